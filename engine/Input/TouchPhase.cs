@@ -1,0 +1,3 @@
+namespace Troupe.Engine;
+
+public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }

@@ -1,0 +1,3 @@
+namespace Troupe.Engine;
+
+public enum LogKind { Error = 0, Assertion = 1, Warning = 2, Plain = 3, Exception = 4 }

@@ -1,0 +1,33 @@
+namespace Troupe.Engine;
+
+/// <summary>What a routine may yield, besides null for the next frame and another routine.</summary>
+public sealed class Wait
+{
+    private readonly Func<bool> isOver;
+
+    private Wait(Func<bool> isOver, bool atEnd = false) => (this.isOver, AtEnd) = (isOver, atEnd);
+
+    internal bool AtEnd { get; }
+
+    internal bool IsOver => isOver();
+
+    /// <summary>For seconds of game time.</summary>
+    public static Wait Seconds(double seconds)
+    {
+        double until = Time.Now + seconds;
+        return new Wait(() => Time.Now >= until);
+    }
+
+    /// <summary>For seconds of real time.</summary>
+    public static Wait RealSeconds(double seconds)
+    {
+        double until = Time.Real + seconds;
+        return new Wait(() => Time.Real >= until);
+    }
+
+    /// <summary>Until the condition holds, asked once per frame.</summary>
+    public static Wait Until(Func<bool> condition) => new(condition);
+
+    /// <summary>Until this frame is drawn.</summary>
+    public static Wait FrameEnd { get; } = new(() => true, true);
+}

@@ -1,0 +1,27 @@
+namespace Troupe.Engine;
+
+/// <summary>The numbers of the drawing layers; a camera's mask has one bit for each.</summary>
+public static class Layer
+{
+    private static readonly List<string> Names = ["Default", "UI"];
+
+    public const int Default = 0, UI = 1;
+
+    /// <summary>The number of a layer by its name, given out at first use; 32 fit.</summary>
+    public static int Of(string name)
+    {
+        int index = Names.IndexOf(name);
+        if (index >= 0) return index;
+        if (Names.Count == 32) throw new InvalidOperationException($"no layer left for {name}");
+        Names.Add(name);
+        return Names.Count - 1;
+    }
+
+    /// <summary>The mask that holds the named layers.</summary>
+    public static int Mask(params ReadOnlySpan<string> names)
+    {
+        int mask = 0;
+        foreach (var name in names) mask |= 1 << Of(name);
+        return mask;
+    }
+}

@@ -1,0 +1,112 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Troupe.Engine;
+
+public static unsafe partial class Window
+{
+    /// <summary>Left, right and middle button, as fingers.</summary>
+    private static readonly SDLButton[] Buttons = [SDLButton.SDL_BUTTON_LEFT, SDLButton.SDL_BUTTON_RIGHT, SDLButton.SDL_BUTTON_MIDDLE];
+
+    /// <summary>Which finger each touch on the glass is; 0 for none.</summary>
+    private static readonly ulong[] Touching = new ulong[10];
+    private static readonly bool[] Held = new bool[3];
+    private static Rect? textArea;
+    private static double clockOffset = double.NegativeInfinity;
+
+    private static void TakeInput(in SDL_Event e)
+    {
+        double time = RealTime(e.common.timestamp);
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                int button = Array.IndexOf(Buttons, e.button.Button);
+                if (button < 0) break;
+                Held[button] = e.button.down;
+                Input.Inject(button, e.button.down ? TouchPhase.Began : TouchPhase.Ended, FromMouse(e.button.x, e.button.y), time);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                var at = FromMouse(e.motion.x, e.motion.y);
+                for (int finger = 0; finger < Held.Length; finger++)
+                    if (finger == 0 || Held[finger]) Input.Inject(finger, TouchPhase.Moved, at, time);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: TakeTouch(e.tfinger, TouchPhase.Began, time); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: TakeTouch(e.tfinger, TouchPhase.Moved, time); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: TakeTouch(e.tfinger, TouchPhase.Ended, time); break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: TakeTouch(e.tfinger, TouchPhase.Canceled, time); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                int sign = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+                Input.InjectWheel(new Vector2(e.wheel.x, e.wheel.y) * sign);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN: TakeKey(e.key); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.InjectText(Marshal.PtrToStringUTF8((nint)e.text.text) ?? ""); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: Input.InjectComposition(Marshal.PtrToStringUTF8((nint)e.edit.text) ?? ""); break;
+        }
+    }
+
+    /// <summary>What is held when the window loses the player is not released by anybody later.</summary>
+    private static void LetGo()
+    {
+        for (int finger = 0; finger < Touching.Length; finger++)
+        {
+            if (Touching[finger] == 0 && (finger >= Held.Length || !Held[finger])) continue;
+            if (!Loop.ByHand) Input.Inject(finger, TouchPhase.Canceled, Input.PositionOf(finger));
+            Touching[finger] = 0;
+            if (finger < Held.Length) Held[finger] = false;
+        }
+    }
+
+    private static void TakeTouch(in SDL_TouchFingerEvent touch, TouchPhase phase, double time)
+    {
+        ulong id = (ulong)touch.fingerID + 1;
+        int finger = Array.IndexOf(Touching, id);
+        if (phase == TouchPhase.Began && finger < 0)
+        {
+            finger = Array.IndexOf(Touching, 0ul);
+            while (finger is >= 0 and < 3 && Held[finger]) finger = Array.IndexOf(Touching, 0ul, finger + 1);
+        }
+        if (finger < 0) return;
+        Touching[finger] = phase is TouchPhase.Ended or TouchPhase.Canceled ? 0 : id;
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        Input.Inject(finger, phase, Screen.FromWindow(touch.x * width, touch.y * height), time);
+    }
+
+    private static void TakeKey(in SDL_KeyboardEvent key)
+    {
+        bool command = (key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0;
+        if (command && key.key == SDL_Keycode.SDLK_V && Input.TextArea is not null) Input.InjectText(SDL_GetClipboardText() ?? "");
+        else Input.Inject((Key)key.key, key.repeat);
+    }
+
+    /// <summary>Turns the system's input method on where text is entered, and shows its candidates there.</summary>
+    private static void FollowTextArea()
+    {
+        if (Input.TextArea == textArea) return;
+        textArea = Input.TextArea;
+        if (textArea is not { } area)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+        float density = SDL_GetWindowPixelDensity(window);
+        var low = Screen.ToWindow(area.Min) / density;
+        var high = Screen.ToWindow(area.Max) / density;
+        var place = new SDL_Rect { x = (int)low.X, y = (int)high.Y, w = (int)(high.X - low.X), h = (int)(low.Y - high.Y) };
+        SDL_SetTextInputArea(window, &place, 0);
+        SDL_StartTextInput(window);
+    }
+
+    private static Vector2 FromMouse(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(window);
+        return Screen.FromWindow(x * density, y * density);
+    }
+
+    /// <summary>The library's stamp on the clock of <see cref="Time.Real"/>.</summary>
+    private static double RealTime(ulong stamp) => stamp / 1e9 + clockOffset;
+
+    /// <summary>Both clocks run alike; the frame that asks soonest after its start knows their distance best.</summary>
+    private static void CompareClocks() => clockOffset = Math.Max(clockOffset, Time.Real - SDL_GetTicksNS() / 1e9);
+}

@@ -1,0 +1,124 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Troupe.Engine;
+
+/// <summary>The one window. Closed, it can be opened again.</summary>
+public static unsafe partial class Window
+{
+    private static SDL_Window* window;
+    private static bool isAsked;
+
+    public static bool IsOpen { get; private set; }
+    public static bool IsMinimised { get; private set; }
+
+    internal static SDL_Window* Handle => window;
+
+    /// <summary>Opens the window, or throws with a sentence that says what is missing.</summary>
+    /// <param name="unseen">Draws for pictures only; that works without a desktop, too.</param>
+    public static void Open(string title, int width = 1334, int height = 750, bool unseen = false)
+    {
+        if (window is null)
+        {
+            if (unseen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            Make(title, width, height);
+        }
+        else
+        {
+            SDL_SetWindowTitle(window, title);
+            SDL_SetWindowSize(window, width, height);
+            SDL_ShowWindow(window);
+        }
+        IsOpen = true;
+        IsMinimised = isAsked = false;
+        clockOffset = double.NegativeInfinity;
+        Fit();
+    }
+
+    private static void Make(string title, int width, int height)
+    {
+        // Touches and the mouse are told apart here, so the library need not imitate one with the other.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        // Text fields show themselves what an input method is still working on.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"Troupe needs a graphical desktop to open its window ({SDL_GetError()}).");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GL_CONTEXT_PROFILE_CORE);
+        // Flat pictures need no depth, and without it the software renderer takes its fast path.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 0);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        window = SDL_CreateWindow(title, width, height, flags);
+        var context = window is null ? null : SDL_GL_CreateContext(window);
+        if (context is null)
+        {
+            string reason = SDL_GetError() ?? "";
+            if (window is not null) SDL_DestroyWindow(window);
+            window = null;
+            throw new InvalidOperationException($"Troupe needs OpenGL 3.3 to draw, which this desktop does not offer ({reason}).");
+        }
+        SDL_SetWindowMinimumSize(window, 480, 270);
+        // The loop holds the frame rate itself.
+        SDL_GL_SetSwapInterval(0);
+        Gpu.Start(name => SDL_GL_GetProcAddress(name));
+    }
+
+    /// <summary>Hides the window; its pictures stay with the graphics for the next opening.</summary>
+    public static void Close()
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        SDL_HideWindow(window);
+    }
+
+    /// <summary>Takes in what the system reports; false when the window is to close.</summary>
+    internal static bool Pump()
+    {
+        if (!IsOpen) return true;
+        CompareClocks();
+        FollowTextArea();
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+        {
+            switch (e.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: isAsked = true; break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Fit(); break;
+                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: Renderer.Touch(); break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Pause(true); break;
+                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Pause(false); break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Scene.Tell(Hook.Focused, true); break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                    LetGo();
+                    Scene.Tell(Hook.Focused, false);
+                    break;
+                // A loop stepped by hand gets only what is injected.
+                default: if (!Loop.ByHand) TakeInput(e); break;
+            }
+        }
+        return !isAsked;
+    }
+
+    private static void Pause(bool paused)
+    {
+        if (IsMinimised == paused) return;
+        IsMinimised = paused;
+        LetGo();
+        Scene.Tell(Hook.Paused, paused);
+    }
+
+    private static void Fit()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        Screen.Fit(width, height);
+    }
+
+    /// <summary>Brings the drawn picture to the screen.</summary>
+    internal static void Show() => SDL_GL_SwapWindow(window);
+}

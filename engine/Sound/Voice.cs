@@ -1,0 +1,157 @@
+using System.Runtime.InteropServices;
+
+namespace Troupe.Engine;
+
+/// <summary>
+/// One running sound: reads the samples of its cue and applies volume and fades. The device's thread calls
+/// <see cref="Mix"/>; without a device there are no samples, and the loop calls it to let the time pass. Positions count
+/// moments at 48 kHz.
+/// </summary>
+internal sealed class Voice(CueEntry cue, CueSamples? samples, int start, bool loop, int fadeIn, Func<double>? deviceTime)
+{
+    /// <summary>The steepest change of the volume, so that nothing clicks.</summary>
+    private const float Step = 1f / 240;
+
+    private readonly Lock gate = new();
+    private readonly int start = start;
+    private readonly bool loops = loop && cue.Samples > cue.LoopStart;
+    private int next = start;
+    private float gain = start > 0 || fadeIn > 0 ? 0 : -1;
+    private long given, fadeOutAt = -1, fadeOutLength, shown;
+    private double origin = double.NaN;
+    private bool isPaused, isOver;
+
+    /// <summary>The SDL stream that carries it, where there is a device, and what that stream knows it by.</summary>
+    public nint Stream;
+    public GCHandle Handle;
+
+    public volatile float Volume = 1;
+
+    /// <summary>Whether enough is decoded to begin.</summary>
+    public bool IsReady
+    {
+        get
+        {
+            if (samples is null || samples.IsComplete) return true;
+            int from = Wrap(next);
+            return samples.CountFrom(from) >= Math.Min(CueSamples.Enough, cue.Samples - from);
+        }
+    }
+
+    /// <summary>Nothing more will be heard: it has come to its end or faded out.</summary>
+    public bool IsOver { get { lock (gate) return isOver; } }
+
+    /// <summary>Paused and silent, so that it may be taken off the device.</summary>
+    public bool IsStill { get { lock (gate) return isPaused && gain <= 0; } }
+
+    public bool IsPaused
+    {
+        get { lock (gate) return isPaused; }
+        set
+        {
+            lock (gate)
+            {
+                if (isPaused == value) return;
+                isPaused = value;
+                if (!value) origin = double.NaN;
+                else if (deviceTime is null) gain = 0;
+            }
+        }
+    }
+
+    /// <summary>Fades out over so many moments; a second call does not make it longer.</summary>
+    public void FadeOut(long length)
+    {
+        lock (gate)
+        {
+            if (fadeOutAt >= 0 && fadeOutAt + fadeOutLength <= given + length) return;
+            (fadeOutAt, fadeOutLength) = (given, Math.Max(1, length));
+        }
+    }
+
+    /// <summary>The moment that is heard now, start included; a loop's keeps growing. Never less than it was.</summary>
+    public long Position
+    {
+        get
+        {
+            lock (gate)
+            {
+                long most = start + given, at = most;
+                if (deviceTime is not null && !isPaused && !isOver)
+                {
+                    // A late pull is bridged, since the device still plays what it has.
+                    at = double.IsNaN(origin) ? 0 : start + (long)((deviceTime() - origin) * CueFormat.Rate);
+                    at = Math.Min(at, most + CueFormat.Rate / 50);
+                    if (!loops) at = Math.Min(at, cue.Samples);
+                }
+                return shown = Math.Max(Math.Max(shown, start), at);
+            }
+        }
+    }
+
+    /// <summary>Fills a block in two channels, with silence where nothing sounds; an empty one only passes the time.</summary>
+    /// <param name="mixed">What the device had been given before this block, in seconds.</param>
+    public void Mix(Span<float> to, int count, double mixed)
+    {
+        lock (gate)
+        {
+            int got = 0;
+            if (!isOver && !(isPaused && gain <= 0))
+            {
+                // The last bit before a pause is only as long as its fade.
+                int wanted = isPaused ? Math.Min(count, (int)(gain / Step) + 1) : count;
+                if (double.IsNaN(origin)) origin = mixed - given / (double)CueFormat.Rate;
+                got = Read(to, wanted);
+                Shape(to, got);
+                given += got;
+                if (!loops && next >= cue.Samples) isOver = true;
+                else if (!isPaused) origin += (wanted - got) / (double)CueFormat.Rate;
+            }
+            if (!to.IsEmpty) to[(got * 2)..(count * 2)].Clear();
+        }
+    }
+
+    /// <summary>Ends the use of the samples; nothing mixes it any more.</summary>
+    public void Close() => samples?.Leave();
+
+    private int Wrap(int at) => !loops || at < cue.Samples ? Math.Min(at, cue.Samples)
+        : cue.LoopStart + (at - cue.Samples) % (cue.Samples - cue.LoopStart);
+
+    private int Read(Span<float> to, int count)
+    {
+        int done = 0;
+        while (done < count)
+        {
+            next = Wrap(next);
+            int part = Math.Min(count - done, cue.Samples - next);
+            if (samples is not null) part = samples.Read(next, to.Slice(done * 2, part * 2));
+            if (part == 0) break;
+            next += part;
+            done += part;
+        }
+        return done;
+    }
+
+    private void Shape(Span<float> to, int count)
+    {
+        if (to.IsEmpty) gain = Volume * Fade(given + count);
+        else
+        {
+            for (int i = 0; i < count; i++)
+            {
+                float target = isPaused ? 0 : Volume * Fade(given + i);
+                if (gain < 0) gain = target;
+                gain += Math.Clamp(target - gain, -Step, Step);
+                to[i * 2] *= gain;
+                to[i * 2 + 1] *= gain;
+            }
+        }
+        if (fadeOutAt >= 0 && given + count >= fadeOutAt + fadeOutLength) isOver = true;
+    }
+
+    private float Fade(long at)
+    {
+        float fade = at < fadeIn ? at / (float)fadeIn : 1;
+        return fadeOutAt < 0 ? fade : fade * Math.Max(0, 1 - (at - fadeOutAt) / (float)fadeOutLength);
+    }
+}

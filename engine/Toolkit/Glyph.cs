@@ -1,0 +1,15 @@
+using SkiaSharp;
+
+namespace Troupe.Engine;
+
+/// <summary>One character of one font weight. All measures are parts of the font size.</summary>
+internal sealed class Glyph(FontFile? font, ushort id)
+{
+    public readonly float Advance = font?.AdvanceOf(id) ?? 0;
+
+    /// <summary>Its places in the atlas; null until drawn.</summary>
+    public GlyphAtlas.Entry? Small, Large;
+
+    /// <summary>The outline for a font size of 1000, y down; null for what shows nothing.</summary>
+    public SKPath? GetPath() => font?.OutlineOf(id);
+}

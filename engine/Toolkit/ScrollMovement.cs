@@ -1,0 +1,3 @@
+namespace Troupe.Engine;
+
+public enum ScrollMovement { Elastic, Clamped, Free }

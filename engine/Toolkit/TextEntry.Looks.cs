@@ -1,0 +1,54 @@
+namespace Troupe.Engine;
+
+public sealed partial class TextEntry
+{
+    private EntryMarks? marks;
+    private float shift;
+
+    /// <summary>Shows text, selection and caret as they are now.</summary>
+    private void Show()
+    {
+        if (Placeholder != null) Placeholder!.Enabled = content.Length == 0 && composition.Length == 0 && !IsEditing;
+        if (Label == null) return;
+        Label!.Tags = false;
+        int at = Math.Min(caret, content.Length);
+        Label.Content = composition.Length == 0 ? content : content.Insert(at, composition);
+        if (!IsEditing)
+        {
+            if (marks != null) marks!.Object.Active = false;
+            Slide(0);
+            return;
+        }
+        if (marks == null) marks = EntryMarks.On(Label);
+        marks!.Object.Active = true;
+        marks.Set(at + composition.Length, composition.Length > 0 ? at : anchor, isWorking: composition.Length > 0);
+    }
+
+    /// <summary>Keeps the caret in sight, and the input method's candidates beside it.</summary>
+    private void Follow()
+    {
+        if (Label == null) return;
+        var at = Label!.CaretAt(caret + composition.Length);
+        if (!MultiLine)
+        {
+            var rect = Label.Object.Rect;
+            float inside = at.X + shift;
+            if (Label.PreferredWidth <= rect.Width) Slide(0);
+            else if (inside > rect.Right) Slide(rect.Right - at.X);
+            else if (inside < rect.X) Slide(rect.X - at.X);
+        }
+        if (Label.Object.GetAbove<Canvas>(true)?.DrawnBy is not { } camera) return;
+        var matrix = Label.Object.WorldMatrix;
+        var low = camera.WorldToScreen(Vector3.Transform(new Vector3(at.Min, 0), matrix)).XY();
+        var high = camera.WorldToScreen(Vector3.Transform(new Vector3(at.Max, 0), matrix)).XY();
+        Input.TextArea = new Rect(low, high - low);
+    }
+
+    /// <summary>A line that is longer than its field moves under it; the field's mask cuts it.</summary>
+    private void Slide(float to)
+    {
+        if (to == shift) return;
+        Label!.Object.AnchoredPosition += new Vector2(to - shift, 0);
+        shift = to;
+    }
+}
