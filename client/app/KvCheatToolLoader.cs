@@ -1,0 +1,4 @@
+namespace Troupe.Client;
+
+/// <summary>Holds a place in the start scene.</summary>
+public class KvCheatToolLoader : Component;

@@ -1,0 +1,43 @@
+namespace Troupe.Client;
+
+/// <summary>Shows a screen's rules on the player's first visit.</summary>
+public static class KvCheckWhetherFirstVisit
+{
+    private static KvLocalDataService Store => KvServiceLocator.GetOrCreateInstance().pLocalDataService;
+
+    public static bool CheckIsFirstVisit(string pScreenName)
+    {
+        Store.Load(true, KvDef.KeyRuleReadFlag);
+        return Store.Get(pScreenName, true, KvDef.KeyRuleReadFlag);
+    }
+
+    /// <summary>Remembers the visit, also after a restart.</summary>
+    public static void Visit(string pScreenName)
+    {
+        Store.Load(true, KvDef.KeyRuleReadFlag);
+        Store.Set(pScreenName, false, KvDef.KeyRuleReadFlag);
+        Store.Save(KvDef.KeyRuleReadFlag);
+        Store.Unload(KvDef.KeyRuleReadFlag);
+    }
+
+    public static void ShowRuleIfFirstVisit(string pScreenName, string pEventName, Action? pOnEndRuleDialog = null) =>
+        ShowRuleIfFirstVisit(pScreenName, pEventName, 0, pOnEndRuleDialog);
+
+    /// <summary>Nothing happens, and no visit counts, while there are no rules for the event.</summary>
+    public static void ShowRuleIfFirstVisit(string pScreenName, string pEventName, int sEventId, Action? pOnEndRuleDialog = null)
+    {
+        if (!CheckIsFirstVisit(pScreenName) || !KvDialogImageDescription.IsExsitDescription(pEventName, sEventId)) return;
+        KvDialogImageDescription.SetEventType(pEventName, sEventId, true, pOnEndRuleDialog);
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
+        Visit(pScreenName);
+    }
+
+    /// <summary>As above, with prepared pages.</summary>
+    public static void ShowRuleIfFirstVisit(string pScreenName, List<KvDescriptionSet> pDescSetList)
+    {
+        if (!CheckIsFirstVisit(pScreenName)) return;
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
+        KvDialogImageDescription.I?.SetImageDescriptionData(pDescSetList, true);
+        Visit(pScreenName);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Troupe.Client;
+
+public enum KvErrorCode : uint { Success, Failed, UnknownError }

@@ -1,0 +1,59 @@
+namespace Troupe.Client;
+
+/// <summary>All user-visible texts, by code. Lookups answer null before there is a manager.</summary>
+public class KvLocalizeManager : Component
+{
+    /// <summary>Reads the table again in the next frame.</summary>
+    public bool reloadDictionary;
+
+    private Dictionary<string, KvLocalizeMessage> mbrLocalizeDatas = [];
+
+    public static KvLocalizeManager? I { get; private set; }
+
+    protected override void OnCreated()
+    {
+        I = this;
+        RefreshDictionary(KvDef.eLANGUAGE.JA);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(I, this)) I = null;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!reloadDictionary) return;
+        reloadDictionary = false;
+        RefreshDictionary(KvDef.eLANGUAGE.JA);
+    }
+
+    /// <summary>Replaces the table, or throws and keeps it.</summary>
+    public static void RefreshDictionary(KvDef.eLANGUAGE eLang)
+    {
+        if (I != null) I.mbrLocalizeDatas = LoadAndParseLocalizeFile(eLang);
+    }
+
+    /// <summary>Reads a language's table; a code that stands there twice makes it fail.</summary>
+    public static Dictionary<string, KvLocalizeMessage> LoadAndParseLocalizeFile(KvDef.eLANGUAGE eLang)
+    {
+        string path = "Localize/localize_" + eLang.ToString().ToLowerInvariant();
+        var data = new KvLocalizeMessageData();
+        KvJson.Decode(LoadLocalizeAsset(path) ?? throw new FileNotFoundException($"there are no texts at {path}"), data);
+        return data.items.ToDictionary(item => item.code);
+    }
+
+    public static string? LoadLocalizeAsset(string pAssetName) => Resources.Load<string>(pAssetName);
+
+    /// <summary>The stored record itself, or null for an empty or unknown code.</summary>
+    public static KvLocalizeMessage? GetMessage(string? code)
+    {
+        if (I == null || string.IsNullOrEmpty(code)) return null;
+        if (I.mbrLocalizeDatas.Count == 0) RefreshDictionary(KvDef.eLANGUAGE.JA);
+        return I.mbrLocalizeDatas.GetValueOrDefault(code);
+    }
+
+    public static string[] GetMessageCodes() => [.. GetLocalizeDatas().Keys];
+
+    public static Dictionary<string, KvLocalizeMessage> GetLocalizeDatas() => I == null ? [] : I.mbrLocalizeDatas;
+}

@@ -1,0 +1,114 @@
+using Velto.CurlClient;
+
+namespace Troupe.Client;
+
+/// <summary>
+/// Shows the text of a page in a scroll view: the game's stand-in for a browser. It appears when the page has come, or
+/// with a word about the failure. A tap on a link goes to the callback; without one, pages of the same server open here
+/// and others in the system's browser.
+/// </summary>
+public class KvPageView : Component
+{
+    private const string c_FILE = "file://";
+    private const float c_TIME_OUT = 30;
+
+    [Set] public ScrollView scroll;
+
+    /// <summary>Takes the rows.</summary>
+    [Set] public SceneObject content;
+
+    /// <summary>Copied for each block of the page.</summary>
+    [Set] public Text heading, paragraph, item;
+    [Set] public SceneObject rule;
+    public Color linkColor;
+
+    private Action<string>? mbrOnClick;
+    private string mbrUrl = "";
+
+    public void Init(Action<string>? cbOnClick)
+    {
+        mbrOnClick = cbOnClick;
+        SetVisibility(false);
+    }
+
+    public void SetVisibility(bool bVisible) => Object.Active = bVisible;
+
+    /// <summary>A web address, or "file://" and a path. What was loading before is forgotten.</summary>
+    public void LoadURL(string pUrl, Dictionary<string, string> pHeaders)
+    {
+        mbrUrl = pUrl;
+        if (pUrl.StartsWith(c_FILE)) ShowFile(pUrl[c_FILE.Length..]);
+        else KvWeb.OpenURL(pUrl, answer => OnLoaded(pUrl, answer), false, KvWeb.ePARAMMETHOD.GET, pHeaders, "", c_TIME_OUT);
+    }
+
+    private void ShowFile(string path)
+    {
+        try { Show(File.ReadAllText(path)); }
+        catch (IOException e)
+        {
+            Log.Warning($"the page {path} cannot be read: {Files.Describe(e)}");
+            ShowFailure();
+        }
+    }
+
+    private void OnLoaded(string pUrl, CurlResponse answer)
+    {
+        if (IsDestroyed || pUrl != mbrUrl) return;
+        if (answer.Result == CURLE.CURLE_OK && answer.StatusCode is >= 200 and < 300) Show(answer.ConvertResponseBodyToString());
+        else ShowFailure();
+    }
+
+    private void ShowFailure() => Show(KvLocalizeManager.GetMessage(KvLocalizeCode.c_COMMON__ERROR_DIALOG)?.message ?? "");
+
+    /// <summary>Shows HTML at once.</summary>
+    public void Show(string html)
+    {
+        foreach (var row in content.Children.ToArray()) DestroyNow(row);
+        foreach (var block in KvPageReader.Read(html)) AddRow(block);
+        SetVisibility(true);
+        scroll.NormalizedPosition = new Vector2(0, 1);
+    }
+
+    private void AddRow(KvPageBlock block)
+    {
+        if (block.Kind == KvPageBlock.eKIND.RULE)
+        {
+            Show(rule.Copy(content));
+            return;
+        }
+        var row = Copy(block.Kind switch
+        {
+            KvPageBlock.eKIND.HEADING => heading,
+            KvPageBlock.eKIND.ITEM => item,
+            _ => paragraph,
+        }, content);
+        row.Content = block.Kind == KvPageBlock.eKIND.ITEM ? "・" + block.Text : block.Text;
+        Show(row.Object);
+        if (block.Link is not { } link) return;
+        row.Color = linkColor;
+        row.TakesPointer = true;
+        row.Object.Add<KvButtonFast>().OnClickUp(() => Follow(link));
+    }
+
+    /// <summary>Rows take the page's width; the layout leaves those alone that stretch by themselves.</summary>
+    private void Show(SceneObject row)
+    {
+        var padding = content.Get<ColumnLayout>()?.Padding ?? default;
+        row.AnchorMin = row.AnchorMax = new Vector2(0.5f, 1);
+        row.Width = scroll.Object.Width - padding.X - padding.Z;
+        row.Active = true;
+    }
+
+    private void Follow(string link)
+    {
+        if (mbrOnClick is not null)
+        {
+            mbrOnClick(link);
+            return;
+        }
+        if (mbrUrl.StartsWith(c_FILE) || !Uri.TryCreate(new Uri(mbrUrl), link, out var target)) KvDef.OpenUrl(link);
+        else if (target.GetLeftPart(UriPartial.Authority) == new Uri(mbrUrl).GetLeftPart(UriPartial.Authority))
+            LoadURL(target.AbsoluteUri, []);
+        else KvDef.OpenUrl(target.AbsoluteUri);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Troupe.Client;
+
+public static class KvShaderAssetBundleLoaderBuilder
+{
+    public static KvShaderAssetBundleLoaderBase Create() => new KvAndroidShaderAssetBundleLoader();
+}

@@ -1,0 +1,4 @@
+namespace Vorlane.AssetBundleSystem;
+
+/// <summary>A load that failed.</summary>
+public sealed record AssetBundleErrorInfo(AssetHandle TheHandle);

@@ -1,0 +1,89 @@
+namespace Troupe.Client;
+
+/// <summary>One voice of a channel. Sounds and voices that speak together take their object away when they have ended.</summary>
+public class KvAudioSource : Component
+{
+    public string cueSheet = "", cueName = "";
+    public KvAudioManager.eAUDIOTYPE audioType;
+
+    /// <summary>Accepted and without effect: a sound has no place here.</summary>
+    public bool is3DSound = true;
+
+    private readonly SoundPlayer thePlayer = new();
+
+    protected override void OnDestroyed() => DestroyNow(thePlayer);
+
+    /// <summary>The playback last started or prepared.</summary>
+    public SoundPlayer GetPlayback() => thePlayer;
+
+    /// <summary>Starts a cue instead of what sounds; nothing happens when the sheet lacks it.</summary>
+    public void Play(KvAudioAcb pAcb, string pCueName, bool isLoop, float fadeInTime, long seekTime, bool isLowLatencyForAndroid)
+    {
+        if (Take(pAcb, pCueName, isLoop, fadeInTime, seekTime)) thePlayer.Start();
+    }
+
+    /// <summary>Gets a cue ready in silence; resuming its playback lets it sound.</summary>
+    public void Prepare(KvAudioAcb pAcb, string pCueName, bool isLoop, bool isNative, long lStartTimeMs)
+    {
+        if (Take(pAcb, pCueName, isLoop, 0, lStartTimeMs)) thePlayer.Prepare();
+    }
+
+    private bool Take(KvAudioAcb pAcb, string pCueName, bool isLoop, float fadeInTime, long lStartMs)
+    {
+        if (pAcb.IsEmpty()) return false;
+        if (!pAcb.cueNameList.Contains(pCueName))
+        {
+            Log.Warning($"{pAcb.cueSheetName} has no cue {pCueName}");
+            return false;
+        }
+        thePlayer.Stop(true);
+        thePlayer.SetCue(pAcb.theAcb!, pCueName);
+        thePlayer.FadeInMs = Milliseconds(fadeInTime);
+        thePlayer.Loop = isLoop;
+        thePlayer.StartMs = lStartMs;
+        thePlayer.Volume = GetMasterVolume();
+        (cueSheet, cueName) = (pAcb.cueSheetName, pCueName);
+        return true;
+    }
+
+    public void Stop(float fadeOutTime)
+    {
+        thePlayer.FadeOutMs = Milliseconds(fadeOutTime);
+        thePlayer.Stop();
+    }
+
+    public void Pause() => thePlayer.Pause();
+
+    /// <summary>Goes on after a pause; a prepared playback keeps waiting.</summary>
+    public void Resume()
+    {
+        if (thePlayer.IsPaused) thePlayer.Resume();
+    }
+
+    public bool IsPlaying(KvAudioManager.eAUDIOTYPE categoryType) => Is(categoryType, SoundStatus.Playing);
+
+    public bool IsPlayEnd(KvAudioManager.eAUDIOTYPE categoryType) => Is(categoryType, SoundStatus.Ended);
+
+    public bool IsStop(KvAudioManager.eAUDIOTYPE categoryType) => Is(categoryType, SoundStatus.Stopped);
+
+    public bool IsPlayingBGM => IsPlaying(KvAudioManager.eAUDIOTYPE.BGM);
+    public bool IsPlayEndBGM => IsPlayEnd(KvAudioManager.eAUDIOTYPE.BGM);
+    public bool IsStopBGM => IsStop(KvAudioManager.eAUDIOTYPE.BGM);
+    public bool IsPlayingVoice => IsPlaying(KvAudioManager.eAUDIOTYPE.VOICE);
+    public bool IsPlayEndVoice => IsPlayEnd(KvAudioManager.eAUDIOTYPE.VOICE);
+    public bool IsStopVoice => IsStop(KvAudioManager.eAUDIOTYPE.VOICE);
+
+    private bool Is(KvAudioManager.eAUDIOTYPE eType, SoundStatus eStatus) => eType == audioType && thePlayer.Status == eStatus;
+
+    /// <summary>Voices that speak together are as loud as a single one.</summary>
+    public float GetMasterVolume() => KvAudioManager.GetVolume(audioType);
+
+    protected override void OnFrame()
+    {
+        bool goesWhenOver = audioType is KvAudioManager.eAUDIOTYPE.SE or KvAudioManager.eAUDIOTYPE.MULTI_VOICE;
+        if (goesWhenOver && thePlayer.Status is (SoundStatus.Stopped or SoundStatus.Ended)) Destroy(Object);
+        else if (thePlayer.Volume != GetMasterVolume()) thePlayer.Volume = GetMasterVolume();
+    }
+
+    private static int Milliseconds(float fSeconds) => (int)MathF.Ceiling(fSeconds * 1000);
+}

@@ -1,0 +1,33 @@
+namespace Troupe.Client;
+
+/// <summary>A card as a small framed picture.</summary>
+public class KvFaceIcon : Component
+{
+    public enum eSIZE { THUMB_XS, S, M, L, THUMB_S }
+
+    /// <summary>The number of a card's frame among its pictures: by rarity, and by element for the lowest one.</summary>
+    public static int GetFrameIndex(KvMasterCard pMasterCard) => pMasterCard.rarity != 0 ? pMasterCard.rarity + 2 : pMasterCard.FindElement();
+
+    /// <summary>The number of a card's rarity icon; changed cards have icons of their own.</summary>
+    public static int GetRarityImageIndex(KvMasterCard pMasterCard, KvUserCard? pUserCard) =>
+        pMasterCard.FindElement() + 3 * pMasterCard.rarity + (pUserCard is { isChanged: true } || pMasterCard.IsChangeOnly() ? 12 : 0);
+
+    public static KvFaceIcon LoadFaceIcon(SceneObject pParent, eSIZE eSize) => new SceneObject("FaceIcon", pParent).Add<KvFaceIcon>();
+
+    public static KvFaceIcon LoadFaceIconThumbXS(SceneObject pParent) => LoadFaceIcon(pParent, eSIZE.THUMB_XS);
+
+    /// <summary>Shows a card that the player need not own.</summary>
+    public void CreateAndSetNewCardData(int sMasterCardId, int sLevel) { }
+
+    public void SetRarityIconActive(bool bIsActive) { }
+
+    public void SetKizunaButtonActive(bool bIsActive) { }
+
+    public void SetSpecialIcon(bool bIsActive) { }
+
+    public void SetSelected(bool bIsSelected) { }
+
+    public void SetLimitBreakIconActive(bool bIsActive) { }
+
+    public void SetGray(bool bIsGray) { }
+}

@@ -1,0 +1,9 @@
+namespace Troupe.Client;
+
+/// <summary>An idol's motivation in percent; more than 100 is possible.</summary>
+public class KvMotivation
+{
+    private readonly float[] mbrValues = new float[1];
+
+    public float Get(int sIndex = 0) => mbrValues[sIndex];
+}

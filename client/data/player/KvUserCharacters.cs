@@ -1,0 +1,38 @@
+namespace Troupe.Client;
+
+/// <summary>The player's idols, in the server's order.</summary>
+public class KvUserCharacters : KvUserTableBase
+{
+    public List<KvUserCharacter> characters = [];
+
+    public KvUserCharacters() => eUserTable = KvDef.eUSERTABLE.CHARACTER;
+
+    public override void RequestAPI(Action? pCbOnEnd) =>
+        KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.GET_CHARACTERS, Filler(pCbOnEnd), Request());
+
+    public override void AddApiCacheToCluster(KvAPICacheCluster pCluster, Action? pCbOnEnd) =>
+        pCluster.AddCache(KvAPIDef.eAPITYPE.GET_CHARACTERS, Filler(pCbOnEnd), Request());
+
+    private static KvRequestGeneric Request() => new() { user_id = KvDef.GetUserIDFromPersistent() };
+
+    private Action<KvResponseCharacters> Filler(Action? onEnd) => response =>
+    {
+        characters.Clear();
+        Parse(response);
+        onEnd?.Invoke();
+    };
+
+    /// <summary>Appends the idols of an answer.</summary>
+    public void Parse(KvResponseCharacters pResponseCharacters) =>
+        characters.AddRange(pResponseCharacters.characters.Select(x => new KvUserCharacter(x)));
+
+    /// <summary>Whom the producer knows best; of equals the first.</summary>
+    public KvUserCharacter? FindHighestTrustLevel() => characters.MaxBy(x => (x.GetTrustLevel(), x.GetTrustExp()));
+
+    /// <summary>Adds a new idol, or the new live costumes of one who is known.</summary>
+    public void UpdateFromResponse(KvResponseCharacter pRespCharacter)
+    {
+        if (characters.Find(x => x.id == pRespCharacter.id) is not { } known) characters.Add(new KvUserCharacter(pRespCharacter));
+        else foreach (var costume in pRespCharacter.liveCostumes ?? []) known.AddLiveCostume(new KvUserCharacterLiveCostume(costume));
+    }
+}

@@ -1,0 +1,124 @@
+namespace Troupe.Client;
+
+/// <summary>The player's decks by category. Screens edit copies and save them with <see cref="StartDeckSaveProcess"/>.</summary>
+public class KvUserDecks : KvUserTableBase
+{
+    public enum Category { MainQuest, ZorviLive, Marathon, MyDesk }
+
+    private static readonly Category[] Categories = Enum.GetValues<Category>();
+
+    public Dictionary<Category, List<KvUserDeck>> deckLists = Categories.ToDictionary(x => x, _ => new List<KvUserDeck>());
+
+    public KvUserDecks() => eUserTable = KvDef.eUSERTABLE.DECK;
+
+    public override void RequestAPI(Action? pCbOnEnd) =>
+        KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.DECK_GET, Filler(pCbOnEnd), Request());
+
+    public override void AddApiCacheToCluster(KvAPICacheCluster pCluster, Action? pCbOnEnd) =>
+        pCluster.AddCache(KvAPIDef.eAPITYPE.DECK_GET, Filler(pCbOnEnd), Request());
+
+    private static KvRequestDecks Request() => new() { user_id = KvDef.GetUserIDFromPersistent() };
+
+    private Action<KvResponseDecks> Filler(Action? onEnd) => response =>
+    {
+        Parse(response);
+        onEnd?.Invoke();
+    };
+
+    /// <summary>Replaces all decks.</summary>
+    public void Parse(KvResponseDecks pResponseDecks)
+    {
+        Fill(Category.MainQuest, pResponseDecks.decks);
+        Fill(Category.ZorviLive, pResponseDecks.zorviLiveDecks);
+        Fill(Category.Marathon, pResponseDecks.marathonDecks);
+        Fill(Category.MyDesk, pResponseDecks.myDeskDecks);
+    }
+
+    private void Fill(Category category, List<KvResponseDecksSub> decks)
+    {
+        deckLists[category].Clear();
+        deckLists[category].AddRange(decks.Select(x => new KvUserDeck(x)));
+    }
+
+    /// <summary>Replaces the decks that are known already.</summary>
+    public void Parse(List<KvResponseDecksSub> pResponseDecks)
+    {
+        foreach (var decks in deckLists.Values)
+            for (int i = 0; i < decks.Count; i++)
+                if (pResponseDecks.Find(x => x.id == decks[i].id) is { } found) decks[i] = new KvUserDeck(found);
+    }
+
+    /// <inheritdoc cref="Parse(List{KvResponseDecksSub})"/>
+    public void Parse(KvResponseDeckEdit pResponseDeckEdit)
+    {
+        foreach (var edited in pResponseDeckEdit.decks)
+            foreach (var category in Categories)
+            {
+                int index = deckLists[category].FindIndex(x => x.id == edited.id);
+                if (index < 0) continue;
+                deckLists[category][index] = new KvUserDeck(edited);
+                break;
+            }
+    }
+
+    public KvUserDeck[] GetClonedDecks(Category category) => [.. deckLists[category].Select(x => x.Clone())];
+
+    /// <summary>The stored deck itself.</summary>
+    public KvUserDeck? FindUserDeckById(ulong deckId) =>
+        Categories.SelectMany(x => deckLists[x]).FirstOrDefault(x => x.id == deckId);
+
+    /// <summary>
+    /// Saves what differs from the stored decks, after a check for missing cards. Calls back when all is saved, when nothing
+    /// had changed, or when the player leaves without saving.
+    /// </summary>
+    public void StartDeckSaveProcess(KvUserDeck[] editedDecks, Category category, Action? onCompleted)
+    {
+        var stored = deckLists[category];
+        var changed = editedDecks.Where((deck, i) => i >= stored.Count || !deck.IsSameAssignmentsAs(stored[i])).ToList();
+        if (changed.Count == 0) onCompleted?.Invoke();
+        else if (category != Category.MyDesk && changed.Exists(x => x.IsNotSetEssentialCards())) AskToLeave(onCompleted);
+        else if (category == Category.MyDesk && changed.Exists(x => x.IsNotSetAnyCards())) ShowWindow("deckedit/alert_more_than_one_card");
+        else Save(changed, onCompleted);
+    }
+
+    private static void AskToLeave(Action? onCompleted)
+    {
+        KvDialogCommonWindowBase.AddButton(false, "common/cancel_button", KvDialogCommonWindowBase.Close);
+        KvDialogCommonWindowBase.AddButton(true, "common/ok_button", () =>
+        {
+            onCompleted?.Invoke();
+            KvDialogCommonWindowBase.Close();
+        });
+        ShowWindow("deckedit/alert_num_of_cards");
+    }
+
+    private static void ShowWindow(string text)
+    {
+        KvDialogMessageWindow.SetCodes("deckedit/dialog_title", text);
+        KvServiceLocator.GetOrCreateInstance().pUIService.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
+    }
+
+    private static void Save(List<KvUserDeck> decks, Action? onCompleted)
+    {
+        var services = KvServiceLocator.GetOrCreateInstance();
+        services.pUIService.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+        var request = new KvRequestDeckEdit
+        {
+            decks = [.. decks.Select(deck => new KvRequestDeckEditSub
+            {
+                id = deck.id,
+                name = deck.name,
+                assignments = [.. deck.GetAssignments().Select((slot, i) => new KvRequestDeckEditAssignment
+                {
+                    num = i + 1, cardId = slot.userCardId, characterLiveCostumeId = slot.userCharacterLiveCostumeId,
+                })],
+            })],
+        };
+        KvAPIManager.ReqAPI<KvResponseDeckEdit>(KvAPIDef.eAPITYPE.DECK_EDIT, response =>
+        {
+            services.pUserDataService.GetUserDecks().Parse(response);
+            services.pUIService.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+            onCompleted?.Invoke();
+        }, request);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Troupe.Client;
+
+/// <summary>One reward of a row.</summary>
+public class KvScreenEventRewardListRewardData(int itemId, string itemType, int level, int quantity)
+{
+    public int itemId = itemId;
+    public string itemType = itemType;
+    public int level = level, quantity = quantity;
+}

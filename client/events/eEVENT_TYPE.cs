@@ -1,0 +1,3 @@
+namespace Troupe.Client;
+
+public enum eEVENT_TYPE { MARATHON, CYCLE, BIRTHDAY_SUGOROKU, MARATHON_DRAMA_ON_STAGE }

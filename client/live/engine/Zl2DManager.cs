@@ -1,0 +1,4 @@
+namespace Troupe.Client;
+
+/// <summary>The flat layer of the 3D show.</summary>
+public class Zl2DManager : Component;

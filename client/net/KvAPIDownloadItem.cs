@@ -1,0 +1,11 @@
+namespace Troupe.Client;
+
+/// <summary>A plain download and everybody who waits for it.</summary>
+public sealed class KvAPIDownloadItem
+{
+    public bool isDownloadFinished;
+    public Action<byte[]>? cbOnFinishDownload;
+    public byte[] downloadedData = [];
+    public int statusCode;
+    public KvWebSingle? webSingle;
+}

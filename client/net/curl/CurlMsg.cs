@@ -1,0 +1,14 @@
+using System.Runtime.InteropServices;
+
+namespace Velto.CurlClient;
+
+/// <summary>A message of a multi handle, laid out as libcurl does.</summary>
+[StructLayout(LayoutKind.Sequential)]
+internal struct CurlMsg
+{
+    public const int Done = 1;
+
+    public int Message;
+    public nint easyPointer;
+    public CURLE result;
+}

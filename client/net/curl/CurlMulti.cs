@@ -1,0 +1,92 @@
+namespace Velto.CurlClient;
+
+/// <summary>
+/// The transfers that run together, sharing connections. Any thread may add and remove; all else is the worker's.
+/// </summary>
+internal sealed unsafe class CurlMulti
+{
+    private const int CURLMOPT_PIPELINING = 3, CURLPIPE_MULTIPLEX = 2;
+
+    private static CurlMulti? defaultInstance;
+
+    private readonly Lock lockObject = new();
+    private readonly Dictionary<nint, CurlEasy> easies = [];
+    private readonly List<CurlEasy> easiesToAdd = [], easiesToRemove = [];
+    private readonly List<CurlEasy> adding = [], removing = [];
+    private readonly nint multiPointer = Libcurl.curl_multi_init();
+    private readonly CurlShare share = new();
+
+    public CurlMulti() => Libcurl.curl_multi_setopt(multiPointer, CURLMOPT_PIPELINING, CURLPIPE_MULTIPLEX);
+
+    public static CurlMulti Default => defaultInstance ??= new CurlMulti();
+
+    public void AddEasy(CurlEasy easy)
+    {
+        lock (lockObject) easiesToAdd.Add(easy);
+        CurlManager.Instance.AddMulti(this);
+    }
+
+    /// <summary>Stops a transfer; one that has ended already is left alone.</summary>
+    public void RemoveEasy(CurlEasy easy)
+    {
+        lock (lockObject) easiesToRemove.Add(easy);
+    }
+
+    /// <summary>One pass of the worker.</summary>
+    public void Perform()
+    {
+        TakeOver();
+        foreach (var easy in adding) Attach(easy);
+        foreach (var easy in removing)
+            if (easy.EasyPointer != 0) Detach(easy, CURLE.CURLE_ABORTED_BY_CALLBACK);
+        if (easies.Count == 0) return;
+        Libcurl.curl_multi_perform(multiPointer, out _);
+        while (Libcurl.curl_multi_info_read(multiPointer, out _) is var message && message != null)
+            if (message->Message == CurlMsg.Done && easies.TryGetValue(message->easyPointer, out var easy))
+                Detach(easy, message->result);
+    }
+
+    /// <summary>Ends everything that runs or waits.</summary>
+    public void FailAll()
+    {
+        TakeOver();
+        foreach (var easy in adding) easy.Finish(CURLE.CURLE_ABORTED_BY_CALLBACK);
+        foreach (var easy in easies.Values.ToArray()) Detach(easy, CURLE.CURLE_ABORTED_BY_CALLBACK);
+    }
+
+    private void TakeOver()
+    {
+        adding.Clear();
+        removing.Clear();
+        lock (lockObject)
+        {
+            adding.AddRange(easiesToAdd);
+            removing.AddRange(easiesToRemove);
+            easiesToAdd.Clear();
+            easiesToRemove.Clear();
+        }
+    }
+
+    private void Attach(CurlEasy easy)
+    {
+        try
+        {
+            easy.Prepare(share);
+            easies.Add(easy.EasyPointer, easy);
+            if (Libcurl.curl_multi_add_handle(multiPointer, easy.EasyPointer) != 0) Detach(easy, CURLE.CURLE_FAILED_INIT);
+        }
+        catch (Exception e)
+        {
+            Troupe.Engine.Log.Exception(e);
+            easies.Remove(easy.EasyPointer);
+            easy.Finish(CURLE.CURLE_FAILED_INIT);
+        }
+    }
+
+    private void Detach(CurlEasy easy, CURLE result)
+    {
+        Libcurl.curl_multi_remove_handle(multiPointer, easy.EasyPointer);
+        easies.Remove(easy.EasyPointer);
+        easy.Finish(result);
+    }
+}

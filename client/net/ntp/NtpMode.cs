@@ -1,0 +1,3 @@
+namespace Velto.SimpleNTP;
+
+public enum NtpMode { Client = 3, Server = 4 }

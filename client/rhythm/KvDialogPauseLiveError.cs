@@ -1,0 +1,34 @@
+namespace Troupe.Client;
+
+/// <summary>Something failed during a live: the only way leads to the title.</summary>
+public class KvDialogPauseLiveError : Component
+{
+    private static Action? OnBeforeReqTitle;
+    private static KvDialogPauseLiveError? I;
+
+    [Set] public KvButtonFast okButton;
+    private Action? onBeforeReqTitle;
+
+    public static bool IsOpened => I != null;
+
+    /// <summary>What the next one does before it goes to the title.</summary>
+    public static void SetOnBeforeReqTitle(Action? callback) => OnBeforeReqTitle = callback;
+
+    protected override void OnCreated()
+    {
+        I = this;
+        (onBeforeReqTitle, OnBeforeReqTitle) = (OnBeforeReqTitle, null);
+    }
+
+    protected override void OnDestroyed() => I = null;
+
+    protected override void OnStarted()
+    {
+        okButton.SetEnabled(true);
+        okButton.OnClickUp(() =>
+        {
+            onBeforeReqTitle?.Invoke();
+            KvDef.ResetAndReqTitle();
+        });
+    }
+}

@@ -1,0 +1,42 @@
+namespace Troupe.Client;
+
+/// <summary>Asks whether to leave the live; the song stays paused meanwhile.</summary>
+public class KvDialogPauseLiveExitConfirm : Component
+{
+    /// <summary>The open one.</summary>
+    public static KvDialogPauseLiveExitConfirm? I { get; private set; }
+
+    [Set] public KvDialog selfDialog;
+    [Set] public KvButtonFast btnRetire, btnNo;
+    [Set] public Text textMessage;
+
+    protected override void OnCreated() => I = this;
+
+    protected override void OnDestroyed()
+    {
+        if (I == this) I = null;
+    }
+
+    protected override void OnStarted()
+    {
+        btnRetire.SetEnabled(true);
+        btnNo.SetEnabled(true);
+        btnRetire.OnClickUp(ZrRhythmViewPresenter.Exit);
+        btnNo.OnClickUp(OnClose);
+        selfDialog.OnBackKeyPressed(() => { });
+        string code = ZethRhythmManager.I?.pTheModel.eLiveType switch
+        {
+            null or ZrDef.eLIVE_TYPE.STANDARD => "ingame/retire_dialog/standard",
+            ZrDef.eLIVE_TYPE.CYCLE_EVENT => "ingame/retire_dialog/cycle",
+            _ => "ingame/retire_dialog/zorvi_live_and_event",
+        };
+        if (KvLocalizeManager.GetMessage(code) is { } text) textMessage.Content = text.message;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.KeyPressed(Key.Escape)) OnClose();
+    }
+
+    public virtual void OnClose() => selfDialog.CloseDialog();
+}

@@ -1,0 +1,23 @@
+namespace Troupe.Client;
+
+/// <summary>The pause of the practice, which asks whether to leave it.</summary>
+public class KvDialogPauseLivePracticeExitConfirm : KvDialogPauseLiveExitConfirm
+{
+    protected override void OnStarted()
+    {
+        btnRetire.SetEnabled(true);
+        btnNo.SetEnabled(true);
+        btnRetire.OnClickUp(ZrRhythmViewPresenter.Exit);
+        btnNo.OnClickUp(OnClose);
+        selfDialog.OnBackKeyPressed(() => { });
+        Input.MultiTouch = false;
+    }
+
+    /// <summary>Goes on playing.</summary>
+    public override void OnClose()
+    {
+        Input.MultiTouch = true;
+        ZrRhythmViewPresenter.Resume();
+        selfDialog.CloseDialog();
+    }
+}

@@ -1,0 +1,32 @@
+using Kv.TapEffect;
+
+namespace Troupe.Client;
+
+/// <summary>Plays a made-up song by itself, to look at the screen.</summary>
+internal sealed class RhythmGallery : Component
+{
+    /// <summary>Seconds of the song.</summary>
+    public float start;
+    public int difficulty = 1, voltage;
+
+    /// <summary>How far the fingers are off, in milliseconds, and which part of the notes they leave alone.</summary>
+    public int spread = 12;
+    public float laziness;
+
+    protected override void OnStarted()
+    {
+        if (KvTapManager.Instance is { } taps) taps.EnableTapEffect = false;
+        if (KvAudioManager.I == null) Object.Add<KvAudioManager>();
+        Resources.Load<SceneObject>("ZethRhythmSystem")!.Copy(Object);
+        Resources.Load<SceneObject>("ZrRhythmViewEx")!.Copy(Object);
+        var param = SampleSong.Param((ZrDef.eDIFFICULTY)difficulty);
+        param.sInitialVoltage = voltage;
+        var manager = ZethRhythmManager.I!;
+        if (manager.PreLoad(param).Failed()) return;
+        KvDef.DeleteLivePlayingData();
+        manager.Initialize(param);
+        if (start > 0) ZethRhythmManager.Resume_VandrelPractice(start);
+        var fingers = Object.Add<ScriptedFingers>();
+        (fingers.spread, fingers.laziness) = (spread, laziness);
+    }
+}

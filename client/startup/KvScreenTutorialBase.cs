@@ -1,0 +1,62 @@
+namespace Troupe.Client;
+
+/// <summary>
+/// The tutorial's side of a screen. A guide is a queue of actions; each gets the way on as its argument and calls it when
+/// its part is done. One that does not call it ends the guide there, waiting for a button that the player presses.
+/// </summary>
+public abstract class KvScreenTutorialBase : Component
+{
+    public const string c_TUTORIAL_DESCRIPTION_TYPE = "Tutorial";
+
+    protected readonly Queue<Action<Action>> tutorialActionQueue = [];
+    protected Action? onTutorialPlayFinish;
+
+    private static KvTutorialManager Manager => KvTutorialManager.I!;
+
+    /// <summary>Shows the rule pages of one subject; the player has to read them all.</summary>
+    public static void ShowDescription(int eventId, Action? onFinish)
+    {
+        var rows = KvMasterManager.GetMasterData<KvMasterDescriptions>().Values
+            .Where(x => x.eventType == c_TUTORIAL_DESCRIPTION_TYPE && x.eventId == eventId).OrderBy(x => x.keyId).ToList();
+        KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+        KvServiceLocator.GetOrCreateInstance().pSpriteService.RequestSprites(rows.ConvertAll(x => x.imagePath), sprites =>
+        {
+            var pages = rows.Zip(sprites, (row, sprite) => new KvDescriptionSet(sprite, row.description)).ToList();
+            KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
+            KvDialogImageDescription.I!.SetImageDescriptionData(pages, true);
+            KvDialogImageDescription.I.Get<KvDialog>()!.SetOnPopDownEnd(() =>
+            {
+                pages.ForEach(page => page.DestroySprite());
+                onFinish?.Invoke();
+            });
+        });
+    }
+
+    protected static void ShowTutorialExplanation(int setId, Action onFinishExplanation) =>
+        Manager.ShowTutorialExplanation(setId, onFinishExplanation);
+
+    protected static void ShowFocusingPointer(SceneObject target, Vector3 pointerDirection) =>
+        Manager.ShowFocusingPointer(target, pointerDirection);
+
+    protected static void ShowFocusingPointer(Vector3 target, Vector3 pointerDirection) =>
+        Manager.ShowFocusingPointer(target, pointerDirection);
+
+    protected static void ShowDragDropAnimation(Vector3 positionFrom, Vector3 positionTo) =>
+        Manager.ShowDragDropAnimation(positionFrom, positionTo);
+
+    protected static void HideFingerPointer() => Manager.HidePointer();
+
+    /// <summary>Runs the queued actions one after another.</summary>
+    protected void PlayTutorial(Action? onFinish)
+    {
+        onTutorialPlayFinish = onFinish;
+        CheckNextTutorialAction();
+    }
+
+    protected void CheckNextTutorialAction()
+    {
+        if (tutorialActionQueue.TryDequeue(out var action)) action(CheckNextTutorialAction);
+        else onTutorialPlayFinish?.Invoke();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Troupe.Client;
+
+/// <summary>A dialog that can only be closed, and tells when it begins to.</summary>
+public class KvDialogCommonCloseOnly : Component
+{
+    private static Action? OnCloseDialog;
+
+    [Set] public KvDialog dialog;
+    [Set] public KvButtonFast btnClose;
+
+    private Action? onCloseDialog;
+
+    public static void SetInputParameter(Action? onCloseDialog) => OnCloseDialog = onCloseDialog;
+
+    protected override void OnCreated() => (onCloseDialog, OnCloseDialog) = (OnCloseDialog, null);
+
+    protected override void OnStarted()
+    {
+        btnClose.OnClickUp(dialog.CloseDialog);
+        if (onCloseDialog is not null) dialog.SetOnPopDownEnter(onCloseDialog);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Troupe.Client;
+
+/// <summary>
+/// The common windows. Their content is staged by the static operations and taken by the next one that is created;
+/// then ask the manager for the dialog. A button closes its window only by <see cref="Close"/>.
+/// </summary>
+public abstract class KvDialogCommonWindowBase : Component
+{
+    private const float c_EASE = 5;
+
+    private static readonly List<KvDialogCommonWindowBase> s_instanceList = [];
+    private static List<KvDialogCommonButtonData> s_buttonList = [];
+    private static Action? s_onAwake, s_onPopUpEnd, s_onPopDownEnd, s_onPressBackKey;
+    private static bool s_disableBarrierButton;
+
+    [Set] public KvDialog dialog;
+
+    /// <summary>Where the buttons are put side by side, and what is copied for each.</summary>
+    public SceneObject? btnItemParent, btnToClone;
+
+    private Action? cbOnPopUpEnd, cbOnPopDownEnd, cbOnBackKeyPressed;
+    private bool disableBarrierButton;
+
+    protected List<KvDialogCommonButtonData> buttonList { get; private set; } = [];
+
+    /// <summary>Adds a button at the right end; a code that the table lacks is shown itself.</summary>
+    public static void AddButton(bool bIsBlue, string pLocalizeCode, Action? pButtonCallback) => s_buttonList.Add(new()
+    {
+        isBlue = bIsBlue,
+        buttonText = TextOf(pLocalizeCode),
+        buttonCallback = pButtonCallback,
+    });
+
+    /// <summary>Runs when the window is created.</summary>
+    public static void SetOnAwake(Action? callback) => s_onAwake = callback;
+
+    public static void SetOnPopUpEnd(Action? callback) => s_onPopUpEnd = callback;
+
+    public static void SetOnPopDownEnd(Action? callback) => s_onPopDownEnd = callback;
+
+    /// <summary>An empty action makes the window ignore the back key.</summary>
+    public static void SetOnPressBackKey(Action? callback) => s_onPressBackKey = callback;
+
+    /// <summary>Taps beside the window do not close it.</summary>
+    public static void DiableBarrierButton() => s_disableBarrierButton = true;
+
+    /// <summary>Lets the newest common window pop down.</summary>
+    public static void Close()
+    {
+        if (s_instanceList.Count > 0) s_instanceList[^1].dialog.PopDown(c_EASE);
+    }
+
+    protected static string TextOf(string pLocalizeCode) =>
+        KvServiceLocator.GetOrCreateInstance().pLocalizeService?.GetMessage(pLocalizeCode)?.message ?? pLocalizeCode;
+
+    protected override void OnCreated()
+    {
+        s_instanceList.Add(this);
+        s_onAwake?.Invoke();
+        buttonList = s_buttonList;
+        (cbOnPopUpEnd, cbOnPopDownEnd, cbOnBackKeyPressed) = (s_onPopUpEnd, s_onPopDownEnd, s_onPressBackKey);
+        disableBarrierButton = s_disableBarrierButton;
+        s_buttonList = [];
+        s_onAwake = s_onPopUpEnd = s_onPopDownEnd = s_onPressBackKey = null;
+        s_disableBarrierButton = false;
+    }
+
+    protected override void OnStarted()
+    {
+        if (btnItemParent != null && btnToClone != null)
+        {
+            foreach (var data in buttonList)
+            {
+                var button = btnToClone.Copy(btnItemParent);
+                button.Active = true;
+                if (button.GetBelow<KvDialogCommonButton>() is { } common) common.buttonData = data;
+            }
+        }
+        dialog.SetOnPopUpEnd(cbOnPopUpEnd);
+        dialog.SetOnPopDownEnd(cbOnPopDownEnd);
+        dialog.OnBackKeyPressed(cbOnBackKeyPressed);
+        if (disableBarrierButton) dialog.DisableDialogBarrierButton();
+    }
+
+    protected override void OnDestroyed() => s_instanceList.Remove(this);
+}

@@ -1,0 +1,34 @@
+namespace Troupe.Client;
+
+/// <summary>A notice whose button leads to another screen.</summary>
+public class KvDialogError : Component
+{
+    private static KvDialogErrorParameter inputParam = new();
+
+    [Set] public KvDialog selfDialog;
+    [Set] public KvButtonFast btnCONFIRM;
+    [Set] public Text V_TITLE, V_MESSAGE;
+
+    private KvDialogErrorParameter mbrParam = new();
+
+    public static void SetInputParameter(KvScreenDef.eSCREENPATHTYPE eNextScreen, string pTitle, string pMessage) =>
+        inputParam = new() { nextScreen = eNextScreen, title = pTitle, message = pMessage };
+
+    protected override void OnCreated() => mbrParam = inputParam;
+
+    protected override void OnStarted()
+    {
+        V_TITLE.Content = mbrParam.title;
+        V_MESSAGE.Content = mbrParam.message;
+        btnCONFIRM.OnClickUp(() =>
+        {
+            selfDialog.CloseDialog();
+            KvUIManager.ReqScreen(mbrParam.nextScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        });
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(inputParam, mbrParam)) inputParam = new();
+    }
+}

@@ -1,0 +1,90 @@
+namespace Troupe.Client;
+
+/// <summary>A card's large picture over the whole screen, with the idol's signature. A tap closes it.</summary>
+public class KvDialogFullScreenImage : Component
+{
+    /// <summary>Cards above this rarity are signed.</summary>
+    private const int c_GENERIC_GB_RARITY = 1;
+
+    private static KvMasterCardCostume? s_mbrDisplayCostume;
+    private static KvMasterCard? s_mbrMasterCard;
+    private static KvMasterCharacter? s_mbrMasterCharater;
+    private static bool s_mbrUseGenericBG;
+
+    [Set] public Image fullScreenImage, bgImage, signImage;
+    [Set] public KvButtonFast fullScreenButton, bgButton;
+    [Set] public KvDialog thisDialog;
+
+    private KvMasterCardCostume? displayCostume;
+    private KvMasterCard? masterCard;
+    private KvMasterCharacter? masterCharacter;
+    private bool useGenericBG;
+
+    public static void SetFullScreenImage(KvMasterCard masterCard, bool isChanged) => Stage(masterCard, masterCard.GetMasterCharacter(),
+        KvDef.GetCardCostumeFromMasterCard(masterCard, isChanged ? KvDef.eCHANGE_STATE.CHANGE : KvDef.eCHANGE_STATE.NOT_CHANGE));
+
+    public static void SetFullScreenImage(KvUserCard userCard, KvMasterCharacter? pMasterCharater) =>
+        Stage(userCard.GetMasterCard(), pMasterCharater, userCard.currentCostume.GetMasterCardCostume());
+
+    private static void Stage(KvMasterCard? card, KvMasterCharacter? character, KvMasterCardCostume? costume) =>
+        (s_mbrMasterCard, s_mbrMasterCharater, s_mbrDisplayCostume, s_mbrUseGenericBG) =
+            (card, character, costume, costume?.UseCommonBgImage() ?? false);
+
+    protected override void OnCreated()
+    {
+        (masterCard, masterCharacter, displayCostume, useGenericBG) =
+            (s_mbrMasterCard, s_mbrMasterCharater, s_mbrDisplayCostume, s_mbrUseGenericBG);
+        Stage(null, null, null);
+        KvLoadingManager.SetLoadingProcessOnAwake(Load);
+    }
+
+    private void Load()
+    {
+        if (displayCostume is null)
+        {
+            KvLoadingManager.EndLoading();
+            return;
+        }
+        displayCostume.GetSpriteFullScreen(sprite =>
+        {
+            if (IsDestroyed) return;
+            Show(fullScreenImage, sprite);
+            bgImage.Enabled = useGenericBG;
+            if (!useGenericBG)
+            {
+                KvLoadingManager.EndLoading();
+                return;
+            }
+            KvDef.GetMypageSprite(background =>
+            {
+                if (IsDestroyed) return;
+                Show(bgImage, background);
+                KvLoadingManager.EndLoading();
+            });
+        });
+    }
+
+    private static void Show(Image image, Sprite? sprite)
+    {
+        image.Sprite = sprite;
+        image.UseNativeSize();
+    }
+
+    protected override void OnStarted()
+    {
+        fullScreenButton.OnClickUp(thisDialog.CloseDialog);
+        bgButton.OnClickUp(thisDialog.CloseDialog);
+        // Who stands before the common background stands on the floor.
+        if (useGenericBG) fullScreenImage.Object.LocalPosition = new(0, (fullScreenImage.Object.Height - Object.Height) / 2, 0);
+        signImage.Color = default;
+        if (masterCharacter is null || masterCard is null || (int)masterCard.rarity <= c_GENERIC_GB_RARITY) return;
+        masterCharacter.GetSpriteSignBasic(sprite =>
+        {
+            if (signImage == null || sprite == null) return;
+            Show(signImage, sprite);
+            signImage.Color = Color.White;
+        }, false);
+    }
+
+    protected override void OnDestroyed() => KvDef.UnloadMypageSprite();
+}

@@ -1,0 +1,48 @@
+namespace Troupe.Client;
+
+/// <summary>Shows the stage dresses that have been released: one alone, or several as a list.</summary>
+public class KvDialogReleaseLiveCostume : Component
+{
+    private static List<int> s_CHARACTER_LIVE_COSTUME_IDS = [];
+    private static Action? s_CB_ON_CLOSE;
+
+    [Set] public KvDialog thisDialog;
+    [Set] public KvButtonFast closeButton;
+    [Set] public SceneObject singleLiveCostume, scrollbar;
+    [Set] public KvScrollList liveCostumeScrollList;
+
+    private List<int> costumeIds = [];
+    private Action? cbOnClose;
+
+    public static KvDialogReleaseLiveCostume? I { get; private set; }
+
+    public static void SetInputParameter(List<int> sCharacterLiveCostumeIds, Action? cbOnClose) =>
+        (s_CHARACTER_LIVE_COSTUME_IDS, s_CB_ON_CLOSE) = (sCharacterLiveCostumeIds, cbOnClose);
+
+    public bool IsSingle() => costumeIds.Count == 1;
+
+    public int GetCharacterLiveCostumeId(int sIndex) => costumeIds[sIndex];
+
+    protected override void OnCreated()
+    {
+        I = this;
+        (costumeIds, cbOnClose) = (s_CHARACTER_LIVE_COSTUME_IDS, s_CB_ON_CLOSE);
+        (s_CHARACTER_LIVE_COSTUME_IDS, s_CB_ON_CLOSE) = ([], null);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (I == this) I = null;
+    }
+
+    protected override void OnStarted()
+    {
+        closeButton.OnClickUp(thisDialog.CloseDialog);
+        thisDialog.SetOnPopDownEnd(cbOnClose);
+        singleLiveCostume.Active = IsSingle();
+        liveCostumeScrollList.Object.Active = scrollbar.Active = !IsSingle();
+        if (IsSingle()) return;
+        liveCostumeScrollList.itemNumPerGroup = costumeIds.Count;
+        liveCostumeScrollList.Create(0);
+    }
+}

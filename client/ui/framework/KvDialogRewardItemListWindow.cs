@@ -1,0 +1,54 @@
+namespace Troupe.Client;
+
+/// <summary>
+/// Lists rewards under a title and a text. What is staged belongs to the next window that opens; its close callback may
+/// already stage the one after it.
+/// </summary>
+public class KvDialogRewardItemListWindow : Component, KvItemListWindow
+{
+    public enum eITEM_TYPE { COMMON, EVENT_REWARD }
+
+    private static Action? s_OnClose;
+    private static string s_title = "", s_body = "";
+    private static List<KvDialogItemListWindowUnitData> s_itemList = [];
+
+    [Set] public Text titleText, bodyText;
+    [Set] public KvScrollList scrollList;
+    [Set] public KvDialog thisDialog;
+    [Set] public KvButtonFast closeButotn;
+
+    private string title = "", body = "";
+    private List<KvDialogItemListWindowUnitData> itemList = [];
+    private Action? onClose;
+
+    public static void SetParam(string pTitle, string pBody, Action? cbOnClose) =>
+        (s_title, s_body, s_OnClose) = (pTitle, pBody, cbOnClose);
+
+    public static void AddItem(int sId, string pType, int sNum, eITEM_TYPE eItemType = eITEM_TYPE.COMMON) =>
+        s_itemList.Add(CreateRow(sId, pType, sNum, eItemType == eITEM_TYPE.EVENT_REWARD));
+
+    internal static KvDialogItemListWindowUnitData CreateRow(int sId, string pType, int sNum, bool bIsEventReward)
+    {
+        var row = bIsEventReward ? new KvDialogEventRewardItemListWindowUnitData() : new KvDialogItemListWindowUnitData();
+        (row.itemId, row.itemType, row.itemNum) = (sId, pType, sNum);
+        return row;
+    }
+
+    public KvDialogItemListWindowUnitData? GetItemData(int sIndex) => itemList.ElementAtOrDefault(sIndex);
+
+    protected override void OnCreated()
+    {
+        (title, body, itemList, onClose) = (s_title, s_body, s_itemList, s_OnClose);
+        (s_title, s_body, s_itemList, s_OnClose) = ("", "", [], null);
+    }
+
+    protected override void OnStarted()
+    {
+        closeButotn.OnClickUp(thisDialog.CloseDialog);
+        thisDialog.SetOnPopDownEnd(onClose);
+        titleText.Content = title;
+        bodyText.Content = body;
+        scrollList.itemNumPerGroup = itemList.Count;
+        scrollList.Create(0);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Troupe.Client;
+
+/// <summary>The sounds with which a dialog pops up and down.</summary>
+public class KvDialogSeAttachment : Component
+{
+    [Set] public KvDialog selfDialog;
+    public SeCueType popUpSeCueId = SeCueType.UI_WINDOW_001, popDownSeCueId = SeCueType.NONE;
+
+    protected override void OnCreated()
+    {
+        selfDialog.SetOnPopUpEnter(() => Play(popUpSeCueId));
+        selfDialog.SetOnPopDownEnter(() => Play(popDownSeCueId));
+    }
+
+    private static void Play(SeCueType eCueId)
+    {
+        if (eCueId != SeCueType.NONE) KvUIAudioPlayer.PlaySe(eCueId);
+    }
+}

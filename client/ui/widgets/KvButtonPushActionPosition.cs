@@ -1,0 +1,33 @@
+namespace Troupe.Client;
+
+/// <summary>The button sinks onto the place of its shadow, which vanishes meanwhile.</summary>
+public class KvButtonPushActionPosition : KvButtonPushAction
+{
+    private readonly List<Box> mbrShadowList = [];
+
+    protected bool mbrIsPress { get; private set; }
+
+    public override void Init(KvButtonBase pButton)
+    {
+        SceneObject?[] looks = [pButton.GetSceneObject(), pButton.GetObjectA(), pButton.GetObjectB()];
+        foreach (var look in looks.Distinct())
+        {
+            if (look == null || look.Get<Box>() is not { ShadowSize: > 0 } box) continue;
+            box.ShadowOffset = vector2Param;
+            box.ShadowColor = colorParam;
+            mbrShadowList.Add(box);
+        }
+    }
+
+    public override void OnButtonPressed(SceneObject pTransform) => Press(pTransform, true);
+
+    public override void OnButtonReleased(SceneObject pTransform) => Press(pTransform, false);
+
+    private void Press(SceneObject pTransform, bool isPress)
+    {
+        if (mbrIsPress == isPress) return;
+        mbrIsPress = isPress;
+        pTransform.AnchoredPosition += isPress ? vector2Param : -vector2Param;
+        foreach (var box in mbrShadowList) box.ShadowColor = isPress ? Color.Clear : colorParam;
+    }
+}

@@ -1,0 +1,104 @@
+namespace Troupe.Client;
+
+/// <summary>
+/// A text field of the game's dialogs. It is edited in place; until the player has finished, all buttons of the screen
+/// and its dialogs are off. What was typed then becomes the valid text.
+/// </summary>
+public class KvInputText : Component
+{
+    public enum eMODE { IDLE, INPUT }
+
+    /// <summary>A tap on it begins the editing.</summary>
+    [Set] public KvButtonFast buttonArea;
+    [Set] public Text? theText;
+
+    /// <summary>Of the valid text, in characters.</summary>
+    public int textMaxLength = 256;
+
+    /// <summary>Runs whenever there is a new valid text.</summary>
+    protected Action? OnFinishedSetText;
+
+    protected string mbrInputText = "", mbrValidText = "";
+    protected bool mbrIsTextTruncated;
+    private eMODE mbrMode;
+    private TextEntry? mbrTheKeyboard;
+
+    public string GetText() => mbrValidText;
+
+    /// <summary>Takes the text as it is, unless the player is typing.</summary>
+    public void SetText(string pText)
+    {
+        if (mbrMode != eMODE.IDLE) return;
+        mbrValidText = pText;
+        OnFinishedSetText?.Invoke();
+    }
+
+    /// <summary>What was typed was longer than the valid text.</summary>
+    public bool IsTextTruncated() => mbrIsTextTruncated;
+
+    public eMODE GetMode() => mbrMode;
+
+    public void SetOnFinishedSetText(Action? pFunc) => OnFinishedSetText = pFunc;
+
+    public int _GetLineFeedNum(string pText) => pText.Count(c => c == '\n');
+
+    protected override void OnStarted() => buttonArea.OnClickUp(OpenInputKeyboard);
+
+    protected override void OnFrame()
+    {
+        if (mbrMode != eMODE.IDLE || theText == null || theText!.Content == mbrValidText) return;
+        theText.Content = mbrValidText;
+        OnFinishedSetText?.Invoke();
+    }
+
+    public void OpenInputKeyboard()
+    {
+        if (mbrMode != eMODE.IDLE) return;
+        if (mbrTheKeyboard == null) mbrTheKeyboard = MakeKeyboard();
+        mbrMode = eMODE.INPUT;
+        KvDef.SetEnabledAllKvButtons(false);
+        mbrInputText = mbrTheKeyboard!.Content = mbrValidText;
+        mbrTheKeyboard.Edit();
+    }
+
+    private TextEntry MakeKeyboard()
+    {
+        var entry = buttonArea.Object.Add<TextEntry>();
+        (entry.Label, entry.Interactable, entry.MultiLine) = (theText, false, TakesLineBreaks);
+        entry.Ended += CloseKeyboard;
+        return entry;
+    }
+
+    protected virtual bool TakesLineBreaks => true;
+
+    /// <summary>Also when the field goes away while it is edited.</summary>
+    private void CloseKeyboard(string typed)
+    {
+        // The new text is shown, and told, by the frame's own step.
+        if (theText != null) theText!.Content = mbrValidText;
+        if (!mbrTheKeyboard!.WasCanceled)
+        {
+            mbrInputText = typed;
+            _GenerateValidText();
+        }
+        mbrMode = eMODE.IDLE;
+        KvDef.SetEnabledAllKvButtons(true);
+    }
+
+    /// <summary>Makes the valid text from what was typed.</summary>
+    protected virtual void _GenerateValidText() => SetValidText(CutInputText());
+
+    protected void SetValidText(string pText)
+    {
+        mbrValidText = pText;
+        mbrIsTextTruncated = pText.Length != mbrInputText.Length;
+    }
+
+    /// <summary>As much of what was typed as may stay, without half a pair at its end.</summary>
+    protected string CutInputText()
+    {
+        if (mbrInputText.Length <= textMaxLength) return mbrInputText;
+        bool splits = textMaxLength > 0 && char.IsHighSurrogate(mbrInputText[textMaxLength - 1]);
+        return mbrInputText[..(splits ? textMaxLength - 1 : textMaxLength)];
+    }
+}

@@ -1,0 +1,124 @@
+namespace Troupe.Client;
+
+/// <summary>
+/// Fills a scroll view with copies of one item, in a row or a column. Set <see cref="itemNumPerGroup"/>, call
+/// <see cref="Create"/>, and let each item's own component show its <see cref="KvScrollItem.itemIndex"/>; create again
+/// when the data have changed.
+/// </summary>
+public class KvScrollList : KvScrollListBase
+{
+    protected override void OnStarted()
+    {
+        if (autoCreateOnStart) Create(0);
+    }
+
+    protected override void OnFrame()
+    {
+        UpdateSnaps();
+        UpdateActiveItems();
+    }
+
+    // ---- making the items --------------------------------------------------------------------------------
+
+    /// <summary>Makes all items anew, with one of them at the near edge.</summary>
+    public virtual void Create(int sInitialIndex) => CreateList(sInitialIndex);
+
+    protected void CreateList(int sInitialIndex)
+    {
+        Destroy();
+        if (theScrollRect == null || itemToClone == null) return;
+        var view = theScrollRect!;
+        view.Stop();
+        view.Movement = ScrollMovement.Elastic;
+        mbrScrollContent = view.Content;
+        if (mbrScrollContent is not { } content) return;
+        var type = view.Horizontal ? KvScrollGroup.eSCROLLTYPE.HORIZONTAL : KvScrollGroup.eSCROLLTYPE.VERTICAL;
+        Vector2 room = ComputeWidthHeightOfScrollView(), stride = Stride;
+        if (type == KvScrollGroup.eSCROLLTYPE.HORIZONTAL)
+        {
+            content.Pivot = new Vector2(0, 0.5f);
+            content.Size = new Vector2(stride.X * GetCreateItemCount(), room.Y);
+            content.LocalPosition = new Vector3(-room.X / 2 - stride.X * sInitialIndex, 0, 0);
+        }
+        else
+        {
+            content.Pivot = new Vector2(0.5f, 1);
+            content.Size = new Vector2(room.X, stride.Y * GetCreateItemCount());
+            content.LocalPosition = new Vector3(0, room.Y / 2 + stride.Y * sInitialIndex, 0);
+        }
+        CreateScrollGroup(type);
+    }
+
+    /// <summary>An item and the gap after it.</summary>
+    protected Vector2 Stride => new(itemToClone!.widthX + spacePerItem, itemToClone.heightY + spacePerItem);
+
+    protected virtual int GetCreateItemCount() => itemNumPerGroup;
+
+    protected virtual void CreateScrollGroup(KvScrollGroup.eSCROLLTYPE eScrollType)
+    {
+        mbrMainGroup = AddGroup<KvScrollGroup>("Group_0 <MAIN>");
+        mbrMainGroup.CreateListItems(GetCreateItemCount(), eScrollType, spacePerItem);
+    }
+
+    protected T AddGroup<T>(string pName) where T : KvScrollGroup
+    {
+        var group = new SceneObject(pName, mbrScrollContent).Add<T>();
+        group.Object.LocalPosition = default;
+        group.itemToClone = itemToClone;
+        group.SetOnBeforeInit(PrepareItem);
+        return group;
+    }
+
+    /// <summary>Runs for each new item before its own set-up.</summary>
+    protected virtual void PrepareItem(KvScrollItem pItem) { }
+
+    /// <summary>Takes all items away.</summary>
+    public void Destroy()
+    {
+        if (mbrMainGroup != null) mbrMainGroup!.DestroySelf();
+    }
+
+    /// <summary>The items in the order of their creation; null before there are any.</summary>
+    public List<KvScrollItem>? GetScrollItems() => mbrMainGroup == null ? null : mbrMainGroup!.GetItemList();
+
+    // ---- places ------------------------------------------------------------------------------------------
+
+    public Vector2 GetScrollRectWH() => Area.Size;
+
+    // ---- each frame --------------------------------------------------------------------------------------
+
+    /// <summary>Goes half of the way to the nearest item, unless a finger holds the list or it springs back by itself.</summary>
+    public override void ProcessEX_Snap()
+    {
+        if (itemToClone == null || mbrMainGroup == null || mbrScrollContent == null || Input.PointerHeld()) return;
+        var at = mbrScrollContent!.LocalPosition;
+        Vector2 half = GetScrollRectWH() / 2, length = mbrMainGroup!.GetWidthHeight(), stride = Stride;
+        if (mbrMainGroup.GetScrollType() == KvScrollGroup.eSCROLLTYPE.VERTICAL)
+        {
+            if (at.Y < 0 || at.Y > length.Y - half.Y) return;
+            float to = NearestItem(at.Y, half.Y, stride.Y, CountStrides(at.Y - half.Y, stride.Y));
+            if (to != at.Y) mbrScrollContent.LocalPosition = at with { Y = InterpValue(at.Y, to) };
+        }
+        else
+        {
+            if (at.X > -2 * half.X || at.X < -(length.X - half.X)) return;
+            float to = NearestItem(at.X, -half.X, -stride.X, -CountStrides(at.X + half.X, stride.X));
+            if (to != at.X) mbrScrollContent.LocalPosition = at with { X = InterpValue(at.X, to) };
+        }
+    }
+
+    private float NearestItem(float now, float first, float stride, int index)
+    {
+        return ComputeClosestPoint([Place(index), Place(index - 1), Place(index + 1)], now);
+
+        float Place(int i) => first + stride * Math.Clamp(i, 0, itemNumPerGroup);
+    }
+
+    public void UpdateActiveItems()
+    {
+        if (!useActiveControl || mbrMainGroup == null) return;
+        GetWorldSpaceAABB(out var min, out var max);
+        bool isHorizontal = mbrMainGroup!.GetScrollType() == KvScrollGroup.eSCROLLTYPE.HORIZONTAL;
+        foreach (var item in mbrMainGroup.GetItemList()) item.ProcessActiveControl(min, max, isHorizontal, activePageNum);
+    }
+}

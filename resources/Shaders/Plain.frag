@@ -1,0 +1,5 @@
+// One colour, or one at each corner.
+vec4 shade()
+{
+    return color;
+}
