@@ -1,0 +1,206 @@
+using SkiaSharp;
+using Troupe.World.Cast;
+
+namespace Troupe.World.Art;
+
+/// <summary>Pictures that the game asks for by fixed paths, and the small sets that belong to the house itself.</summary>
+internal static class HouseArt
+{
+    private static readonly SKColor Ink = new(43, 49, 80), Teal = new(47, 179, 189), Coral = new(240, 113, 138), Sun = new(255, 211, 90),
+        Lilac = new(169, 155, 230);
+
+    public static IEnumerable<(string Path, Func<byte[]> Make)> All()
+    {
+        foreach (var place in Pictures.Places) yield return (Pictures.Background(place), () => Place(place));
+        yield return ("MyPage/background.png", HomeRoom.Make);
+        foreach (var (path, place) in ((string, string)[])[
+            ("SPLesson/BG_normal", "lesson"), ("SPLesson/BG_stairs", "stairs"), ("NewCard/BG_normal", "stage"),
+            ("Kizuna/kizunaBG_001", "sunset"),
+            ("Gasha/Backgrounds/stone", "dream"), ("Gasha/Backgrounds/normal", "theatre"), ("99_System/01_UI/bg/bg_birthday_event_top",
+                "dream"),
+            ("99_System/01_UI/bg/Zizera_bg", "workshop"), ("01_Event/stage_bg/event_stage_result", "stage-night")])
+            yield return (path + ".png", () => Place(place));
+        yield return ("Gasha/Backgrounds/stone_zoom.png", () => Place("dream", 1.5f));
+        yield return ("Gasha/Backgrounds/normal_zoom.png", () => Place("theatre", 1.5f));
+
+        foreach (var (number, place) in ((int, string)[])[(1, "sea"), (2, "theatre"), (3, "stars"), (4, "tram")])
+            yield return (Pictures.Outwork(number), () => Place(place));
+
+        foreach (var (id, motif) in TextTable.Read("art/items", f => (f[0], f[1])))
+        {
+            yield return (Pictures.Item(int.Parse(id)), () => ItemArt.Icon(motif));
+            yield return ($"99_System/01_UI/icon/item_{id}.png", () => ItemArt.Icon(motif, 48));
+            yield return ($"14_Memorial/Currency/Item/{id}.png", () => ItemArt.Icon(motif, 48));
+            yield return ($"12_ExtraDramaEvent/Item/{id}.png", () => ItemArt.Icon(motif, 64));
+        }
+        for (var i = 1; i <= Points.Length; i++)
+        {
+            var id = i;
+            yield return (Pictures.Point(id), () => ItemArt.Icon(Points[id - 1]));
+            yield return ($"14_Memorial/Currency/Point/{id}.png", () => ItemArt.Icon(Points[id - 1], 48));
+        }
+        yield return (Pictures.AnyMedal, () => ItemArt.Icon("medal ffcf4a"));
+        for (var i = 1; i <= 10; i++)
+        {
+            var id = i;
+            yield return (Pictures.Medal(id), () => ItemArt.Icon("medal " + Roster.Idol(id * 3).Colour.ToRgba()[..6]));
+        }
+        yield return (Pictures.AnySong, () => ItemArt.Icon("record f0718a"));
+        yield return (Pictures.Memorial("category", 1), () => ItemArt.Icon("medal f5b83f"));
+        yield return (Pictures.Memorial("category", 2), () => ItemArt.Icon("note ff9fb5"));
+        yield return (Pictures.Memorial("back", 1), () => Canvas.Jpeg(1060, 600, MemorialBack));
+        foreach (var (id, motif) in ((int, string)[])[(1, "ball f0718a"), (2, "bouquet ff9fb5"), (3, "spotlight ffd35a")])
+            yield return (Pictures.Memorial("piece", id), () => ItemArt.Icon(motif, 256));
+
+        foreach (var state in (string[])["on", "off"])
+            foreach (var side in (string[])["left", "center", "right"])
+                yield return ($"99_System/01_UI/Gasha/Tab/btn_gasha_{state}_{side}.png", () => Tab(state == "on", side));
+        yield return ("99_System/01_UI/Card_category_icon/label_way_icon.png", WayIcon);
+        yield return ("99_System/01_UI/02_sub_character/sugoroku_02.png", () => Canvas.WebP(320, 400, Helper));
+        yield return ("Common/navigator.png", Navigator);
+        yield return ("99_System/01_UI/BeginnerMission/remind.png", () => Reminder("はじめてのミッション", "のこり時間に気をつけて！", 12, "morning"));
+        yield return ("99_System/01_UI/ComebackMission/remind.png", () => Reminder("おかえりなさいミッション", "ごほうびが待っています！", 26, "evening"));
+        yield return ("11_BNox/btn_bNox.png", () =>
+            Canvas.Jpeg(420, 260, c => new PosterArt(Roster.PostersOf("drama").First()).Draw(c, 420, 260)));
+        yield return (Pictures.Copyright, Copyright);
+        yield return ("99_System/01_UI/01_Idol/02_Unit/cake.png", () => UnitArt.Cake(null));
+        for (var i = 1; i <= 6; i++)
+        {
+            var number = i;
+            yield return (Pictures.Loading(number), () => Loading(number));
+        }
+
+        var events = Roster.PostersOf("event").ToArray();
+        for (var i = 0; i < events.Length; i++)
+        {
+            var (id, art, place) = (i + 1, new PosterArt(events[i]), events[i].Scene);
+            yield return ($"01_Event/A/{id}/event_logo.png", art.Logo);
+            yield return ($"01_Event/A/{id}/event_ep_bg.png", () => Place(place));
+        }
+        var scouts = Roster.PostersOf("scout").ToArray();
+        for (var i = 0; i < scouts.Length; i++)
+        {
+            var (id, poster) = (i + 1, scouts[i]);
+            yield return ($"NewCard/{id}/title_logo.png", new PosterArt(poster).Logo);
+            yield return ($"NewCard/{id}/chara_all.png", () => Canvas.WebP(1100, 640, c => Together(c, poster)));
+            yield return ($"NewCard/{id}/chara_all_logo.png", new PosterArt(poster).Logo);
+        }
+    }
+
+    /// <summary>Point icons by their number.</summary>
+    public static string[] Points { get; } = ["orb 41c6d0", "yen f7c544", "pass f2708a", "orb 41c6d0", "orb ffb84d"];
+
+    private static readonly string[] Bonds = ["となりの声が、いちばん近い", "ふたりなら、半歩さきへ", "目があえば、もう歌いだし", "手をのばせば、届く距離", "ひとつの灯りを、わけあって",
+        "けんかのあとの、いいハーモニー", "背中あわせの約束"];
+
+    private static readonly Lazy<byte[]>[] BondPictures = [.. Bonds.Select((line, i) =>
+        new Lazy<byte[]>(() => Canvas.WebP(420, 82, canvas =>
+    {
+        var colour = ((SKColor[])[Coral, Teal, Lilac])[i % 3];
+        new Pen(canvas).Title(line, 210, 54, 32, colour, colour.Shade(0.35f), Ink, 400);
+    })))];
+
+    /// <summary>What two idols have become to each other when their bond grows.</summary>
+    public static byte[] Bond(Idol a, Idol b) => BondPictures[(a.Id * 3 + b.Id * 5) % Bonds.Length].Value;
+
+    private static byte[] Place(string place, float zoom = 1) => Canvas.Jpeg(Backdrop.Width, Backdrop.Height, c =>
+        c.DrawPlace(place, new SKRect(0, 0, Backdrop.Width, Backdrop.Height), 0.5f, zoom), 84);
+
+    private static void Together(SKCanvas canvas, Poster poster)
+    {
+        for (var i = poster.Idols.Length - 1; i >= 0; i--)
+        {
+            canvas.Save();
+            canvas.Translate(550 + (i == 0 ? 0 : i % 2 * 2 - 1) * 270, 230);
+            canvas.Scale(i == 0 ? 1.5f : 1.35f);
+            Figure.Of(Roster.Idol(poster.Idols[i]), true, i * 2, i == 0 ? Mood.Sing : Mood.Smile).Draw(canvas, SKColors.White.Fade(0.5f));
+            canvas.Restore();
+        }
+    }
+
+    /// <summary>The written side of a memorial card.</summary>
+    private static void MemorialBack(SKCanvas canvas)
+    {
+        var pen = new Pen(canvas);
+        pen.Fill(Shapes.Box(0, 0, 1060, 600, 0.1f), new SKColor(255, 253, 246), new SKColor(255, 238, 222));
+        for (var i = 0; i < 6; i++) pen.Fill(Shapes.Box(110, 196 + i * 62, 840, 2, 0.1f), Coral.Fade(0.3f));
+        pen.Title("開幕のきょう、いっしょに。", 530, 130, 46, Coral.Light(0.1f), Coral.Shade(0.3f), SKColors.White);
+        pen.Line(Shapes.Box(22, 22, 1016, 556, 16), Coral.Fade(0.55f), 5);
+    }
+
+    private static byte[] Tab(bool on, string side) => Canvas.WebP(210, 62, canvas =>
+    {
+        var pen = new Pen(canvas);
+        var (left, right) = (side == "left" ? 14f : 0.1f, side == "right" ? 14f : 0.1f);
+        using var builder = new SKPathBuilder();
+        var rect = new SKRoundRect();
+        rect.SetRectRadii(new SKRect(2, 2, 208, 60), [new(left, left), new(right, right), new(right, right), new(left, left)]);
+        builder.AddRoundRect(rect);
+        using var path = builder.Detach();
+        if (on) pen.Fill(path, Teal.Light(0.2f), Teal);
+        else pen.Fill(path, SKColors.White, new SKColor(226, 234, 242));
+        pen.Line(path, on ? new SKColor(40, 133, 137) : new SKColor(176, 188, 208), 3);
+    });
+
+    private static byte[] WayIcon() => Canvas.WebP(64, 64, canvas =>
+    {
+        var pen = new Pen(canvas);
+        pen.Fill(Pen.Oval(32, 32, 29, 29), Sun, new SKColor(240, 160, 60));
+        pen.Line(Pen.Oval(32, 32, 28, 28), SKColors.White, 3);
+        for (var i = 0; i < 4; i++) pen.Fill(Shapes.Box(14 + i * 9, 40 - i * 8, 9, 8 + i * 8, 1), SKColors.White);
+    });
+
+    private static void Helper(SKCanvas canvas)
+    {
+        canvas.Translate(160, 214);
+        canvas.Scale(1.2f);
+        new Chibi(Look.Navigator, Uniform, Mood.Smile).Draw(canvas, new Chibi.Pose(18, 132, 0, 0, 4));
+    }
+
+    private static Outfit Uniform => new(Teal, new SKColor(255, 253, 248), Coral, Ink, Collar.Tie, Sleeve.Long, Skirt.Pleat, Shoes.Laced,
+        Belt: true, Buttons: true) { SkirtColour = Ink };
+
+    private static byte[] Navigator() => Canvas.WebP(560, 720, canvas =>
+    {
+        canvas.Translate(280, 168);
+        canvas.Scale(1.05f);
+        new Figure(Look.Navigator, Uniform, Pose.Of(Temper.Sunny, 0), Mood.Normal).Draw(canvas, SKColors.White.Fade(0.4f));
+    });
+
+    private static byte[] Reminder(string heading, string text, int idol, string place) => Canvas.Jpeg(820, 460, canvas =>
+    {
+        var pen = new Pen(canvas);
+        canvas.DrawPlace(place, new SKRect(0, 0, 820, 460));
+        pen.Fill(Shapes.Box(0, 0, 560, 460, 0.1f), SKColors.White.Fade(0.75f), SKColors.White.Fade(0.6f));
+        pen.Title(heading, 290, 150, 48, Coral, Coral.Shade(0.4f), Ink, 500);
+        pen.Write(text, 290, 220, 30, Ink, 480, centre: true);
+        pen.At(180, 340, 0, 1.1f, 1.1f, () => ItemArt.Draw(pen, "gift f0718a"));
+        pen.At(390, 340, 0, 1.1f, 1.1f, () => ItemArt.Draw(pen, "ticket f5b83f"));
+        canvas.Translate(670, 190);
+        canvas.Scale(1.35f);
+        Figure.Of(Roster.Idol(idol), true, 0, Mood.Smile).Draw(canvas, SKColors.White.Fade(0.5f));
+    });
+
+    private static byte[] Copyright() => Canvas.WebP(220, 34, canvas =>
+    {
+        var pen = new Pen(canvas);
+        using var path = Lettering.Path("© Troupe", 110, 24, 19, SKFontStyleWeight.Bold);
+        pen.Line(path, Ink.Fade(0.6f), 4);
+        pen.Fill(path, SKColors.White);
+    });
+
+    private static byte[] Loading(int number) => Canvas.Jpeg(Backdrop.Width, Backdrop.Height, canvas =>
+    {
+        var place = ((string[])["morning", "theatre", "spring", "evening", "lesson", "stage"])[number - 1];
+        canvas.DrawPlace(place, new SKRect(0, 0, Backdrop.Width, Backdrop.Height));
+        for (var i = 0; i < 5; i++)
+        {
+            canvas.Save();
+            canvas.Translate(227 + i * 220, 490 + (i + number) % 2 * 30);
+            canvas.Scale(1.12f);
+            Chibi.Of(Roster.Idol((number * 7 + i * 9) % 45 + 1), true, (Mood)((i + number) % 3)).Draw(canvas,
+                new Chibi.Pose(i % 2 == 0 ? 130 : 16, i % 3 == 0 ? 130 : 16, 0, 0, i % 2 * 8 - 4));
+            canvas.Restore();
+        }
+    });
+}

@@ -1,0 +1,4 @@
+namespace Troupe.World.Art;
+
+/// <summary>What a face shows.</summary>
+internal enum Mood { Normal, Smile, Sing, Surprised, Sad, Wink }

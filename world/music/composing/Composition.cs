@@ -1,0 +1,190 @@
+using System.Collections.Concurrent;
+using Troupe.World.Cast;
+
+namespace Troupe.World.Music;
+
+/// <summary>
+/// A piece of music as it stands on paper: chords, the tune with its words, and what instruments play where nobody sings.
+/// </summary>
+internal sealed class Composition
+{
+    private static readonly ConcurrentDictionary<int, Lazy<Composition>> Known = new();
+
+    /// <summary>Degree 1 of given tunes is the tonic from here on.</summary>
+    private const int LowestTonic = 57;
+
+    private readonly SongText text;
+    private readonly MelodyWriter writer;
+
+    /// <summary>The tune of the first time a line of its kind was written, by steps from its beginning.</summary>
+    private readonly Dictionary<string, Dictionary<int, int>> tunes = [];
+    private readonly int[] gaits;
+    private int lines;
+
+    /// <param name="seed">Decides what the text leaves open; equal seeds give equal tunes.</param>
+    public Composition(SongText text, Style style, Meter meter, List<Passage> passages, int seed)
+    {
+        (this.text, Style, Meter, Passages, Seed) = (text, style, meter, passages, seed);
+        writer = new MelodyWriter(seed);
+        var any = new Noise(seed * 131);
+        int first = any.Below(Rhythm.Count(Meter.Beats));
+        gaits = [.. Enumerable.Range(0, 6).Select(x => first + x + (x > 1 ? any.Below(2) : 0))];
+        foreach (var passage in Passages) AddChords(passage);
+        // The chorus comes first: introduction, hook and solo remember it.
+        foreach (var passage in Passages.OrderBy(x => x.IsChorus ? 0 : 1)) AddTune(passage);
+        Melody.Sort((a, b) => a.Step - b.Step);
+        Lead.Sort((a, b) => a.Step - b.Step);
+    }
+
+    /// <summary>One of the songs, written at its first call.</summary>
+    public static Composition Of(Song song) => Known.GetOrAdd(song.Id, _ => new(() =>
+    {
+        var plan = new SongPlan(song);
+        var style = Styles.Of(song.Mood, song.Id * 7919);
+        var meter = new Meter(song.Tempo, plan.BeatsOfABar, style.Swing);
+        return new Composition(SongText.Read($"songs/{song.Id}"), style, meter, plan.Passages, song.Id);
+    })).Value;
+
+    public int Seed { get; }
+    public Style Style { get; }
+    public Meter Meter { get; }
+    public List<Passage> Passages { get; }
+    public double Seconds => Passages[^1].EndBar * Meter.Beats * Meter.SecondsOfABeat;
+    public List<ChordSpan> Harmony { get; } = [];
+
+    /// <summary>What is sung.</summary>
+    public List<SungNote> Melody { get; } = [];
+
+    /// <summary>What the leading instrument plays alone.</summary>
+    public List<SungNote> Lead { get; } = [];
+
+    /// <summary>The lines of lyrics by the numbers that notes carry.</summary>
+    public Dictionary<int, SungLine> Lyrics { get; } = [];
+
+    public Passage PassageAt(int step) => Passages.Last(x => x.Bar * Meter.Bar <= step);
+
+    public ChordSpan ChordAt(int step)
+    {
+        int low = 0, high = Harmony.Count - 1;
+        while (low < high)
+        {
+            int middle = (low + high + 1) / 2;
+            if (Harmony[middle].Step <= step) low = middle;
+            else high = middle - 1;
+        }
+        return Harmony[low];
+    }
+
+    /// <summary>How many half tones higher than written a passage stands.</summary>
+    private int LiftOf(Passage passage) =>
+        Passages.Find(x => x.Kind == PassageKind.LastChorus) is { } last && passage.Bar >= last.Bar ? text.Lift : 0;
+
+    private void AddChords(Passage passage)
+    {
+        var bars = text.ChordsOf(passage.Kind);
+        for (int bar = 0; bar < passage.Bars; bar++)
+        {
+            // What is longer than its chords repeats their end.
+            var chords = bars[bar < bars.Length ? bar : Math.Max(0, bar - (passage.Bars - bars.Length))];
+            int length = Meter.Bar / chords.Length;
+            for (int i = 0; i < chords.Length; i++)
+                Harmony.Add(new((passage.Bar + bar) * Meter.Bar + i * length, length, chords[i].Lift(LiftOf(passage))));
+        }
+    }
+
+    private void AddTune(Passage passage)
+    {
+        int count = passage.Bars / 2;
+        var words = text.WordsOf(passage.Kind);
+        if (passage.Kind == PassageKind.End || passage.Kind == PassageKind.Intro && Quote(passage)) return;
+        for (int i = 0; i < count; i++)
+            if (words.Length == 0) AddPlayedLine(passage, i, i == count - 1);
+            else if (i < words.Length) AddSungLine(passage, i, i == count - 1, words[i]);
+    }
+
+    /// <summary>The introduction plays the beginning of the chorus; false when nobody sings one.</summary>
+    private bool Quote(Passage passage)
+    {
+        if (Passages.Find(x => x.IsChorus) is not { } chorus) return false;
+        int from = chorus.Bar * Meter.Bar, to = from + passage.Bars * Meter.Bar, shift = passage.Bar * Meter.Bar - from;
+        var quoted = Melody.Where(x => x.Step >= from && x.Step < to).ToList();
+        foreach (var line in quoted.GroupBy(x => x.Line))
+        {
+            Lead.AddRange(line.Select(x => x with { Step = x.Step + shift, Mora = default, Line = lines }));
+            lines++;
+        }
+        return quoted.Count > 0;
+    }
+
+    private void AddSungLine(Passage passage, int index, bool isLast, SungLine words)
+    {
+        var rhythm = Rhythm.Spread(Meter.Beats, GaitOf(passage.Kind, index), words.FirstHalf, words.Beats.Count - words.FirstHalf);
+        var pitches = Write(passage, index, isLast, rhythm, words.Tune);
+        int line = lines++, start = (passage.Bar + 2 * index) * Meter.Bar;
+        Lyrics[line] = words;
+        for (int i = 0; i < rhythm.Count; i++)
+            Melody.Add(new(start + rhythm[i].Step, rhythm[i].Length, pitches[i], words.Beats[i], line));
+    }
+
+    private void AddPlayedLine(Passage passage, int index, bool isLast)
+    {
+        int notes = passage.Kind switch
+        {
+            PassageKind.Solo => 12 + 2 * (index % 3), PassageKind.Hook or PassageKind.Chorus => 11, PassageKind.Verse => 8, _ => 9,
+        };
+        if (Meter.Beats == 3) notes = notes * 2 / 3;
+        var rhythm = Rhythm.Spread(Meter.Beats, GaitOf(passage.Kind, index), (notes + 1) / 2, notes / 2);
+        var pitches = Write(passage, index, isLast, rhythm, []);
+        int line = lines++, start = (passage.Bar + 2 * index) * Meter.Bar;
+        for (int i = 0; i < rhythm.Count; i++) Lead.Add(new(start + rhythm[i].Step, rhythm[i].Length, pitches[i], default, line));
+    }
+
+    private int GaitOf(PassageKind kind, int index) => kind switch
+    {
+        PassageKind.Verse or PassageKind.SecondVerse => gaits[index % 2],
+        PassageKind.Rise => gaits[2],
+        PassageKind.Bridge => gaits[5],
+        PassageKind.Solo => gaits[2 + index % 3],
+        _ => gaits[3 + index % 2],
+    };
+
+    /// <param name="given">The tune, if the text brings it, in degrees of the scale.</param>
+    private int[] Write(Passage passage, int index, bool isLast, List<(int Step, int Length)> rhythm, int[] given)
+    {
+        int lift = LiftOf(passage);
+        var key = Scale.Parse(text.Key);
+        string kind = Family(passage.Kind);
+        int[] pitches = given.Length > 0 ? [.. given.Select(x => key.PitchOf(x, LowestTonic) + lift)]
+            : Find(passage, index, isLast, rhythm, kind, key.Lift(lift), lift);
+        tunes.TryAdd($"{kind} {index}", rhythm.Zip(pitches).ToDictionary(x => x.First.Step, x => x.Second));
+        return pitches;
+    }
+
+    private int[] Find(Passage passage, int index, bool isLast, List<(int Step, int Length)> rhythm, string kind, Scale scale, int lift)
+    {
+        int start = (passage.Bar + 2 * index) * Meter.Bar;
+        var (low, high, curve) = Singing.CurveOf(passage.Kind, index, Seed % 3);
+        // Odd lines ask, even ones answer; the third takes up the first.
+        var recalls = tunes.GetValueOrDefault($"{kind} {index}") ?? tunes.GetValueOrDefault($"{kind} {index % 2}")
+            ?? tunes.GetValueOrDefault($"{PassageKind.Chorus} {index % 2}") ?? [];
+        int[] ending = isLast && passage.IsChorus ? [scale.Tonic]
+            : index % 2 == 1 ? [scale.Tonic, (scale.Tonic + 4) % 12, (scale.Tonic + 7) % 12] : [];
+        return writer.Write(rhythm, (step, length) => [.. ChordsUnder(start + step, length).Select(x => (x, scale))],
+            new(low + lift, high + lift, step => curve(step / (2.0 * Meter.Bar)) + lift, recalls, ending, $"{kind}{index % 2}"));
+    }
+
+    private static string Family(PassageKind kind) => (kind switch
+    {
+        PassageKind.SecondVerse => PassageKind.Verse,
+        PassageKind.LastChorus => PassageKind.Chorus,
+        _ => kind,
+    }).ToString();
+
+    /// <summary>The chord that a note meets, and the one that it is held into.</summary>
+    private IEnumerable<Chord> ChordsUnder(int step, int length)
+    {
+        var first = ChordAt(step + Math.Min(length - 1, 3));
+        yield return first.Chord;
+        if (step + length - 2 >= first.End) yield return ChordAt(step + length - 2).Chord;
+    }
+}

@@ -1,0 +1,30 @@
+using Troupe.Client;
+using Troupe.World.Art;
+using Troupe.World.Cast;
+
+namespace Troupe.World.Tables;
+
+/// <summary>What the game explains: the tutorial's talks, rule pages and tips.</summary>
+internal static class GuideRows
+{
+    public static IEnumerable<KvMasterData> All() =>
+    [
+        .. TextTable.Read("tables/tutorial", f => new KvMasterTutorialMessages { setId = int.Parse(f[0]), message = f[1] }),
+        .. TextTable.Read("tables/tips", f => new KvMasterTips { tipType = int.Parse(f[0]), title = f[1], description = f[2] }),
+        .. TextTable.Read("tables/rules", f => new KvMasterDescriptions
+        {
+            eventType = f[0], eventId = int.Parse(f[1]), imagePath = Pictures.Rule(f[2]), description = f[3].Replace("<br>", "\n"),
+        }),
+        .. TutorialPictures().Select(x => new KvMasterTutorialAssets
+        {
+            assetType = KvMasterTutorialAssets.c_ASSET_TYPE, path = "Sprite/" + x,
+        }),
+    ];
+
+    /// <summary>What the tutorial shows besides the pictures that every player fetches first.</summary>
+    private static IEnumerable<string> TutorialPictures() =>
+    [
+        .. Roster.Units.Select(x => Pictures.UnitTutorial(x.Id)), Pictures.Rule("tutorial_1"), Pictures.Rule("tutorial_3"),
+        Pictures.Jacket(QuestRows.TutorialSong), Pictures.SongBackground(QuestRows.TutorialSong),
+    ];
+}

@@ -1,0 +1,47 @@
+using System.Text;
+using Troupe.Client;
+using Troupe.World.Art;
+
+namespace Troupe.World.Tables;
+
+/// <summary>What the home screen advertises.</summary>
+internal sealed class HomeMaker : IMaker
+{
+    /// <summary>Where the banners lead, by their pictures' numbers.</summary>
+    private static readonly (int Picture, KvScreenDef.eSCREENPATHTYPE Screen)[] Banners =
+    [
+        (1, KvScreenDef.eSCREENPATHTYPE.GASHA), (2, KvScreenDef.eSCREENPATHTYPE.MISSION), (4, KvScreenDef.eSCREENPATHTYPE.LIVE_TOP),
+        (5, KvScreenDef.eSCREENPATHTYPE.EXCHANGE), (6, KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT),
+    ];
+
+    public string[] RuleFolders => ["tables", "cast", "art"];
+
+    public IEnumerable<WorldFile> List() => [new("home.json", () => Encoding.UTF8.GetBytes(KvJson.Encode(Desk())), Cost: 1)];
+
+    private static KvResponseMyDesk Desk() => new()
+    {
+        banners =
+        [
+            .. Banners.Select(x => new KvResponseMyDeskBanner
+            {
+                imagePath = Pictures.Banner("home", x.Picture), linkTo = LinkTo(x.Screen),
+            }),
+        ],
+        recommendations =
+        [
+            new()
+            {
+                id = 1, imagePath = Pictures.Banner("scout", 1), buttonType = 3, buttonText = "スカウトへ",
+                linkTo = LinkTo(KvScreenDef.eSCREENPATHTYPE.GASHA),
+            },
+        ],
+        bgm = new() { id = 1, title = "事務所の朝" },
+        gashaBalloonText = "開幕記念！",
+        latestGashaStartAt = Eras.Opening,
+        latestAnnouncementStartAt = Eras.Opening,
+        latestCampaignAnnouncementStartAt = Eras.Opening,
+    };
+
+    /// <summary>A link as banners, missions and news write it.</summary>
+    public static string LinkTo(KvScreenDef.eSCREENPATHTYPE screen) => $"screen:{KvScreenDef.GetScreenPath(screen)}";
+}

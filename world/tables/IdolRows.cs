@@ -1,0 +1,67 @@
+using Troupe.Client;
+using Troupe.World.Art;
+using Troupe.World.Cast;
+
+namespace Troupe.World.Tables;
+
+/// <summary>Units, idols and what they wear on stage.</summary>
+internal static class IdolRows
+{
+    /// <summary>Her unit's dress, and the one that special lessons open.</summary>
+    public static int UnitDress(Idol idol) => idol.Id * 10 + 1;
+
+    public static int StageDress(Idol idol) => idol.Id * 10 + 2;
+
+    public static IEnumerable<KvMasterData> All() =>
+    [
+        .. Roster.Units.Select(x => new KvMasterUnit
+        {
+            keyId = x.Id, name = x.Name, tutorialImagePath = Pictures.UnitTutorial(x.Id), imageColorRgba = x.Main.ToRgba(),
+        }),
+        .. Roster.Idols.SelectMany(RowsOf),
+        new KvMasterViewModeEmoteSet { isStandby = 1, title = "まっています", priority = 1 },
+        new KvMasterViewModeEmoteSet { title = "ごあいさつ", priority = 2 },
+        new KvMasterViewModeEmoteSet { title = "おきにいりのポーズ", priority = 3 },
+    ];
+
+    private static IEnumerable<KvMasterData> RowsOf(Idol idol)
+    {
+        yield return new KvMasterCharacter
+        {
+            keyId = idol.Id, unitId = idol.UnitId, tutorialPriority = idol.Id == idol.Unit.LeaderId ? idol.UnitId : 100 + idol.Id,
+            name = idol.Name, nameKana = idol.Kana, nameRoman = idol.Roman, cutInWord = "プロデューサー！",
+            imageColorRgba = idol.Colour.ToRgba(), element = idol.Element, changeWordId = WordRows.WordOf(idol, "lesson"),
+        };
+        yield return new KvMasterCharacterProfiles
+        {
+            keyId = idol.Id, birthday = $"{idol.BirthMonth}月{idol.BirthDay}日", age = $"{idol.Age}才", bloodType = $"{idol.Blood}型",
+            height = $"{idol.Height}cm", weight = "ひみつ", formerJob = idol.FormerJob, comment = idol.Comment,
+        };
+        yield return new KvMasterCharacterPositions { keyId = idol.Id };
+        for (int set = 1; set <= 3; set++)
+        {
+            var emote = new KvMasterCharacterEmote
+            {
+                keyId = idol.Id * 10 + set, characterId = idol.Id, assetPath = $"Live/Emote/ch{idol.Id:000}_emote{set}",
+            };
+            yield return emote;
+            yield return new KvMasterViewModeEmote { characterEmoteId = (int)emote.keyId, emoteSetId = set, startAt = Eras.Opening };
+        }
+        yield return Costume(idol, UnitDress(idol), $"{idol.Unit.Name}の衣装", isNormal: 1);
+        yield return Costume(idol, StageDress(idol), "幕あけのドレス", isNormal: 0);
+        yield return new KvMasterLiveCharacterVoice { characterId = idol.Id, cueName = "live_03002", outroSecond = 1.2f };
+    }
+
+    private static KvMasterCharacterLiveCostume Costume(Idol idol, int id, string name, int isNormal)
+    {
+        string size = idol.Height switch { < 152 => "s", < 160 => "t", < 167 => "l", _ => "x" };
+        string dress = $"ch{idol.Id:000}_{id % 10:00}";
+        return new KvMasterCharacterLiveCostume
+        {
+            keyId = id, characterId = idol.Id, name = name, isNormal = isNormal, priority = 10 - id % 10,
+            modelAssetPath = $"Live/Chara/{dress}_{size}_1p00", outroAssetPath = $"Live/Outro/ch{idol.Id:000}_outro",
+            performanceAssetPath = $"Live/Performance/ch{idol.Id:000}_perform", asset2dPath = $"LiveVer2D/Chara/{dress}",
+            soloPerformanceIndex = 0, spPerformanceIndex = 1, thumbnailPath = Pictures.LiveCostume(id),
+        };
+    }
+}

@@ -1,0 +1,57 @@
+using Troupe.Client;
+using Troupe.World.Art;
+using Troupe.World.Cast;
+
+namespace Troupe.World.Tables;
+
+/// <summary>Items, points, medals and the player's levels.</summary>
+internal static class ItemRows
+{
+    public const string Memo = "Item::Memo";
+
+    private const int AllHeld = 99_999, MostPoints = 9_999_999, PlayerLevels = 100;
+
+    private static readonly List<KvMasterItems> Items = TextTable.Read("tables/items", f => new KvMasterItems
+    {
+        keyId = int.Parse(f[0]), name = f[1], type = f[2], value = int.Parse(f[3]), description = f[5],
+        category = (int)Enum.Parse<KvDef.eITEM_CATEGORY>(f[4]), imagePath = Pictures.Item(int.Parse(f[0])), possessionLimit = AllHeld,
+    });
+
+    public static int LimitBreak(Rarity rarity) => 50_000 + (int)rarity;
+
+    public static IEnumerable<string> Types => Items.Select(x => x.type).Distinct();
+
+    public static IEnumerable<KvMasterData> All()
+    {
+        for (int i = 0; i < Items.Count; i++) Items[i].priority = i + 1;
+        return
+        [
+            .. Items,
+            .. Enum.GetValues<KvDef.ePOINT_TYPE>().Select(x => new KvMasterPoints
+            {
+                keyId = (int)x, type = "Point", imagePath = Pictures.Point((int)x),
+                possessionLimit = x == KvDef.ePOINT_TYPE.PRODUCE_POINT ? MostPoints : AllHeld,
+            }),
+            .. TextTable.Read("tables/medals", f => f).Select((f, i) => new KvMasterMedals
+            {
+                title = f[0], releaseConditionText = f[1], unit = f[2],
+                imagePath = Pictures.Medal(i + 1), category = i / 5 + 1, priority = i + 1,
+            }),
+            .. Enumerable.Range(1, PlayerLevels).Select(x => new KvMasterLevel
+            {
+                level = x, exp = 60 * x * (x - 1), apMax = 50 + x, friendsCountMax = 20 + x / 2, rewardSetId = MissionRows.LevelReward,
+            }),
+            .. BreakRewards(),
+        ];
+    }
+
+    /// <summary>What limit breaks give: the sets are ten times the rarity and the number of the break, 9 for all further ones.</summary>
+    private static IEnumerable<KvMasterData> BreakRewards() =>
+        from rarity in Enum.GetValues<Rarity>()
+        from count in new[] { 1, 2, 3, 4, 9 }
+        select new KvMasterCardLimitBreakingCountRewards
+        {
+            rewardSetId = (int)rarity * 10 + count, itemType = "Item", itemId = (int)KvDef.eITEM_TYPE.TRADE_COIN,
+            quantity = (5 + 10 * (int)rarity) * Math.Min(count, 4),
+        };
+}

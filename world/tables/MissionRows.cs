@@ -1,0 +1,68 @@
+using Troupe.Client;
+using Troupe.World.Cast;
+
+namespace Troupe.World.Tables;
+
+/// <summary>Missions with their rewards, and those of the agency way for each idol.</summary>
+internal static class MissionRows
+{
+    /// <summary>The reward set of every new level of the player.</summary>
+    public const int LevelReward = 9000;
+
+    private const int WaySets = 8000;
+
+    /// <summary>The steps of the agency way: times in a live, or a level of trust.</summary>
+    private static readonly (bool IsTrust, int Goal, string Title, int Item, int Quantity)[] Way =
+    [
+        (false, 1, "となりで歌う", 4001, 1), (false, 5, "五つの舞台", 4001, 2), (true, 3, "打ちあけ話", 6001, 3),
+        (false, 20, "定位置", 4002, 1), (true, 5, "背中をあずける", 3002, 2),
+    ];
+
+    public static IEnumerable<KvMasterData> All() =>
+    [
+        .. TextTable.Read("tables/missions", f => f).SelectMany(Mission),
+        .. Roster.Idols.SelectMany(idol => Way.Select((_, i) => Step(idol, i))),
+        .. Way.Select((x, i) => Reward(WaySets + i, "Item", x.Item, x.Quantity)),
+        Reward(LevelReward, "Item", 2001, 1),
+    ];
+
+    private static IEnumerable<KvMasterData> Mission(string[] f, int i)
+    {
+        int id = i + 1, count = int.Parse(f[2]);
+        yield return new KvMasterMission
+        {
+            keyId = id, label = (int)Enum.Parse<KvMasterMission.MissionLabel>(f[0]), type = f[1], conditionCount = count, title = f[3],
+            description = Describe(f[1], count), num = id, rewardSetId = id,
+            linkTo = HomeMaker.LinkTo(Enum.Parse<KvScreenDef.eSCREENPATHTYPE>(f[4])),
+        };
+        yield return Reward(id, "Point", (int)KvDef.ePOINT_TYPE.STONE_FREE, int.Parse(f[5]));
+    }
+
+    private static KvMasterMission Step(Idol idol, int i)
+    {
+        var (isTrust, goal, title, _, _) = Way[i];
+        return new()
+        {
+            keyId = 1000 + idol.Id * 10 + i, label = (int)KvMasterMission.MissionLabel.ZorviWay, title = title, num = i + 1,
+            type = isTrust ? "Mission::ZorviWay::Trust::Level" : "Mission::ZorviWay::Live::Clear",
+            description = isTrust ? $"{idol.Name}の信頼度レベルを{goal}にする" : $"{idol.Name}を入れたユニットでライブを{goal}回クリアする",
+            conditionCharacterId = idol.Id, conditionCount = isTrust ? 0 : goal, conditionLevel = isTrust ? goal : 0,
+            rewardSetId = WaySets + i, groupNum = idol.UnitId,
+        };
+    }
+
+    private static KvMasterMissionRewardItem Reward(int set, string type, int item, int quantity) =>
+        new() { rewardSetId = set, itemType = type, itemId = item, level = 1, quantity = quantity };
+
+    private static string Describe(string type, int count) => type switch
+    {
+        "Mission::Live::Clear" => $"ライブを{count}回クリアする",
+        "Mission::Live::FullCombo" => $"ライブで{count}回フルコンボする",
+        "Mission::Work::Clear" => $"お仕事を{count}回終える",
+        "Mission::Outwork::Clear" => $"おでかけを{count}回終える",
+        "Mission::SpLesson::Do" => $"特別レッスンを{count}回する",
+        "Mission::Deck::Edit" => "ユニットを編成する",
+        "Mission::Gasha::Draw" => "スカウトをする",
+        _ => "ほかのミッションをすべてクリアする",
+    };
+}

@@ -1,0 +1,125 @@
+using Troupe.Client;
+using Troupe.World.Art;
+using Troupe.World.Cast;
+
+namespace Troupe.World.Tables;
+
+/// <summary>The main story: a chapter for each unit with two areas of two quests, and the tutorial's quest.</summary>
+internal static class QuestRows
+{
+    /// <summary>The game looks for the tutorial's quest in the chapter of this id.</summary>
+    private const int Tutorial = 9999;
+
+    public const int TutorialSong = 17;
+
+    private const int QuestsOfAChapter = 4, MissionsOfAQuest = 3, Weeks = 4, Motivation = 1;
+
+    private static readonly string[] Difficulties = ["DEBUT", "REGULAR", "PRO"];
+
+    /// <summary>The four tasks of a group: singing, dancing, pictures, talking.</summary>
+    private static readonly string[][] Works =
+    [
+        ["商店街ののど自慢", "駅前おどり隊", "町のポスター撮影", "朝の校内放送"],
+        ["港の歌声教室", "甲板のダンスショー", "観光案内の表紙", "深夜ラジオのゲスト"],
+        ["合唱団の助っ人", "運動会の応援", "呉服屋のモデル", "絵本の読み聞かせ"],
+        ["結婚式の祝い歌", "盆おどりのお手本", "帽子屋の飾り窓", "船の時報アナウンス"],
+        ["映画館の前説ソング", "体操番組の見本", "お菓子の包み紙", "劇場の場内放送"],
+    ];
+
+    public static IEnumerable<KvMasterData> All() =>
+    [
+        .. Roster.Chapters.SelectMany(Chapter),
+        new KvMasterMainChapter
+        {
+            keyId = Tutorial, priority = Tutorial, name = "はじめの一週間", unitId = 1,
+            logoPath = Pictures.ChapterLogo(1), imagePath = Pictures.Chapter(1),
+        },
+        Area(Tutorial, Tutorial, 0, "小さな事務所", "机がひとつ、いすが二つ。ここからはじまります。", 1),
+        .. Quest(Tutorial, Tutorial, "はじめてのお仕事", 1, 0, TutorialSong),
+        .. Works.SelectMany((group, i) => group.Select((name, type) => Work(i + 1, type, name))),
+        new KvMasterMainQuestMotivation
+        {
+            keyId = Motivation, basePoint = 20, onMatchedSpecialFeeling = 60, onMatchedGoodFeeling = 40, onMatchedOnly = 20,
+            onUnmatchedSpecialFeeling = 10, onUnmatchedGoodFeeling = 5,
+            onSolo = 0, onDuet = 10, onTrio = 15, onQuartet = 20, onQuintet = 25,
+            requireForMiracle = 95, requireForPerfect = 70, requireForGreat = 45, requireForGood = 25, upgradeProbPercent = 20,
+        },
+    ];
+
+    private static IEnumerable<KvMasterData> Chapter(Chapter chapter)
+    {
+        int unit = chapter.UnitId, song = Roster.Songs.First(x => x.UnitId == unit).Id, before = 0, quest = (unit - 1) * QuestsOfAChapter;
+        yield return new KvMasterMainChapter
+        {
+            keyId = unit, priority = unit, name = chapter.Name, unitId = unit,
+            logoPath = Pictures.ChapterLogo(unit), imagePath = Pictures.Chapter(unit),
+        };
+        foreach (var area in chapter.Areas)
+        {
+            yield return Area(area.Id, unit, area == chapter.Areas[0] ? 0 : area.Id - 1, area.Name, area.Description, area.Quests.Length);
+            foreach (string name in area.Quests)
+            {
+                foreach (var row in Quest(++quest, area.Id, name, unit, before, song)) yield return row;
+                before = quest;
+            }
+        }
+    }
+
+    private static KvMasterMainArea Area(int id, int chapter, int previous, string name, string description, int quests) => new()
+    {
+        keyId = id, chapterId = chapter, prevId = previous, name = name, description = description, questsCount = quests,
+        questMissionsCount = quests * MissionsOfAQuest, imagePath = Pictures.Area(id == Tutorial ? 1 : id),
+    };
+
+    private static IEnumerable<KvMasterData> Quest(int id, int area, string name, int unit, int before, int song)
+    {
+        int step = id == Tutorial ? 0 : (id - 1) % QuestsOfAChapter;
+        yield return new KvMasterMainQuest
+        {
+            keyId = id, priority = id, name = name, areaId = area, isTutorial = id == Tutorial ? 1 : 0,
+            ap = id == Tutorial ? 0 : 10 + 2 * step, weeksCount = Weeks, workGroupId = (unit - 1) % Works.Length + 1,
+            acquireFriendshipExp = 10 + 5 * step, acquireTrustExp = 15 + 5 * step, acquireUserExp = 60 + 20 * step,
+            acquireCardExp = 80 + 30 * step, acquireFansCount = 150 + 50 * step, motivationId = Motivation,
+            releaseConditionText = before == 0 ? "" : "ひとつ前のお仕事をクリアする",
+            specialFeelingProbPercent = 20, goodFeelingProbPercent = 50, rewardDropProbPercent = 30,
+            miracleWorkRewardTableId = 4, perfectWorkRewardTableId = 3, greatWorkRewardTableId = 2, goodWorkRewardTableId = 1,
+            songDifficultyCoefficientSetId = 1, liveStageId = step / 2 + 1, liveStageSize = step / 2 + 1,
+            startAt = Eras.Opening, endAt = Eras.Never,
+        };
+        if (before != 0) yield return new KvMasterMainQuestReleaseCondition { questId = id, requiringQuestId = before };
+        yield return new KvMasterMainQuestRequiringSong { id = id, questId = id, songId = song };
+        string title = Roster.Song(song).Title;
+        for (int difficulty = 0; difficulty < MissionsOfAQuest; difficulty++)
+        {
+            int score = new Music.SongPlan(Roster.Song(song)).Notes[difficulty] * (90 + 20 * step);
+            score -= score % 500;
+            int set = id * 10 + difficulty;
+            yield return new KvMasterMainQuestConditionMission
+            {
+                questId = id, priority = MissionsOfAQuest - difficulty, rewardSetId = set,
+                isSpMission = difficulty == MissionsOfAQuest - 1 ? 1 : 0,
+                type = "Main::Quest::ConditionMission::RequiringLiveSongDifficultyScore",
+                condition = $$"""{"songId":{{song}},"difficulty":{{difficulty}},"totalScore":{{score}}}""",
+                title = $"{Difficulties[difficulty]}で{score}点", description = $"「{title}」の{Difficulties[difficulty]}で{score}点以上をとる",
+            };
+            yield return new KvMasterMainQuestConditionMissionRewardItem
+            {
+                rewardSetId = set, level = 1, itemType = difficulty == 1 ? "Point" : "Item",
+                itemId = difficulty switch { 0 => 4001, 1 => (int)KvDef.ePOINT_TYPE.STONE_FREE, _ => LessonMemo(id) },
+                quantity = difficulty == 1 ? 20 : 3,
+            };
+        }
+    }
+
+    private static int LessonMemo(int quest) => (int)KvDef.eITEM_TYPE.MEMO_VOCAL_S1 + quest % 3 * 100 + quest / 3 % 3;
+
+    private static KvMasterMainQuestWork Work(int group, int type, string name)
+    {
+        int id = group * 10 + type;
+        return new()
+        {
+            keyId = id, workGroupId = group, workType = type, name = name, weight = 10, imagePath = Pictures.Work(id, "l"),
+            imageMPath = Pictures.Work(id, "m"), imageSPath = Pictures.Work(id, "s"), imageThumbnailPath = Pictures.Work(id, "thumbnail"),
+        };
+    }
+}

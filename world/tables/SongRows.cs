@@ -1,0 +1,113 @@
+using Troupe.Client;
+using Troupe.World.Art;
+using Troupe.World.Cast;
+using Troupe.World.Music;
+
+namespace Troupe.World.Tables;
+
+/// <summary>Songs with their difficulties, how they are staged, and the home desk's music. A live has the id of its song.</summary>
+internal static class SongRows
+{
+    private const int Difficulties = 3, Places = 5, PointsOfAPerfect = 300, Stages = 3;
+
+    private static readonly string[] Names = ["DEBUT", "REGULAR", "PRO"];
+
+    /// <summary>
+    /// The home desk has music of its own by the sea in summer, at tea in autumn, in the theatre in winter. Months may run on
+    /// into the next year.
+    /// </summary>
+    private static readonly (int Music, int Begin, int End)[] Seasons = [(3, 7, 9), (2, 10, 12), (1, 12, 15)];
+
+    public static int DifficultyOf(int song, int difficulty) => (song - 1) * Difficulties + difficulty + 1;
+
+    public static IEnumerable<KvMasterData> All() =>
+    [
+        .. Roster.Songs.SelectMany(RowsOf),
+        .. Enumerable.Range(1, Stages).Select(x => new KvMasterLiveStage
+        {
+            assetPath = $"Live/Stage/stage{x:00}_{x}", asset2dPath = $"LiveVer2D/Stage/stage{x:00}",
+        }),
+        .. Enumerable.Range(2020, 80).SelectMany(year => Seasons.Select(x => new KvMasterMyDeskMusic
+        {
+            cueId = x.Music, startAt = Eras.Month(year, x.Begin), endAt = Eras.Month(year, x.End) - 1,
+        })),
+    ];
+
+    private static IEnumerable<KvMasterData> RowsOf(Song song)
+    {
+        var plan = new SongPlan(song);
+        int id = song.Id;
+        yield return new KvMasterSong
+        {
+            keyId = id, artist = song.Artist, title = song.Title, description = song.Description, priority = id, isDisplayable = 1,
+            jacketImagePath = Pictures.Jacket(id), rewardImagePath = Pictures.SongThumbnail(id),
+            backgroundImagePath = Pictures.SongBackground(id), autoLiveBackgroundImagePath = Pictures.SongBackground(id),
+            seriesId = Math.Max(song.UnitId, 1), releaseConditionText = "はじめから歌えます",
+        };
+        foreach (var singer in song.Singers) yield return new KvMasterSongCharacters { songId = id, characterId = singer.Id };
+        yield return new KvMasterSongTiming
+        {
+            keyId = id, ttGroove1StartSecond = (float)plan.Groove1, ttPerformance1StartSecond = (float)plan.Performance1,
+            ttGroove2StartSecond = (float)plan.Groove2, ttPerformance2StartSecond = (float)plan.Performance2,
+            ttGroove3StartSecond = (float)plan.Groove3, ttGroove3EndSecond = (float)plan.Groove3End,
+        };
+        for (int difficulty = 0; difficulty < Difficulties; difficulty++) yield return Difficulty(plan, difficulty);
+        for (int difficulty = 0; difficulty < Difficulties; difficulty++) yield return Mission(song, difficulty);
+
+        yield return new KvMasterLive
+        {
+            keyId = id, songId = id, stageDecoId = id, assetPath = $"Live/Data/song{id:000}", asset2dPath = $"LiveVer2D/Data/song{id:000}",
+            characterPosition1 = 3, characterPosition2 = 1, characterPosition3 = 0, characterPosition4 = 2, characterPosition5 = 4,
+            characterPosition6 = 8, characterPosition7 = 6, characterPosition8 = 5, characterPosition9 = 7, characterPosition10 = 9,
+            onstageCharacterCount = Places, isUsingSongSignlight = 1,
+            signlightColor = "#" + (song.Unit ?? Roster.Unit(id % Roster.Units.Count + 1)).Main.ToRgba(),
+        };
+        yield return new KvMasterLiveStageDeco
+        {
+            keyId = id, assetPath = $"Live/StageDeco/deco{id:000}", asset2dPath = $"LiveVer2D/StageDeco/deco{id:000}",
+        };
+        foreach (var idol in Roster.Idols)
+        {
+            yield return new KvMasterLiveCharacterEx
+            {
+                liveId = id, characterId = idol.Id, assetPath = $"Live/DataEx/song{id:000}_ch{idol.Id:000}",
+            };
+            for (int place = 0; place < Places; place++)
+                yield return new KvMasterSongCharacterMotion
+                {
+                    songId = id, characterId = idol.Id, position = place, danceMotionAssetName = $"song{id:000}_chmot_{place}",
+                    facialAssetName = $"song{id:000}_face_{place}",
+                };
+        }
+    }
+
+    private static KvMasterSongDifficulty Difficulty(SongPlan plan, int difficulty)
+    {
+        int id = DifficultyOf(plan.Song.Id, difficulty), notes = plan.Notes[difficulty], perfect = notes * PointsOfAPerfect;
+        return new()
+        {
+            keyId = id, id = id, songId = plan.Song.Id, difficulty = difficulty, level = plan.Levels[difficulty], notesCount = notes,
+            rankBMinScore = Round(perfect * 0.35), rankAMinScore = Round(perfect * 0.65),
+            rankSMinScore = Round(perfect * 0.95), rankSsMinScore = Round(perfect * 1.4),
+            traceLineLength = 3.5f - difficulty * 0.5f,
+            judgeOk = 150 - 10 * difficulty, judgeGood = 115 - 10 * difficulty, judgeGreat = 80 - 8 * difficulty,
+            judgePerfect = 48 - 4 * difficulty, judgeMultTap = 60,
+            feverPointLostOutFever = -4, feverPointOkOutFever = -2, feverPointGoodOutFever = 0, feverPointGreatOutFever = 1,
+            feverPointPerfectOutFever = Math.Max(1, (int)Math.Round(260.0 / notes)),
+            feverPointLostInFever = -8, feverPointOkInFever = -4, feverPointGoodInFever = -1,
+            feverPointGreatInFever = 1, feverPointPerfectInFever = 1,
+            acquireUserExp = 40 + 30 * difficulty, acquireCardExp = 60 + 40 * difficulty,
+            acquireFansCount = 100 + 100 * difficulty, acquireProducePoint = 300 + 200 * difficulty,
+        };
+    }
+
+    private static KvMasterSongDifficultyMission Mission(Song song, int difficulty) => new()
+    {
+        id = DifficultyOf(song.Id, difficulty), song_difficulty_id = DifficultyOf(song.Id, difficulty),
+        type = "Song::Difficulty::Mission::Rank", num = 1,
+        title = $"{Names[difficulty]}でSランク", description = $"「{song.Title}」の{Names[difficulty]}でSランクをとる", conditions = """{"rank":"S"}""",
+        item_type = "Item", item_id = (int)KvDef.eITEM_TYPE.TRADE_COIN, level = 1, quantity = 10 * (difficulty + 1),
+    };
+
+    private static int Round(double score) => (int)(score / 500) * 500;
+}

@@ -1,0 +1,76 @@
+using Troupe.Client;
+using Troupe.World.Cast;
+
+namespace Troupe.World.Tables;
+
+/// <summary>Trust and bonds: their levels and what opens with them.</summary>
+internal static class TrustRows
+{
+    public const int TrustLevels = 10, BondLevels = 10;
+
+    /// <summary>The levels at which an idol tells a memory, which is a story; at the others one of her lines opens.</summary>
+    public static readonly int[] MemoryLevels = [];
+
+    private static readonly string[] Opening =
+        ["", "phrase", "comment", "hobby", "job", "noon", "often", "evening", "back", "close", "night"];
+
+    /// <summary>The event of an idol's level.</summary>
+    public static int EventOf(Idol idol, int level) => idol.Id * 100 + level;
+
+    /// <summary>The lines that open with trust.</summary>
+    public static IEnumerable<(string Occasion, int EventId)> VoicesOf(Idol idol) =>
+        Enumerable.Range(1, TrustLevels).Where(x => !MemoryLevels.Contains(x)).Select(x => (Opening[x], EventOf(idol, x)));
+
+    public static IEnumerable<KvMasterData> All() =>
+    [
+        .. Enumerable.Range(1, TrustLevels).Select(x => new KvMasterCharacterTrustLevel { level = x, exp = 50 * x * (x - 1) }),
+        .. Roster.Idols.SelectMany(idol => Enumerable.Range(1, TrustLevels).Select(level => new KvMasterCharacterTrustEvent
+        {
+            keyId = EventOf(idol, level), characterId = idol.Id, level = level,
+            type = MemoryLevels.Contains(level) ? "Character::Trust::Event::Drama" : "Character::Trust::Event::Voice",
+            message = MemoryLevels.Contains(level) ? $"{idol.Name}の思い出がひとつ増えました" : $"{idol.Name}の新しいボイスが聞けます",
+        })),
+        .. Enumerable.Range(1, BondLevels).Select(x => new KvMasterCharacterFriendshipLevels { id = x, level = x, exp = 40 * x * (x - 1) }),
+        .. Enumerable.Range(1, BondLevels).Select(x => new KvMasterCharacterFriendshipPerformanceCoefficient
+        {
+            level = x, coefficient = 1 + 0.05f * (x - 1),
+        }),
+        .. Pairs(),
+        .. Enumerable.Range(1, BondLevels).Select(x => new KvMasterLiveCharacterFriendshipLevel
+        {
+            level = x, assetPath = $"Live/Kizuna/kizuna_{(x + 3) / 4:00}",
+        }),
+    ];
+
+    /// <summary>Every two idols, those of one unit first.</summary>
+    private static IEnumerable<KvMasterData> Pairs()
+    {
+        var pairs = from a in Roster.Idols from b in Roster.Idols where a.Id < b.Id orderby a.UnitId != b.UnitId select (a, b);
+        int id = 0;
+        foreach (var (a, b) in pairs)
+        {
+            id++;
+            yield return new KvMasterCharacterFriendships
+            {
+                keyId = id, character1Id = a.Id, character2Id = b.Id, maxLevel = BondLevels, catchphrase = PhraseOf(a, b),
+            };
+            yield return new KvMasterLiveCharacterFriendship
+            {
+                keyId = id, characterFriendshipId = id, textImagePath = $"images/kizuna/kiz_text_ch{a.Id:000}ch{b.Id:000}_001_00.png",
+            };
+            if (a.UnitId == b.UnitId)
+                yield return new KvMasterCharacterFriendshipEvents
+                {
+                    id = id, characterFriendshipId = id, level = 3, name = $"{a.Unit.Name}の楽屋",
+                    type = "Character::Friendship::Event::Drama",
+                };
+        }
+    }
+
+    private static string PhraseOf(Idol a, Idol b) => (a.UnitId == b.UnitId, a.Element == b.Element) switch
+    {
+        (true, _) => $"{a.Unit.Name}の、となりどうし",
+        (_, true) => "似たもの同士の足音",
+        _ => ((a.Id + b.Id) % 4) switch { 0 => "ちがう空、おなじ拍手", 1 => "はんぶんこの約束", 2 => "まさかの二重唱", _ => "楽屋口の立ち話" },
+    };
+}

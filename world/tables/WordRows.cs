@@ -1,0 +1,134 @@
+using Troupe.Client;
+using Troupe.World.Cast;
+
+namespace Troupe.World.Tables;
+
+/// <summary>Everything that idols say: lines, when the home screen picks them, talks between two, and the voice list.</summary>
+internal static class WordRows
+{
+    public const int WorkTypes = 4;
+
+    /// <summary>Her lines have the ids from a hundred times her own on, one block for each occasion.</summary>
+    public static int WordOf(Idol idol, string occasion) => idol.Id * 100 + Array.FindIndex(Occasions, x => x.Name == occasion);
+
+    private const int Always = 0, TalksBegin = 10_000;
+
+    /// <summary>The occasions in the order of their ids; the condition is the home screen's, null for lines of other screens.</summary>
+    private static readonly (string Name, string Scene, string? Condition, int Weight, string Title)[] Occasions =
+    [
+        ("phrase", "MyDesk", "{}", 20, "合いことば"), ("comment", "MyDesk", "{}", 15, "自己紹介"),
+        ("home", "MyDesk", "{}", 25, "事務所にて"), ("home2", "MyDesk", "{}", 25, "事務所にて・その二"),
+        ("hobby", "MyDesk", "{}", 15, "お休みの日"), ("job", "MyDesk", "{}", 15, "むかしの仕事"),
+        ("morning", "MyDesk", Hours(5, 10), 60, "朝"), ("noon", "MyDesk", Hours(11, 14), 60, "昼"),
+        ("evening", "MyDesk", Hours(16, 20), 60, "夕方"), ("night", "MyDesk", Hours(21, 24), 60, "夜"),
+        ("back", "MyDesk", """{"leftDay":{"day":3}}""", 300, "ひさしぶり"),
+        ("often", "MyDesk", """{"loginCount":{"count":3}}""", 40, "また会えた"),
+        ("close", "MyDesk", """{"levelRange":{"start":5,"end":99}}""", 40, "ないしょの本音"),
+        ("scout", "NewScout", null, Always, "はじめまして"), ("outwork", "Outwork", null, Always, "いってきます"),
+        ("work0", "Work", null, Always, "歌のお仕事"), ("work1", "Work", null, Always, "踊りのお仕事"),
+        ("work2", "Work", null, Always, "撮影のお仕事"), ("work3", "Work", null, Always, "おしゃべりのお仕事"),
+        ("wish", "Work", null, Always, "やりたい！"), ("appeal", "AppealTime", null, Always, "アピール"),
+        ("lesson", "SpLesson", null, Always, "特別レッスン"),
+        ("solo", "BirthdaySugoroku::Cell::Effect::IdolSolo", null, Always, "お祝い"),
+        ("left", "BirthdaySugoroku::Cell::Effect::IdolPair::Left", null, Always, "ふたりでお祝い"),
+        ("right", "BirthdaySugoroku::Cell::Effect::IdolPair::Right", null, Always, "となりでお祝い"),
+    ];
+
+    private static string Hours(int start, int end) => $$"""{"timeRange":{"hour":{"start":{{start}},"end":{{end}} } } }""";
+
+    public static IEnumerable<KvMasterData> All() =>
+    [
+        .. Roster.Idols.SelectMany(WordsOf), .. Guests(), .. Talks(),
+        .. Roster.Idols.SelectMany(idol => Occasions.Where(x => x.Condition is not null).Select(x => new KvMasterSpeaks
+        {
+            title = x.Title, condition = x.Condition!, wordId = WordOf(idol, x.Name), weight = x.Weight, endAt = Eras.Never,
+        })),
+        .. Roster.Idols.SelectMany(idol => Enumerable.Range(0, WorkTypes).Select(type => new KvMasterCharacterWorkType
+        {
+            characterId = idol.Id, workType = type, wordId = WordOf(idol, $"work{type}"),
+            words = Lines.One($"work{type}", idol).Replace("|", ""),
+        })),
+        .. Roster.Idols.Select(idol => new KvMasterCharacterWords
+        {
+            characterId = idol.Id, scene = "Work", words = Lines.One("wish", idol).Replace("|", ""),
+        }),
+        .. Roster.Idols.SelectMany(VoicesOf),
+    ];
+
+    private static IEnumerable<KvMasterWords> WordsOf(Idol idol) => Occasions.Select((x, i) => new KvMasterWords
+    {
+        keyId = idol.Id * 100 + i, scene = x.Scene, targetType = "Character", targetId = idol.Id, words = TextOf(idol, x.Name),
+        fileName = Sheet(idol), cueName = $"line_{idol.Id * 100 + i:00000}", isIdolfile = x.Condition is null ? 0 : 1,
+    });
+
+    private static string TextOf(Idol idol, string occasion) => occasion switch
+    {
+        "phrase" => Breakable(idol.CatchPhrase),
+        "comment" => Breakable(idol.Comment),
+        "home2" => Lines.Of("home", idol).Last(),
+        "left" or "right" => Lines.One("pair", idol),
+        _ => Lines.One(occasion, idol),
+    };
+
+    private static string Breakable(string text) => text.Replace("、", "、|").Replace("。", "。|").Replace("！ ", "！|").TrimEnd('|');
+
+    /// <summary>The cue sheet with all that she says; a line's cue is named after its id.</summary>
+    private static string Sheet(Idol idol) => $"Voice/{idol.Id:000}/v{idol.Id:000}_mydesk";
+
+    /// <summary>Two guests of the birthday board, who are no idols.</summary>
+    private static IEnumerable<KvMasterWords> Guests() =>
+    [
+        new() { keyId = 9001, scene = "BirthdaySugoroku::Cell::Effect::Dorrow", words = "おいわいに|来たのです。|ケーキのにおいが|したのです。", isIdolfile = 0 },
+        new() { keyId = 9002, scene = "BirthdaySugoroku::Cell::Effect::Passion", words = "お誕生日の|情熱は、|三百六十五日ぶんだ！", isIdolfile = 0 },
+    ];
+
+    /// <summary>
+    /// Every idol begins a talk with each of her unit; the other answers. In larger units she also has one that a third one joins.
+    /// </summary>
+    private static IEnumerable<KvMasterData> Talks()
+    {
+        int id = TalksBegin;
+        foreach (var idol in Roster.Idols)
+        {
+            Idol[] others = [.. idol.Unit.Members.Where(x => x != idol)];
+            foreach (var other in others)
+            {
+                yield return Spoken(++id, idol, Lines.Of("ask", idol, other).First());
+                yield return Spoken(++id, other, Lines.Of("answer", other, idol).First());
+                yield return new KvMasterTalks
+                {
+                    title = $"{idol.Name}と{other.Name}", word1Id = id - 1, word2Id = id, weight = 10, endAt = Eras.Never,
+                };
+            }
+            if (others.Length < 2) continue;
+            int first = id - 2 * others.Length + 1;
+            yield return Spoken(++id, others[1], Lines.One("join", others[1]));
+            yield return new KvMasterTalks
+            {
+                title = $"{idol.Unit.Name}の三人", word1Id = first, word2Id = first + 1, word3Id = id, weight = 15, endAt = Eras.Never,
+            };
+        }
+    }
+
+    private static KvMasterWords Spoken(int id, Idol idol, string text) => new()
+    {
+        keyId = id, scene = "MyDesk", targetType = "Character", targetId = idol.Id, words = text, fileName = Sheet(idol),
+        cueName = $"line_{id:00000}", isIdolfile = 0,
+    };
+
+    private static IEnumerable<KvMasterVoiceBookItem> VoicesOf(Idol idol)
+    {
+        var events = TrustRows.VoicesOf(idol).ToDictionary(x => x.Occasion, x => x.EventId);
+        foreach (var (occasion, i) in Occasions.Where(x => x.Condition is not null || x.Name is "scout" or "outwork")
+            .Select((x, i) => (x, i)))
+        {
+            bool locked = events.TryGetValue(occasion.Name, out int trustEvent);
+            yield return new KvMasterVoiceBookItem
+            {
+                wordId = WordOf(idol, occasion.Name), title = occasion.Title, priority = i + 1,
+                eventId = trustEvent, isLocked = locked ? 1 : 0,
+                releaseCondition = locked ? $"{idol.Name}の信頼度レベル{trustEvent % 100}で解放" : "",
+            };
+        }
+    }
+}
