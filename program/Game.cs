@@ -1,0 +1,91 @@
+using System.Runtime.InteropServices;
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.Server;
+using Troupe.World;
+
+namespace Troupe;
+
+/// <summary>
+/// The whole game in one process: makes the sample world, starts the local server and plays from the start scene on.
+/// The data folder holds three rooms: the game's, which it may wipe, the server's and the world's.
+/// </summary>
+/// <param name="then">Runs once the start scene stands.</param>
+internal sealed class Game(Options options, Func<Task>? then = null)
+{
+    private readonly string folder = options.Data ?? Files.DataFolder;
+    private readonly CancellationTokenSource closing = new();
+    private Server.Server? server;
+
+    /// <summary>Plays until the window closes. Throws what kept the game from starting.</summary>
+    public void Run()
+    {
+        Files.DataFolder = Path.Combine(folder, "game");
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        var ready = options.Settings is { } settings ? Task.Run(() => KvBuildSettings.I.Load(settings)) : Task.Run(StartServer);
+        var begun = Task.CompletedTask;
+        try
+        {
+            Loop.Begin(byHand: false);
+            Window.Open("Troupe");
+            begun = BeginWhen(ready);
+            Loop.Run();
+        }
+        finally
+        {
+            closing.Cancel();
+            Window.Close();
+            Task.WhenAny(ready).Wait();
+            server?.Dispose();
+        }
+        try { ready.GetAwaiter().GetResult(); }
+        catch (OperationCanceledException) { /* Closed before there was anything to play. */ }
+        if (begun.IsFaulted) begun.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Asked to end, the game closes as it does with its window.</summary>
+    private static void Close(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        Loop.Quit();
+    }
+
+    /// <summary>Runs the server alone until the process is asked to end.</summary>
+    public void Serve()
+    {
+        World.World.Make(WorldFolder, new ConsoleProgress(), closing.Token);
+        Server.Server.Run(ServerOptions);
+    }
+
+    private string WorldFolder => Path.Combine(folder, "world");
+
+    private ServerOptions ServerOptions => new() { DataFolder = Path.Combine(folder, "server"), WorldFolder = WorldFolder };
+
+    private void StartServer()
+    {
+        World.World.Make(WorldFolder, Preparation.Progress, closing.Token);
+        server = Server.Server.Start(ServerOptions);
+        server.Introduce(KvBuildSettings.I);
+    }
+
+    private async Task BeginWhen(Task ready)
+    {
+        try
+        {
+            KvStartScene.Prepare();
+            await Preparation.ShowWhile(ready);
+            if (ready.IsCompletedSuccessfully)
+            {
+                KvStartScene.Begin();
+                if (then is not null) await then();
+            }
+            else Loop.Quit();
+        }
+        catch
+        {
+            Loop.Quit();
+            throw;
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace Troupe;
+
+/// <summary>What ./play was asked to do.</summary>
+internal sealed record Options
+{
+    public const string Help = """
+        ./play                     starts the game
+          --data DIR               the game's own data folder; the game may wipe it
+          --settings FILE          plays with these settings, such as the client.json of another server
+          --server                 runs the local server alone
+          --song ID                opens a song at once …
+            --difficulty N           … in this difficulty, 1 to 3
+            --resume                 … where it was left
+          --show TEMPLATE          shows one template, again after each save
+            --shot FILE.png          saves its picture and ends
+            --after SECONDS          … taken after this time
+          --make-sounds            writes the sounds under resources/Audio anew
+        """;
+
+    public string? Show { get; init; }
+    public string? Shot { get; init; }
+    public double After { get; init; } = 1;
+    public string? Data { get; init; }
+    public string? Settings { get; init; }
+    public bool ServerOnly { get; init; }
+    public int Song { get; init; }
+    public int Difficulty { get; init; } = 1;
+    public bool Resume { get; init; }
+    public bool MakesSounds { get; init; }
+    public bool AsksForHelp { get; init; }
+
+    /// <summary>Reads the words of the command line; throws a <see cref="FormatException"/> that says what is wrong.</summary>
+    public static Options Read(string[] words)
+    {
+        var options = new Options();
+        for (int i = 0; i < words.Length; i++)
+        {
+            string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{words[^1]} needs a value");
+            int Number() => int.TryParse(Next(), out int n) ? n : throw new FormatException($"'{words[i]}' is no number");
+            options = words[i] switch
+            {
+                "--show" => options with { Show = Next() },
+                "--shot" => options with { Shot = Path.GetFullPath(Next()) },
+                "--after" => options with { After = Number() },
+                "--data" => options with { Data = Path.GetFullPath(Next()) },
+                "--settings" => options with { Settings = Path.GetFullPath(Next()) },
+                "--server" => options with { ServerOnly = true },
+                "--song" => options with { Song = Number() },
+                "--difficulty" => options with { Difficulty = Number() },
+                "--resume" => options with { Resume = true },
+                "--make-sounds" => options with { MakesSounds = true },
+                "--help" or "-h" => options with { AsksForHelp = true },
+                _ => throw new FormatException($"'{words[i]}' is no option; --help lists them"),
+            };
+        }
+        return options;
+    }
+}

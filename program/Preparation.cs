@@ -1,0 +1,43 @@
+using Troupe.Engine;
+using Troupe.World;
+
+namespace Troupe;
+
+/// <summary>What the player sees while the sample world is made: only at the first start, or after its rules have changed.</summary>
+internal sealed class Preparation : Component
+{
+    /// <summary>Shorter preparations pass without a word, above all when there is nothing to make.</summary>
+    private const double Patience = 0.4, PatienceWithoutNews = 2;
+
+    private static WorldProgress latest;
+
+    [Set] private Text percentage = null!;
+    [Set] private SceneObject bar = null!;
+
+    /// <summary>Where the maker of the world reports, from any thread.</summary>
+    public static IProgress<WorldProgress> Progress { get; } = new Receiver();
+
+    /// <summary>Waits for the preparation; the player is told when it takes longer.</summary>
+    public static async Task ShowWhile(Task preparation)
+    {
+        await Frames.Until(() => preparation.IsCompleted || Time.Real > (latest.Done > 0 ? Patience : PatienceWithoutNews));
+        if (preparation.IsCompleted) return;
+        TypeNames.Add(typeof(Preparation).Assembly);
+        var shown = Resources.Load<SceneObject>("Program/Preparation")?.Copy();
+        await Frames.Until(() => preparation.IsCompleted);
+        Destroy(shown);
+    }
+
+    protected override void OnFrame()
+    {
+        float done = (float)latest.Done;
+        // The bar creeps on between two reports, so that it never seems to hang.
+        bar.AnchorMax = new(MathF.Max(bar.AnchorMax.X, float.Lerp(bar.AnchorMax.X, done, 0.12f)), 1);
+        percentage.Content = $"{MathF.Floor(done * 100)}%";
+    }
+
+    private sealed class Receiver : IProgress<WorldProgress>
+    {
+        public void Report(WorldProgress value) => latest = value;
+    }
+}

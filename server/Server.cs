@@ -1,0 +1,173 @@
+using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.DependencyInjection;
+using Newtonsoft.Json;
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.World;
+
+namespace Troupe.Server;
+
+/// <summary>
+/// The local game server, for one game on the same machine or several. Players live in its folder and survive a kill at
+/// any moment.
+/// </summary>
+public sealed class Server : IDisposable
+{
+    private const int LongestRequest = 1 << 20;
+
+    private readonly FileStream occupied;
+    private readonly WebApplication web;
+    private readonly TimeServer time;
+    private readonly Certificates certificates;
+    private readonly KeyExchange exchange;
+    private readonly Task<Publication?> world;
+
+    private Server(ServerOptions options, FileStream occupied)
+    {
+        this.occupied = occupied;
+        certificates = new(options.DataFolder);
+        exchange = new(options.DataFolder);
+
+        var sessions = new Sessions();
+        var store = new PlayerStore(Path.Combine(options.DataFolder, "players"));
+        var folder = options.WorldFolder is null ? null : new WorldFolder(options.WorldFolder);
+        var data = new GameData(folder);
+        int lastPort = LastPort(options.DataFolder), port = options.Port != 0 ? options.Port : IsFree(lastPort) ? lastPort : 0;
+        // Reading the whole world takes a while, and the first calls don't need it.
+        world = Task.Run(() => Publication.Of(folder, options.DataFolder, options.Clock.GetUtcNow().ToUnixTimeSeconds(), port != lastPort));
+        var levels = new Levels(data);
+        var stamina = new Stamina(levels);
+        var accounts = new Accounts(store, sessions, new Welcome(data, new Collection(data), stamina));
+        var table = new CallTable(data, accounts, new Resources(world, () => Url!), new Home(folder, levels, stamina));
+        var api = new ApiEndpoint(options, () => Url!, exchange, sessions, store, table,
+            new Switches.Watcher(options.DataFolder, options.Log), world);
+        var downloads = new DownloadEndpoint(folder, world);
+
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = LongestRequest;
+            kestrel.Listen(IPAddress.Loopback, port, listen =>
+            {
+                listen.Protocols = HttpProtocols.Http1AndHttp2;
+                listen.UseHttps(certificates.MakeServerCertificate());
+            });
+        });
+        web = builder.Build();
+        web.Run(http => HttpMethods.IsGet(http.Request.Method) ? downloads.Handle(http) : api.Handle(http));
+        // On another thread: the caller's may be one that waits for its own continuations.
+        Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
+        Url = web.Urls.First().TrimEnd('/') + "/";
+        Files.Write(PortFile(options.DataFolder), new Uri(Url).Port.ToString(CultureInfo.InvariantCulture));
+        time = options.TimePort != 0 ? new(options.TimePort, options.Clock) : TimeServer.Near(new Uri(Url).Port, options.Clock);
+    }
+
+    /// <summary>The server's address; ends with a slash.</summary>
+    public string Url { get; }
+
+    /// <summary>The certificates that clients must trust, as PEM.</summary>
+    public string CertificateFile => certificates.AuthorityFile;
+
+    public int TimePort => time.Port;
+
+    /// <summary>Starts the server; it answers when this returns, until it is disposed.</summary>
+    /// <exception cref="IOException">Another server uses the folder, or the port is taken.</exception>
+    public static Server Start(ServerOptions options)
+    {
+        CreatePrivateFolder(options.DataFolder);
+        var occupied = Occupy(Path.Combine(options.DataFolder, "server.lock"));
+        try { return new Server(options, occupied); }
+        catch
+        {
+            occupied.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>
+    /// Runs the server by itself until the process is asked to end. Other clients on this machine play on it with the
+    /// settings in its folder's client.json.
+    /// </summary>
+    public static void Run(ServerOptions options)
+    {
+        using var server = Start(options);
+        var settings = new KvBuildSettings();
+        server.Introduce(settings);
+        string file = Path.Combine(options.DataFolder, "client.json");
+        Files.Write(file, JsonConvert.SerializeObject(settings, Formatting.Indented));
+        options.Log($"Troupe's server listens on {server.Url}; clients find it with {file}.");
+        using var end = new ManualResetEventSlim();
+        void Stop(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            end.Set();
+        }
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+        end.Wait();
+    }
+
+    /// <summary>Makes a client that starts with these settings play here.</summary>
+    public void Introduce(KvBuildSettings settings)
+    {
+        settings.ServerUrl = Url;
+        settings.CertificateFile = CertificateFile;
+        settings.KeyExchangeModulus = exchange.Modulus;
+        settings.KeyExchangeExponent = exchange.Exponent;
+        settings.NtpHost = IPAddress.Loopback.ToString();
+        settings.NtpPort = TimePort;
+    }
+
+    public void Dispose()
+    {
+        time.Dispose();
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
+        Task.Run(() => web.StopAsync(patience.Token)).Wait();
+        ((IDisposable)web).Dispose();
+        // It writes into the folder, which is free for another server after this.
+        Task.WhenAny(world).Wait();
+        occupied.Dispose();
+    }
+
+    /// <summary>Two servers on one folder would overwrite each other's players.</summary>
+    private static FileStream Occupy(string file)
+    {
+        try { return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+        catch (IOException e) { throw new IOException($"Another Troupe is running with {Path.GetDirectoryName(file)}.", e); }
+    }
+
+    private static string PortFile(string folder) => Path.Combine(folder, "port");
+
+    /// <summary>
+    /// The folder's port from last time, 0 when there was none. It is taken again where it can be: clients keep the
+    /// addresses of downloads.
+    /// </summary>
+    private static int LastPort(string folder) =>
+        File.Exists(PortFile(folder)) && ushort.TryParse(File.ReadAllText(PortFile(folder)), out ushort port) ? port : 0;
+
+    private static bool IsFree(int port)
+    {
+        try
+        {
+            using var trial = new TcpListener(IPAddress.Loopback, port);
+            trial.Start();
+            return true;
+        }
+        catch (SocketException) { return false; }
+    }
+
+    private static void CreatePrivateFolder(string folder)
+    {
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
+        else Directory.CreateDirectory(folder, owner);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Troupe.Server;
+
+/// <summary>Where the server keeps its things and how it can be reached. It only ever listens on this machine.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Players, keys and certificates. Never the game's own data folder, which the game may wipe.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>The published sample world; null plays without pictures, songs and stories.</summary>
+    public string? WorldFolder { get; init; }
+
+    /// <summary>0 takes any free port.</summary>
+    public int Port { get; init; }
+
+    /// <summary>Port of the time server; 0 takes the same number if that is free.</summary>
+    public int TimePort { get; init; }
+
+    /// <summary>The clock by which players live.</summary>
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Where failures are reported, from any thread.</summary>
+    public Action<string> Log { get; init; } = Console.Error.WriteLine;
+}

@@ -1,0 +1,51 @@
+using Troupe.Client;
+
+namespace Troupe.Server;
+
+/// <summary>The player's cards and idols: lists, costumes, limit breaks and gifts.</summary>
+internal sealed class Cards(GameData data, Collection collection, Levels levels)
+{
+    public KvResponseCards List(Visit visit) => new() { cards = visit.Player.Cards };
+
+    public KvResponseCharacters Idols(Visit visit) => new() { characters = visit.Player.Idols };
+
+    public KvResponseCharacterFriendship Bonds(Visit visit) => new() { userCharacterFriendships = visit.Player.Bonds };
+
+    public KvResponseCardDetail Detail(Visit visit, KvRequestCardDetail request) =>
+        new() { card = visit.Player.FindCard(request.userCardId) };
+
+    public KvResponseCardDetail ChangeCostume(Visit visit, KvRequestChangeCostume request)
+    {
+        var card = visit.Player.FindCard(request.userCardId);
+        card.currentCostume = card.costumes.Find(costume => costume.id == request.costumeId)
+            ?? throw Refusal.ReloadScreen("その衣装は持っていません。");
+        return new() { card = card };
+    }
+
+    public KvResponseUseLimitBreakItem BreakLimit(Visit visit, KvRequestUseLimitBreakItem request)
+    {
+        var player = visit.Player;
+        var card = player.FindCard(request.userCardId);
+        var master = data.Find<KvMasterCard>(card.cardId)!;
+        int times = request.additionalLimitBreakingsCount;
+        var price = data.Rows<KvMasterLimitBreakingCondition>()
+            .FirstOrDefault(row => row.rarity == master.rarity && row.cardCategoryId == master.categoryId);
+        if (price is null || times < 1 || times > master.limitBreakingsMaxCount - card.limitBreakingsCount)
+            throw Refusal.ReloadScreen("これ以上限界突破できません。");
+        ulong paid = player.Items.Find(held => held.itemId == price.itemId)?.id ?? 0;
+        var item = player.TakeItem(paid, price.itemCount * times, visit.Now);
+        collection.BreakThrough(player, card, times, visit.Now);
+        return new() { user = new() { item = item, card = card } };
+    }
+
+    public KvResponseUseGiftItem GiveGift(Visit visit, KvRequestUseGiftItem request)
+    {
+        var idol = visit.Player.FindIdol(request.characterId) ?? throw Refusal.ReloadScreen("そのアイドルはまだいません。");
+        var item = visit.Player.TakeItem(request.userItemId, request.quantity, visit.Now);
+        if (data.Find<KvMasterItems>(item.itemId) is not { type: KvMasterItems.c_IdolGiftItem } gift)
+            throw Refusal.ReloadScreen("プレゼントできないアイテムです。");
+        idol.exp += gift.value * request.quantity;
+        idol.level = levels.OfTrust(idol.exp);
+        return new() { user = new() { item = item, character = idol } };
+    }
+}

@@ -1,0 +1,54 @@
+using Troupe.Client;
+using Troupe.World;
+
+namespace Troupe.Server;
+
+/// <summary>The home screen, the way through the main quests, and the tutorial.</summary>
+internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
+{
+    /// <summary>Banners, recommendations and the like come from the world's file, the rest from the player.</summary>
+    public KvResponseMyDesk Desk(Visit visit)
+    {
+        var player = visit.Player;
+        var desk = new KvResponseMyDesk();
+        if (File.Exists(world?.Home)) KvJson.Decode(File.ReadAllText(world.Home), desk);
+        desk.serverTime = visit.Now;
+        desk.user = stamina.Show(player, visit.Now, new KvResponseMyDeskUser
+        {
+            name = player.Name,
+            level = levels.OfPlayer(player.Exp).level,
+            exp = player.Exp,
+            stone = player.FreeStones + player.PaidStones,
+            lastLoginedAt = player.LastLoginAt,
+            producePoint = player.ProducePoint,
+            presentsCount = player.Presents.Count,
+        });
+        return desk;
+    }
+
+    public KvResponseBanners Banners(Visit visit) =>
+        new() { banners = Desk(visit).banners.ConvertAll(banner => new KvBannerData(banner.imagePath, banner.linkTo)) };
+
+    public KvResponseMainQuests Quests(Visit visit) => new()
+    {
+        quest = new() { clearedIds = visit.Player.ClearedQuests, clearedConditionMissionIds = visit.Player.ClearedQuestMissions },
+    };
+
+    public KvResponseTutorial Tutorial(Visit visit) =>
+        new() { isTutee = visit.Player.IsTutee, status = visit.Player.TutorialStep };
+
+    /// <summary>Keeps the step as it is sent: steps are not played in the order of their numbers.</summary>
+    public KvResponseTutorial SetTutorial(Visit visit, KvRequestTutorialUpdate request)
+    {
+        visit.Player.TutorialStep = request.status;
+        return Tutorial(visit);
+    }
+
+    /// <summary>The name with which the tutorial ends.</summary>
+    public KvResponseTutorial EndTutorial(Visit visit, KvRequestTutorialUserRegistration request)
+    {
+        visit.Player.Name = Names.Check(request.name, Profile.LongestName);
+        (visit.Player.IsTutee, visit.Player.TutorialStep) = (false, request.status);
+        return Tutorial(visit);
+    }
+}

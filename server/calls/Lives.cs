@@ -1,0 +1,278 @@
+using Troupe.Client;
+using static Troupe.Client.KvDef;
+
+namespace Troupe.Server;
+
+/// <summary>Lives: what they are built from, what is open, and the experience and rewards at their end.</summary>
+internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina stamina)
+{
+    private const int Performers = KvUserDeck.DefaultMaxCardCount, AgencyCost = 1;
+
+    /// <summary>What one perfect judgement is worth with a deck of ordinary cards at their first level.</summary>
+    private const int OrdinaryScore = 300;
+
+    // What a rank adds to the rewards of those below it.
+    private static readonly (eLIVE_REWARD_TYPE Type, eITEM_TYPE[] Items)[] Rewards =
+    [
+        (eLIVE_REWARD_TYPE.CLEAR, [eITEM_TYPE.MEMO_VOCAL_S1, eITEM_TYPE.MEMO_DANCE_S1, eITEM_TYPE.MEMO_VISUAL_S1]),
+        (eLIVE_REWARD_TYPE.RANK_B, [eITEM_TYPE.MEMO_DANCE_S1, eITEM_TYPE.MEMO_VISUAL_S1, eITEM_TYPE.MEMO_VOCAL_S1]),
+        (eLIVE_REWARD_TYPE.RANK_A, [eITEM_TYPE.MEMO_VOCAL_S2, eITEM_TYPE.MEMO_DANCE_S2, eITEM_TYPE.MEMO_VISUAL_S2]),
+        (eLIVE_REWARD_TYPE.RANK_S, [eITEM_TYPE.MEMO_VOCAL_S3, eITEM_TYPE.MEMO_DANCE_S3, eITEM_TYPE.MEMO_VISUAL_S3]),
+        (eLIVE_REWARD_TYPE.RANK_SS, [eITEM_TYPE.MEMO_PLATINUM]),
+    ];
+
+    // ---- start -------------------------------------------------------------------------------------------
+
+    /// <summary>The live of the main quest in progress; without one, a live for its own sake with the first deck.</summary>
+    public KvResponseLiveStarting StartMain(Visit visit, KvRequestLiveStarting request)
+    {
+        var player = visit.Player;
+        ulong deckId = player.QuestId != 0 ? player.QuestDeckId : player.MainDecks[0].Id;
+        var answer = Open(visit, new(eLIVE_TYPE.STANDARD, player.QuestId, request.songDifficultyId, deckId));
+        if (player.IsTutee) player.TutorialStep = request.status;
+        answer.status = player.TutorialStep;
+        return answer;
+    }
+
+    public KvResponseLiveStarting StartAgency(Visit visit, KvRequestZorviLiveStarting request)
+    {
+        stamina.TakeLp(visit.Player, AgencyCost, visit.Now);
+        return Open(visit, new(eLIVE_TYPE.ZORVI_LIVE, request.zorviLiveId, request.songDifficultyId, request.deckId));
+    }
+
+    /// <summary>A music video has no result, so nothing stays open.</summary>
+    public KvResponseLiveStarting StartVideo(Visit visit, KvRequestMVStarting request)
+    {
+        var difficulty = data.Rows<KvMasterSongDifficulty>().FirstOrDefault(row => row.songId == request.songId)
+            ?? throw NoSuchSong();
+        return Describe(visit, FindDeck(visit.Player, request.deckId), difficulty);
+    }
+
+    private KvResponseLiveStarting Open(Visit visit, OpenLive live)
+    {
+        var difficulty = data.Find<KvMasterSongDifficulty>(live.SongDifficultyId) ?? throw NoSuchSong();
+        var answer = Describe(visit, FindDeck(visit.Player, live.DeckId), difficulty);
+        visit.Player.OpenLives.RemoveAll(open => open.Kind == live.Kind);
+        visit.Player.OpenLives.Add(live);
+        return answer;
+    }
+
+    private KvResponseLiveStarting Describe(Visit visit, Deck deck, KvMasterSongDifficulty difficulty) => new()
+    {
+        currentDeck = decks.Show(visit.Player, deck, Performers),
+        songDifficulty = new()
+        {
+            rankBMinScore = difficulty.rankBMinScore,
+            rankAMinScore = difficulty.rankAMinScore,
+            rankSMinScore = difficulty.rankSMinScore,
+            rankSsMinScore = difficulty.rankSsMinScore,
+        },
+        user = stamina.Show(visit.Player, visit.Now),
+        liveStageId = FindStage(visit.Player, difficulty.songId),
+        baseScore = ScoreOfPerfect(visit.Player, deck),
+        characterFriendshipId = FindBond(visit.Player, deck),
+    };
+
+    private static Deck FindDeck(Player player, ulong id)
+    {
+        var deck = player.Decks.FirstOrDefault(deck => deck.Id == id) ?? throw Refusal.ToTitle("ユニットが見つかりません。");
+        if (deck.Slots.Take(Performers).Any(slot => slot.CardId == 0)) throw Refusal.ToTitle("ユニットのメンバーが足りません。");
+        return deck;
+    }
+
+    private int FindStage(Player player, int songId)
+    {
+        int ofQuest = data.Find<KvMasterMainQuest>(player.QuestId)?.liveStageId ?? 0;
+        var stages = data.Rows<KvMasterLiveStage>().ToList();
+        return ofQuest != 0 || stages.Count == 0 ? ofQuest : (int)stages[songId % stages.Count].keyId;
+    }
+
+    /// <summary>Grows with the deck's parameters, measured by those of the world's ordinary cards.</summary>
+    private int ScoreOfPerfect(Player player, Deck deck)
+    {
+        double ordinary = data.Rows<KvMasterCard>().Where(card => card.rarity == (int)eRARITY.R)
+            .Select(card => GameData.StrengthOf(card, CardMinLevel)).DefaultIfEmpty(0).Average() * Performers;
+        int own = CardsOf(player, deck).Sum(data.StrengthOf);
+        return ordinary > 0 ? (int)Math.Round(OrdinaryScore * own / ordinary) : OrdinaryScore;
+    }
+
+    private static IEnumerable<KvResponseCard> CardsOf(Player player, Deck deck) =>
+        deck.Slots.Take(Performers).Where(slot => slot.CardId != 0).Select(slot => player.FindCard(slot.CardId));
+
+    /// <summary>The strongest bond within the deck that has a scene for its level; 0 for none.</summary>
+    private int FindBond(Player player, Deck deck)
+    {
+        var idols = CardsOf(player, deck).Select(data.IdolOf).ToHashSet();
+        var scenes = data.Rows<KvMasterLiveCharacterFriendshipLevel>().Select(scene => scene.level).ToHashSet();
+        return player.Bonds.Where(bond => scenes.Contains(bond.level)
+                && data.Find<KvMasterCharacterFriendships>(bond.characterFriendshipId) is { } pair
+                && idols.Contains(pair.character1Id) && idols.Contains(pair.character2Id))
+            .MaxBy(bond => bond.exp)?.characterFriendshipId ?? 0;
+    }
+
+    private static Refusal NoSuchSong() => Refusal.ToTitle("楽曲が見つかりません。");
+
+    // ---- what is open ------------------------------------------------------------------------------------
+
+    public KvResponseLiveResume Resume(Visit visit)
+    {
+        var answer = new KvResponseLiveResume();
+        foreach (var live in visit.Player.OpenLives)
+        {
+            var (kind, target, song, deck) = live;
+            if (kind == eLIVE_TYPE.STANDARD) answer.main = new() { questId = target, songDifficultyId = song, deckId = deck };
+            else if (kind == eLIVE_TYPE.ZORVI_LIVE)
+                answer.zorviLive = new() { zorviLiveId = target, songDifficultyId = song, deckId = deck };
+            else answer.marathon = new() { marathonId = target, songDifficultyId = song, deckId = deck };
+        }
+        return answer;
+    }
+
+    /// <summary>Gives up the main quest in progress and its live; succeeds without one, too.</summary>
+    public KvResponseNull DropMain(Visit visit)
+    {
+        (visit.Player.QuestId, visit.Player.QuestDeckId) = (0, 0);
+        visit.Player.OpenLives.RemoveAll(live => live.Kind == eLIVE_TYPE.STANDARD);
+        return new();
+    }
+
+    public KvResponseNull DropAgency(Visit visit)
+    {
+        visit.Player.OpenLives.RemoveAll(live => live.Kind == eLIVE_TYPE.ZORVI_LIVE);
+        return new();
+    }
+
+    // ---- end ---------------------------------------------------------------------------------------------
+
+    public KvResponseLiveEnding EndMain(Visit visit, KvRequestLiveEnding request)
+    {
+        var player = visit.Player;
+        if (player.IsTutee) player.TutorialStep = request.status;
+        var answer = End(visit, eLIVE_TYPE.STANDARD, request.liveResult, out var difficulty);
+        answer.questResult = ClearQuest(visit, difficulty, request.liveResult.score.total);
+        (answer.isTutee, answer.status) = (player.IsTutee, player.TutorialStep);
+        return answer;
+    }
+
+    public KvResponseLiveEnding EndAgency(Visit visit, KvRequestLiveEnding request) =>
+        End(visit, eLIVE_TYPE.ZORVI_LIVE, request.liveResult, out _);
+
+    private KvResponseLiveEnding End(Visit visit, eLIVE_TYPE kind, KvRequestLiveEndingResult played,
+        out KvMasterSongDifficulty difficulty)
+    {
+        var player = visit.Player;
+        var live = player.OpenLives.Find(open => open.Kind == kind) ?? throw Refusal.ToTitle("ライブの記録が見つかりません。");
+        difficulty = data.Find<KvMasterSongDifficulty>(live.SongDifficultyId) ?? throw NoSuchSong();
+        player.OpenLives.Remove(live);
+
+        int rank = RankOf(difficulty, played.score.total);
+        return new()
+        {
+            liveResult = Record(player, difficulty, played, rank),
+            rewards = Reward(visit, difficulty.songId, rank),
+            user = Grow(visit, live, difficulty),
+            questResult = new() { clearedQuestId = -1 },
+        };
+    }
+
+    /// <summary>0 for the lowest rank, which has no border, to 4.</summary>
+    private static int RankOf(KvMasterSongDifficulty of, int score) =>
+        new[] { of.rankBMinScore, of.rankAMinScore, of.rankSMinScore, of.rankSsMinScore }.Count(border => score >= border);
+
+    private static KvResponseLiveEndingResult Record(Player player, KvMasterSongDifficulty difficulty,
+        KvRequestLiveEndingResult played, int rank)
+    {
+        var hits = played.judgment;
+        int[] counts = [hits.perfect, hits.great, hits.good, hits.miss, hits.lost, played.combo.max, played.score.total];
+        if (counts.Any(count => count < 0)) throw Refusal.ToTitle("ライブの結果が正しくありません。", 400);
+        int best = player.BestScores.GetValueOrDefault((int)difficulty.keyId), total = played.score.total;
+        if (total > best) player.BestScores[(int)difficulty.keyId] = total;
+        return new()
+        {
+            judgment = new() { perfect = hits.perfect, great = hits.great, good = hits.good, miss = hits.miss, lost = hits.lost },
+            combo = new()
+            {
+                max = played.combo.max,
+                isFull = hits.good + hits.miss + hits.lost == 0,
+                isPerfect = hits.great + hits.good + hits.miss + hits.lost == 0,
+            },
+            score = new() { total = total, best = Math.Max(best, total), isUpdated = total > best },
+            rank = rank,
+        };
+    }
+
+    /// <summary>One item for the live and one for each rank reached, where the world has it; all go to the present box.</summary>
+    private List<KvResponseLiveEndingReward> Reward(Visit visit, int songId, int rank)
+    {
+        var rewards = new List<KvResponseLiveEndingReward>();
+        foreach (var (type, items) in Rewards.Take(rank + 1))
+        {
+            int itemId = (int)items[songId % items.Length];
+            if (data.Find<KvMasterItems>(itemId) is null) continue;
+            visit.Player.Send("Item", itemId, 1, "ライブの報酬です。", visit.Now);
+            rewards.Add(new()
+            {
+                item = new() { itemId = itemId, itemType = "Item", quantity = 1, level = 1 },
+                rewardType = RewardTypeDict.First(text => text.Value == type).Key,
+            });
+        }
+        return rewards;
+    }
+
+    /// <summary>Experience, fans and points; the answer holds totals, cards and idols in the order of the deck.</summary>
+    private KvResponseLiveEndingUser Grow(Visit visit, OpenLive live, KvMasterSongDifficulty difficulty)
+    {
+        var player = visit.Player;
+        var before = levels.OfPlayer(player.Exp);
+        player.Exp += difficulty.acquireUserExp;
+        player.ProducePoint += difficulty.acquireProducePoint;
+        var after = levels.OfPlayer(player.Exp);
+        stamina.Show(player, visit.Now);
+        if (after.level > before.level) player.Ap.Value = Math.Max(player.Ap.Value, after.apMax);
+
+        var answer = stamina.Show(player, visit.Now, new KvResponseLiveEndingUser
+        {
+            id = (int)player.Id,
+            producePoint = player.ProducePoint,
+            exp = player.Exp,
+            level = after.level,
+        });
+        var deck = player.Decks.First(deck => deck.Id == live.DeckId);
+        foreach (var card in CardsOf(player, deck))
+        {
+            var idol = player.FindIdol(data.IdolOf(card))!;
+            levels.Grow(card, difficulty.acquireCardExp);
+            idol.fansCount += difficulty.acquireFansCount;
+            answer.cards.Add(card);
+            answer.characters.Add(idol);
+        }
+        return answer;
+    }
+
+    /// <summary>What the live clears of the main quest in progress, which ends with it.</summary>
+    private KvResponseLiveEndingQuestResult ClearQuest(Visit visit, KvMasterSongDifficulty difficulty, int score)
+    {
+        var player = visit.Player;
+        var result = new KvResponseLiveEndingQuestResult { clearedQuestId = -1 };
+        if (player.QuestId == 0) return result;
+        foreach (var mission in data.Rows<KvMasterMainQuestConditionMission>().Where(row => row.questId == player.QuestId))
+        {
+            var asked = mission.GetCondition();
+            bool isMet = mission.IsMissionTypeSong() && asked.songId == difficulty.songId
+                && (asked.difficulty == -1 || asked.difficulty == difficulty.difficulty) && score >= asked.totalScore;
+            if (!isMet || player.ClearedQuestMissions.Contains((int)mission.keyId)) continue;
+            player.ClearedQuestMissions.Add((int)mission.keyId);
+            result.clearedConditionMissionIds.Add((int)mission.keyId);
+            foreach (var item in data.Rows<KvMasterMainQuestConditionMissionRewardItem>()
+                .Where(row => row.rewardSetId == mission.rewardSetId))
+                player.Send(item.itemType, item.itemId, item.quantity, "クエストミッションの報酬です。", visit.Now, item.level);
+        }
+        if (!player.ClearedQuests.Contains(player.QuestId))
+        {
+            player.ClearedQuests.Add(player.QuestId);
+            result.clearedQuestId = player.QuestId;
+        }
+        (player.QuestId, player.QuestDeckId) = (0, 0);
+        return result;
+    }
+}

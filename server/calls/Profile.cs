@@ -1,0 +1,52 @@
+using Troupe.Client;
+
+namespace Troupe.Server;
+
+/// <summary>What a player tells about herself, and what the server tells her about her account.</summary>
+internal sealed class Profile(Levels levels)
+{
+    public const int LongestName = 10, LongestComment = 50;
+
+    public KvResponseUpdateUserInfo Update(Visit visit, KvRequestUpdateUserInfo request)
+    {
+        var player = visit.Player;
+        player.Name = Names.Check(request.name, LongestName);
+        player.Comment = Names.Check(request.comment, LongestComment, mayBeEmpty: true);
+        return new()
+        {
+            id = (int)player.Id,
+            name = player.Name,
+            comment = player.Comment,
+            lastLoginedAt = player.LastLoginAt,
+            level = levels.OfPlayer(player.Exp).level,
+            exp = player.Exp,
+        };
+    }
+
+    /// <summary>Nobody here watches players, so the id is not kept.</summary>
+    public KvResponseNull TakeAdvertisingId(Visit visit, KvRequestRegisterAdvertisingId request) => new();
+
+    public KvResponseHasPlekoTokens HasPlatformToken(Visit visit) => new() { hasToken = visit.Player.PlatformToken.Length > 0 };
+
+    /// <summary>A number by which players name their account elsewhere. It opens nothing here.</summary>
+    public KvResponsePlekoTokens IssuePlatformToken(Visit visit) =>
+        new() { token = visit.Player.PlatformToken = Secrets.Random(8).ToUpperInvariant() };
+
+    public KvResponseIdentityVerification Identity(Visit visit) => new()
+    {
+        id = (int)visit.Player.Id,
+        name = visit.Player.Name,
+        stonePaid = visit.Player.PaidStones,
+        plekoToken = visit.Player.PlatformToken,
+        tags = new()
+        {
+            userIdTag = "{user_id}",
+            userNameTag = "{user_name}",
+            stonePaidTag = "{stone_paid}",
+            identityTokenTag = "{identity_token}",
+            plekoTokenTag = "{pleko_token}",
+        },
+        noIdentityTokenComment = "なし",
+        noPlekoTokenComment = "なし",
+    };
+}

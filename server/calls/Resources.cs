@@ -1,0 +1,24 @@
+using Troupe.Client;
+using Troupe.World.Movies;
+
+namespace Troupe.Server;
+
+/// <summary>Where the world's files are, and what suits this machine.</summary>
+internal sealed class Resources(Task<Publication?> world, Func<string> address)
+{
+    public KvResponseResource Sets(Visit visit) => world.Result?.Describe(address()) ?? new();
+
+    public KvResponseResourcep Password(Visit visit) => world.Result?.Password() ?? new();
+
+    public KvResponseBaseAsset Assets(Visit visit) => world.Result?.AssetAddress(address()) ?? new();
+
+    /// <summary>The programme of the day; the stream wants its cookie, and a client may show it for three hours.</summary>
+    public object Programme(Visit visit) => new KvResponseMovie
+    {
+        url = world.Result?.AddressOf(address(), MovieMaker.Programme) ?? "", cookie = "programme=1", expiresAt = visit.Now + 3 * 3600,
+    };
+
+    /// <summary>The drawn show, which every machine can play.</summary>
+    public KvResponseDeviceSettings LiveSettings(Visit visit) =>
+        new() { deviceSetting = new() { isEffectEnabled = true, liveOperationType = 2 } };
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+using System.Text;
+using Newtonsoft.Json;
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.World;
+using Vorlane.AssetBundleSystem;
+
+namespace Troupe.Server;
+
+/// <summary>
+/// The sample world as clients download it. A version is the moment at which the server first saw that content, so that
+/// it only ever rises, even when the server's folder is lost. It also rises when the server has moved to another address,
+/// since clients ask for that of the downloads only with a new version.
+/// </summary>
+internal sealed class Publication
+{
+    private const string Masters = "masters", Assets = "assets", Bundles = "bundles", MasterTable = "csts";
+
+    private readonly Dictionary<string, DataSet> sets;
+    private readonly string password;
+
+    private Publication(WorldFolder world, string folder, long now, bool hasMoved)
+    {
+        string keyFile = Path.Combine(folder, "world.key");
+        if (!File.Exists(keyFile)) Files.Write(keyFile, Secrets.Random());
+        password = File.ReadAllText(keyFile);
+        var made = world.ReadList().Values.ToDictionary(file => Path.GetFullPath(Path.Combine(world.Path, file.Path)));
+        sets = new()
+        {
+            [Masters] = new(MasterFiles(world), [MasterTable], password),
+            [Assets] = new(FilesBelow(world.Assets, made), ["Audio", "Movie", "Sprite", "System"], password),
+            [Bundles] = new(FilesBelow(world.Bundles, made), ["Resources"], password),
+        };
+        OfferBundles(sets[Bundles], world);
+        string versionFile = Path.Combine(folder, "versions.json");
+        var known = new Dictionary<string, Version>();
+        if (File.Exists(versionFile)) JsonConvert.PopulateObject(File.ReadAllText(versionFile), known);
+        MasterVersion = Rise(known, Masters, sets[Masters].Fingerprint, now, hasMoved);
+        AssetVersion = Rise(known, Assets, sets[Assets].Fingerprint + sets[Bundles].Fingerprint, now, hasMoved);
+        Files.Write(versionFile, JsonConvert.SerializeObject(known, Formatting.Indented));
+    }
+
+    private sealed record Version(uint Number, string Content);
+
+    public uint MasterVersion { get; }
+
+    public uint AssetVersion { get; }
+
+    /// <summary>Reads all of the world; null without one.</summary>
+    public static Publication? Of(WorldFolder? world, string folder, long now, bool hasMoved) =>
+        world is null || !Directory.Exists(world.Path) ? null : new(world, folder, now, hasMoved);
+
+    public KvResponseResource Describe(string url)
+    {
+        KvResponseResourceInfo Info(string set) =>
+            new() { baseUrl = $"{url}{set}/", summary = new() { path = DataSet.ListName } };
+        return new() { masters = Info(Masters), assets = Info(Assets), assetBundles = Info(Bundles) };
+    }
+
+    public KvResponseResourcep Password() => new() { masters = new() { password = password } };
+
+    public KvResponseBaseAsset AssetAddress(string url) => new() { baseUrl = $"{url}{Assets}/" };
+
+    /// <summary>Where a plain file of the world is fetched; null when there is none.</summary>
+    public string? AddressOf(string url, string path) =>
+        sets[Assets].Hashes.TryGetValue(path, out string? hash) ? $"{url}{Assets}/{path}.{hash}" : null;
+
+    /// <summary>A file by its path below the server's address; null when there is none.</summary>
+    public byte[]? Read(string path)
+    {
+        string[] parts = path.Split('/', 2);
+        return parts.Length == 2 && sets.TryGetValue(parts[0], out var set) ? set.Read(parts[1]) : null;
+    }
+
+    /// <summary>The game's loader asks for bundles by their plain paths, and first for the list of them.</summary>
+    private static void OfferBundles(DataSet set, WorldFolder world)
+    {
+        foreach (string path in set.Hashes.Keys)
+            set.Offer(AssetBundleDef.GetAssetBundlePath(path), () => File.ReadAllBytes(Path.Combine(world.Bundles, path)));
+        // Only a game that starts needs the list.
+        var list = new Lazy<byte[]>(() =>
+        {
+            var manifest = new AssetBundleManifest();
+            foreach (var (path, hash) in set.Hashes)
+            {
+                using var bundle = Engine.Bundle.Open(Path.Combine(world.Bundles, path));
+                manifest.Add(AssetBundleDef.GetAssetBundlePath(path), UInt128.Parse(hash, NumberStyles.HexNumber, CultureInfo.InvariantCulture),
+                    bundle.Contains(World.Bundle.Dependencies) ? bundle.Load<string>(World.Bundle.Dependencies)!.Split('\n') : []);
+            }
+            return World.Bundle.Pack([(AssetBundleManifest.AssetName + ".txt", Encoding.UTF8.GetBytes(manifest.ToString()))]);
+        });
+        set.Offer(AssetBundleDef.GetPlatformName(), () => list.Value);
+    }
+
+    private static uint Rise(Dictionary<string, Version> known, string name, string content, long now, bool hasMoved)
+    {
+        var old = known.GetValueOrDefault(name, new(0, ""));
+        if (hasMoved || old.Content != content) known[name] = old = new((uint)Math.Max(old.Number + 1, now), content);
+        return old.Number;
+    }
+
+    private static Dictionary<string, DataSet.Source> FilesBelow(string folder, Dictionary<string, MadeFile> made)
+    {
+        var files = new Dictionary<string, DataSet.Source>();
+        if (!Directory.Exists(folder)) return files;
+        foreach (var file in new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories))
+        {
+            string? hash = made.GetValueOrDefault(file.FullName) is { } known && known.Size == file.Length ? known.Hash : null;
+            files.Add(Path.GetRelativePath(folder, file.FullName).Replace('\\', '/'),
+                new(file.Length, () => File.ReadAllBytes(file.FullName), hash));
+        }
+        return files;
+    }
+
+    /// <summary>
+    /// Every table that the game may read, encrypted; one that the world lacks is an empty one. Their hashes are those of
+    /// the encrypted files: under another password clients must fetch them anew.
+    /// </summary>
+    private Dictionary<string, DataSet.Source> MasterFiles(WorldFolder world) =>
+        KvDef.MasterTableName.Values.Distinct().AsParallel().Select(table =>
+        {
+            string name = table + KvMasterCluster.cEXTENSION_FORMAT, file = Path.Combine(world.Masters, name);
+            byte[] locked = KvCrypt.EncryptBytes(File.Exists(file) ? File.ReadAllBytes(file) : new byte[8], password);
+            return (Path: $"{MasterTable}/{name}", Source: new DataSet.Source(locked.Length, () => locked));
+        }).ToDictionary(made => made.Path, made => made.Source);
+}

@@ -1,0 +1,70 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+using Troupe.Engine;
+
+namespace Troupe.Server;
+
+/// <summary>
+/// The server's own certificate authority, made at the first start and kept in its folder. Clients trust
+/// <see cref="AuthorityFile"/>; the certificate that the server shows is made anew at each start.
+/// </summary>
+internal sealed class Certificates
+{
+    private static readonly TimeSpan AuthorityLife = TimeSpan.FromDays(3650), ServerLife = TimeSpan.FromDays(90);
+
+    private readonly string keyFile;
+
+    public Certificates(string folder)
+    {
+        AuthorityFile = Path.Combine(folder, "authority.pem");
+        keyFile = Path.Combine(folder, "authority.key");
+        if (!IsUsable()) MakeAuthority();
+    }
+
+    /// <summary>The authority's certificate as PEM.</summary>
+    public string AuthorityFile { get; }
+
+    public X509Certificate2 MakeServerCertificate()
+    {
+        using var authority = X509Certificate2.CreateFromPemFile(AuthorityFile, keyFile);
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256);
+        var names = new SubjectAlternativeNameBuilder();
+        names.AddDnsName("localhost");
+        names.AddIpAddress(IPAddress.Loopback);
+        names.AddIpAddress(IPAddress.IPv6Loopback);
+        request.CertificateExtensions.Add(names.Build());
+        request.CertificateExtensions.Add(new X509BasicConstraintsExtension(false, false, 0, true));
+        request.CertificateExtensions.Add(new X509KeyUsageExtension(X509KeyUsageFlags.DigitalSignature, true));
+        request.CertificateExtensions.Add(new X509EnhancedKeyUsageExtension([new Oid("1.3.6.1.5.5.7.3.1")], false));
+        request.CertificateExtensions.Add(X509AuthorityKeyIdentifierExtension.CreateFromCertificate(authority, true, false));
+        var now = DateTimeOffset.UtcNow;
+        using var shown = request.Create(authority, now.AddDays(-1), now + ServerLife, RandomNumberGenerator.GetBytes(16));
+        return shown.CopyWithPrivateKey(key);
+    }
+
+    private bool IsUsable()
+    {
+        if (!File.Exists(AuthorityFile) || !File.Exists(keyFile)) return false;
+        try
+        {
+            using var authority = X509Certificate2.CreateFromPemFile(AuthorityFile, keyFile);
+            return authority.NotAfter > DateTime.Now + ServerLife;
+        }
+        catch (CryptographicException) { return false; }
+    }
+
+    private void MakeAuthority()
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest("CN=Troupe local server", key, HashAlgorithmName.SHA256);
+        request.CertificateExtensions.Add(new X509BasicConstraintsExtension(true, true, 0, true));
+        request.CertificateExtensions.Add(new X509KeyUsageExtension(X509KeyUsageFlags.KeyCertSign, true));
+        request.CertificateExtensions.Add(new X509SubjectKeyIdentifierExtension(request.PublicKey, false));
+        var now = DateTimeOffset.UtcNow;
+        using var authority = request.CreateSelfSigned(now.AddDays(-1), now + AuthorityLife);
+        Files.Write(keyFile, key.ExportPkcs8PrivateKeyPem());
+        Files.Write(AuthorityFile, authority.ExportCertificatePem());
+    }
+}

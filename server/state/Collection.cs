@@ -1,0 +1,96 @@
+using Troupe.Client;
+
+namespace Troupe.Server;
+
+/// <summary>Gives players cards, and with them idols, costumes and bonds.</summary>
+internal sealed class Collection(GameData data)
+{
+    /// <summary>A card that the player has already is broken through once more instead.</summary>
+    public KvResponseCard Receive(Player player, int cardId, long now)
+    {
+        var master = data.Find<KvMasterCard>(cardId) ?? throw new InvalidOperationException($"There is no card {cardId}.");
+        if (player.Cards.Find(card => card.cardId == cardId) is { } held)
+        {
+            BreakThrough(player, held, 1, now);
+            return held;
+        }
+        var idol = Meet(player, master.characterId);
+        var costume = AddCostume(player, Costumes(cardId)[0]);
+        var card = new KvResponseCard
+        {
+            id = player.NextId(),
+            userId = player.Id,
+            cardId = cardId,
+            level = KvDef.CardMinLevel,
+            currentCostume = costume,
+            defaultCharacterLiveCostume = AddLiveCostume(player, idol, cardId),
+            costumes = [costume],
+            createdAt = now,
+        };
+        player.Cards.Add(card);
+        return card;
+    }
+
+    /// <summary>Raises the limit of a card's level; beyond the last break nothing changes.</summary>
+    public void BreakThrough(Player player, KvResponseCard card, int times, long now)
+    {
+        int before = card.limitBreakingsCount;
+        int after = Math.Min(before + times, data.Find<KvMasterCard>(card.cardId)?.limitBreakingsMaxCount ?? 0);
+        if (after <= before) return;
+        card.limitBreakingsCount = after;
+        card.limitBreakingLogs.Add(new() { id = player.NextId(), beforeCount = before, afterCount = after, updatedAt = now });
+    }
+
+    /// <summary>All costumes of a card, the unchanged one first.</summary>
+    public List<KvMasterCardCostume> Costumes(int cardId) =>
+        [.. data.Rows<KvMasterCardCostume>().Where(row => row.cardId == cardId).OrderBy(row => data.Constant(row.type, 0))];
+
+    private static KvResponseCardCostume AddCostume(Player player, KvMasterCardCostume costume) =>
+        new() { id = player.NextId(), cardCostumeId = (int)costume.keyId };
+
+    /// <summary>The player's idol; a new one brings her bonds to all the others.</summary>
+    private KvResponseCharacter Meet(Player player, int characterId)
+    {
+        if (player.FindIdol(characterId) is { } known) return known;
+        var idol = new KvResponseCharacter
+        {
+            id = player.NextId(),
+            userId = player.Id,
+            characterId = characterId,
+            level = KvDef.MinTrustLevel,
+        };
+        player.Idols.Add(idol);
+        foreach (var pair in data.Rows<KvMasterCharacterFriendships>())
+        {
+            if (pair.character1Id != characterId && pair.character2Id != characterId) continue;
+            if (player.FindIdol(pair.character1Id) is null || player.FindIdol(pair.character2Id) is null) continue;
+            player.Bonds.Add(new()
+            {
+                id = player.NextId(),
+                userId = player.Id,
+                characterFriendshipId = (int)pair.keyId,
+                level = KvDef.MinKizunaLevel,
+            });
+        }
+        return idol;
+    }
+
+    /// <summary>Hands the idol the live costumes that come with a card; returns the card's own.</summary>
+    private KvResponseCardLiveCostume AddLiveCostume(Player player, KvResponseCharacter idol, int cardId)
+    {
+        var own = new KvResponseCardLiveCostume { characterId = (ulong)idol.characterId };
+        foreach (var row in data.Rows<KvMasterCardCharacterLiveCostume>().Where(row => row.cardId == cardId))
+        {
+            bool isNormal = row.type == KvMasterCardCharacterLiveCostume.c_TYPE_NORMAL;
+            if (!isNormal && !row.DoUnlockUponAcquisition()) continue;
+            var costume = idol.liveCostumes.FirstOrDefault(held => held.characterLiveCostumeId == row.characterLiveCostumeId);
+            if (costume is null)
+            {
+                costume = new() { id = player.NextId(), characterLiveCostumeId = row.characterLiveCostumeId };
+                idol.liveCostumes = [.. idol.liveCostumes, costume];
+            }
+            if (isNormal) (own.id, own.characterLiveCostumeId) = (costume.id, costume.characterLiveCostumeId);
+        }
+        return own;
+    }
+}

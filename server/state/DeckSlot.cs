@@ -1,0 +1,3 @@
+namespace Troupe.Server;
+
+public sealed record DeckSlot(ulong CardId = 0, ulong CostumeId = 0);
