@@ -1,0 +1,72 @@
+using SDL;
+using Troupe.Engine;
+
+namespace Troupe.Tests.EngineTests;
+
+/// <summary>The way through the sound library, on its device that nobody hears. It runs by the clock, for about a second.</summary>
+public sealed class SoundDeviceTests : GameTest
+{
+    private sealed class Steps : Component
+    {
+        public Func<Task> Run = null!;
+        public Exception? Failure;
+
+        protected override async void OnStarted()
+        {
+            try { await Run(); }
+            catch (Exception e) { Failure = e; }
+            Loop.Quit();
+        }
+
+        protected override void OnFrame()
+        {
+            if (Time.Real < 30) return;
+            Failure = new TimeoutException("the sound does not go on");
+            Loop.Quit();
+        }
+    }
+
+    public override void Dispose()
+    {
+        Loop.Begin(byHand: true);
+        SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Voices_wait_sound_pause_loop_and_end()
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
+        Loop.Begin(byHand: false);
+        var sheet = CueSheet.Load("sheet", CueSheetWriter.Write(
+            [new CueSource("song", 1, new float[96_000]), new CueSource("tick", 2, new float[4_800])], false).Sheet);
+        var steps = new SceneObject("steps").Add<Steps>();
+        steps.Run = async () =>
+        {
+            SoundPlayer song = new() { StartMs = 1500 }, loop = new() { Loop = true, FadeOutMs = 50 };
+            song.SetCue(sheet, "song");
+            loop.SetCue(sheet, "tick");
+            song.Prepare();
+            await Frames.Until(() => song.Status == SoundStatus.Playing);
+            Assert.True(Sound.HasDevice);
+            await Frames.Count(5);
+            Assert.Equal(66_150, song.PlayedSamples);
+
+            song.Resume();
+            loop.Start();
+            await Frames.Until(() => song.PlayedSamples > 70_000);
+            song.Pause();
+            await Frames.Count(5);
+            long before = song.PlayedSamples;
+            await Frames.Until(() => loop.PlayedSamples > 2 * 4_410);
+            Assert.Equal(before, song.PlayedSamples);
+
+            loop.Stop();
+            song.Resume();
+            await Frames.Until(() => loop.Status == SoundStatus.Stopped && song.Status == SoundStatus.Ended);
+            Assert.Equal(88_200, song.PlayedSamples);
+        };
+        Loop.Run();
+        if (steps.Failure is not null) throw new InvalidOperationException(steps.Failure.Message, steps.Failure);
+    }
+}

@@ -1,0 +1,115 @@
+using Troupe.Engine;
+
+namespace Troupe.Tests.EngineTests;
+
+public sealed class TextEntryTests : ToolkitTest
+{
+    private readonly TextEntry entry;
+    private readonly Text label;
+    private readonly List<string> ended = [];
+
+    public TextEntryTests()
+    {
+        entry = Picture("entry", Root, default, new(220, 40)).Add<TextEntry>();
+        label = new SceneObject("label", entry.Object) { Size = new(200, 40) }.Add<Text>();
+        (label.FontSize, label.Align, label.Wrap) = (20, TextAlign.MiddleLeft, false);
+        entry.Label = label;
+        entry.Ended += ended.Add;
+        Step();
+    }
+
+    private static void Type(params object[] strokes)
+    {
+        foreach (var stroke in strokes)
+        {
+            if (stroke is Key key) Input.Inject(key);
+            else Input.InjectText((string)stroke);
+        }
+        Step();
+    }
+
+    [Fact]
+    public void A_tap_begins_typing_goes_to_the_caret_and_return_is_eaten()
+    {
+        Type("lost");
+        Tap(0, 0);
+        Type("花子", Key.Left, "a", Key.Backspace, "の", Key.End, "𠮷", Key.Left, Key.Home, Key.Delete);
+        Assert.Equal("の子𠮷", entry.Content);
+        Type(Key.End, Key.Backspace);
+        Assert.Equal("の子", label.Content);
+        Type("\n", Key.Return);
+        Assert.False(Input.KeyPressed(Key.Return) || entry.IsEditing);
+        Assert.Equal(["の子"], ended);
+        Type(Key.Return);
+        Assert.True(Input.KeyPressed(Key.Return));
+    }
+
+    [Fact]
+    public void A_listener_that_fails_does_not_stop_the_frame()
+    {
+        entry.Changed += _ => throw new InvalidOperationException("on purpose");
+        entry.Ended += _ => throw new InvalidOperationException("on purpose");
+        Tap(0, 0);
+        Type("a");
+        Tap(300, 0);
+        Assert.Equal(["a"], ended);
+        Assert.Equal(2, Logged.Count);
+    }
+
+    [Fact]
+    public void What_the_input_method_works_on_shows_in_place_and_counts_once_settled()
+    {
+        entry.Content = "舞台";
+        entry.Edit();
+        Type(Key.Left);
+        Input.InjectComposition("はな");
+        Step();
+        Assert.Equal(("舞はな台", "舞台"), (label.Content, entry.Content));
+        Type(Key.Backspace);
+        Assert.Equal("舞台", entry.Content);
+        Assert.NotNull(Input.TextArea);
+        Type("花");
+        Assert.Equal("舞花台", label.Content);
+    }
+
+    [Theory]
+    [InlineData(3, "あいうえお", "あいう")]
+    [InlineData(3, "あい𠮷", "あい")]
+    [InlineData(4, "あい𠮷", "あい𠮷")]
+    [InlineData(0, "<b>a</b>\n", "<b>a</b>")]
+    public void The_limit_counts_characters_and_cuts_no_pair(int limit, string typed, string kept)
+    {
+        entry.MaxLength = limit;
+        entry.Edit();
+        Type(typed);
+        Assert.Equal((kept, kept), (entry.Content, label.Content));
+        entry.Content = typed.TrimEnd();
+        Assert.Equal(kept, entry.Content);
+    }
+
+    [Fact]
+    public void Escape_gives_the_old_text_back_and_a_press_elsewhere_keeps_the_new_one()
+    {
+        entry.Content = "前";
+        entry.Edit();
+        Type("後", Key.Escape);
+        Assert.Equal(("前", true, false), (entry.Content, entry.WasCanceled, Input.KeyPressed(Key.Escape)));
+        entry.Edit();
+        Type("後");
+        Tap(300, 0);
+        Assert.Equal(("前後", false, false), (entry.Content, entry.WasCanceled, entry.IsEditing));
+        entry.Edit();
+        entry.Object.Active = false;
+        Assert.Equal(["前", "前後", "前後"], ended);
+    }
+
+    [Fact]
+    public void Dragging_selects_and_typing_replaces()
+    {
+        entry.Content = "あいうえお";
+        Tap(0, 0);
+        Swipe(new(-79, 0), new(-50, 0), new(-41, 0));
+        Type("x");
+        Assert.Equal("あxえお", entry.Content);
+    }
+}

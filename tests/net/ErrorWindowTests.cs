@@ -1,0 +1,70 @@
+using Troupe.Client;
+using Troupe.Tests.StartupTests;
+using Troupe.Tests.UiTests;
+
+namespace Troupe.Tests.NetTests;
+
+/// <summary>What the player is shown of a failed call, and where each button leads.</summary>
+public sealed class ErrorWindowTests : StartedGameTest
+{
+    private readonly FakeApi api;
+    private readonly List<string> log = [];
+
+    public ErrorWindowTests()
+    {
+        api = new FakeApi();
+        KvAPIManager.OverrideServer(api.Server.Url);
+        Rest();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        api.Dispose();
+    }
+
+    [Theory]
+    [InlineData("RETRY", "common/retry", "PUT;next")]
+    [InlineData("RETRY", "common/cancel_button", "next")]
+    [InlineData("FORCE_RETRY", "common/retry", "PUT;next")]
+    [InlineData("FORCE_RETRY", "common/go_to_title", "")]
+    [InlineData("CANCEL", "common/cancel_button", "next")]
+    [InlineData("TITLE", "common/go_to_title", "")]
+    [InlineData("an action of a later version", "common/go_to_title", "")]
+    public void The_buttons_lead_on(string action, string button, string expected)
+    {
+        int tries = 0;
+        api.Answer = call => call.Header("X-HTTP-Method-Override") == "PUT" && ++tries == 1
+            ? (400, $$"""{"errorCode":77,"action":"{{action}}","message":"a<br>b"}""") : (200, "{}");
+        KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.UPDATE_PRODUCER_INFO, _ => log.Add("PUT"));
+        KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.GET_ITEMS, _ => log.Add("next"));
+        Step(60);
+        Assert.Empty(log);
+        Assert.Contains(KvUIManager.GetMainCanvas()!.Object.GetAllBelow<Engine.Text>(), x => x.Content.EndsWith("77]\na\nb"));
+        Finger.Tap(button);
+        Step(150);
+        Assert.Equal(expected, string.Join(';', log));
+        // Nobody showed a busy sign, so nobody would take one away.
+        Assert.False(KvUIManager.IsDialogExistOnScreen() || KvLoadingManager.IsAnyLoadingObject());
+        string[] tokens = [.. api.Calls.Select(x => x.Header("X-RequestToken")).OfType<string>().Skip(1)];
+        Assert.Single(tokens.Distinct());
+    }
+
+    /// <summary>Without a key or a login nothing goes on, so that it must neither be taken for done nor asked for without end.</summary>
+    [Theory]
+    [InlineData("/api/secret"), InlineData("/api/auth/login")]
+    public void An_empty_answer_is_asked_for_again(string path)
+    {
+        KvDef.SaveUserId(42, Convert.ToBase64String("word:name"u8));
+        int tries = 0;
+        api.Answer = _ => (200, """{"accessToken":"token"}""");
+        api.Spoil = (call, bytes) =>
+            call.Path == path && ++tries == 1 ? FakeServer.Reply(200, "{}", "Content-Type: application/json") : bytes;
+        KvAPIManager.ReqLogin(() => log.Add("in"));
+        Step(120);
+        Assert.Equal((0, 1), (log.Count, tries));
+        Finger.Tap("common/retry");
+        Step(150);
+        Assert.Equal((1, 2), (log.Count, tries));
+    }
+}

@@ -1,0 +1,77 @@
+using Troupe.Client;
+using Troupe.Engine;
+
+namespace Troupe.Tests.RhythmTests;
+
+/// <summary>Pausing, going on, and coming back after the game was killed.</summary>
+public sealed class PauseTests : RhythmTest
+{
+    private static SceneObject? Dialog(string name) =>
+        Scene.Roots.Select(root => root.FindBelow(name + "(Clone)")).FirstOrDefault(found => found is not null);
+
+    private static void Press(Key key)
+    {
+        Input.Inject(key);
+        Step();
+    }
+
+    [Fact]
+    public void A_paused_song_stands_still_and_goes_on_after_a_countdown()
+    {
+        Start(SampleSong.Param(ZrDef.eDIFFICULTY.DEBUT));
+        PlayTo(5);
+        Press(Key.Escape);
+        Assert.NotNull(Dialog("DialogPauseLiveNew"));
+        long stopped = Model.lNowSample;
+        Step(60);
+        Assert.Equal(stopped, Model.lNowSample);
+
+        Press(Key.Escape);
+        Step(45);
+        Assert.Equal(stopped, Model.lNowSample);
+        Step(60);
+        Assert.InRange(Model.lNowSample - stopped, 1, 2 * ZrDef.s_sSampleRate);
+        Assert.Null(Dialog("DialogPauseLiveNew"));
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void A_song_that_was_killed_in_a_pause_goes_on_there_with_its_score()
+    {
+        ZrChartNote[] notes = [.. Enumerable.Range(0, 20)
+            .Select(i => new ZrChartNote(200 + i * 48, i == 12 ? 40 : 1, 5, ZrDef.eNOTE_TYPE.NORMAL))];
+        Start(Song(notes));
+        var fingers = new SceneObject("fingers").Add<ScriptedFingers>();
+        // In the middle of the held note.
+        PlayTo((200 + 12 * 48 + 20) / 48.0 * 0.4);
+        Assert.NotNull(Model.GetNowHoldingNote(0));
+        ZrRhythmViewPresenter.I!.CbPause();
+        var (sample, score, chain, perfect) = (Model.lNowSample, Model.sTotalScore, Model.NowChainCount.Value, Model.sPerfectCount);
+        EngineObject.DestroyNow(fingers.Object);
+        End();
+        Assert.Equal(1, Time.Scale);
+
+        Start(Song(notes));
+        Assert.True(ZrRhythmViewPresenter.GetIsPause());
+        Assert.Equal((sample, score, chain, perfect),
+            (Model.lNowSample, Model.sTotalScore, Model.NowChainCount.Value, Model.sPerfectCount));
+        Step(30);
+        Assert.Equal(sample, Model.lNowSample);
+        Press(Key.Escape);
+        new SceneObject("fingers").Add<ScriptedFingers>();
+        PlayTo(10);
+        // The held note had to be let go.
+        Assert.Equal((20, 1, 0), (Model.sPerfectCount, Model.sMissCount, Model.sLostCount));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("something else altogether, and long enough to be read as numbers for a while, but not to its end")]
+    public void A_foreign_resume_file_is_deleted_and_changes_nothing(string content)
+    {
+        Files.Write(ZrDef.GetSerializePath(), content);
+        Start(Song(new ZrChartNote(200, 1, 5, ZrDef.eNOTE_TYPE.NORMAL)));
+        Assert.False(File.Exists(ZrDef.GetSerializePath()));
+        Assert.Equal((0, 0, 0), (Model.sTotalScore, Model.VoltageGauge.Value, Model.pQteValueList.Count));
+    }
+}

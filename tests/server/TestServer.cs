@@ -1,0 +1,19 @@
+using Troupe.Engine;
+using Troupe.Server;
+
+namespace Troupe.Tests.ServerTests;
+
+/// <summary>Starts the servers of all tests. They share one key pair, since making it takes longer than most tests.</summary>
+internal static class TestServer
+{
+    private static string? exchangeKey;
+
+    public static Server.Server Start(ServerOptions options)
+    {
+        string keyFile = Path.Combine(options.DataFolder, "exchange.key");
+        if (exchangeKey is not null && !File.Exists(keyFile)) Files.Write(keyFile, exchangeKey);
+        var server = Server.Server.Start(options);
+        exchangeKey ??= File.ReadAllText(keyFile);
+        return server;
+    }
+}
