@@ -1,3 +1,4 @@
+using Troupe.Client;
 using Troupe.Engine;
 
 // The engine's and the game's statics allow one game in a process.
@@ -5,7 +6,7 @@ using Troupe.Engine;
 
 namespace Troupe.Tests;
 
-/// <summary>A test that steps the loop by hand, from an empty scene and a fresh data folder.</summary>
+/// <summary>A test that steps the loop by hand, from an empty scene, a fresh data folder and a game that knows nothing.</summary>
 public abstract class GameTest : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("troupe-test-").FullName;
@@ -26,10 +27,22 @@ public abstract class GameTest : IDisposable
         for (int i = 0; i < frames; i++) Loop.Step(seconds);
     }
 
+    /// <summary>As when the program ends: nothing is left but the files. Statics that outlive the scene are dropped here.</summary>
+    protected static void EndGame()
+    {
+        Scene.Clear();
+        KvBuildSettings.I = new();
+        KvLocalDataManager.UnloadAll();
+        KvUserData.Forget();
+        KvAPICacheData.Forget();
+        KvMasterManager.Initialize();
+        KvAssetDownloadManager.Initialize();
+    }
+
     public virtual void Dispose()
     {
         Log.Received -= Record;
-        Scene.Clear();
+        EndGame();
         Directory.Delete(folder, true);
         GC.SuppressFinalize(this);
     }

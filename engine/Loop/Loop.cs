@@ -38,6 +38,7 @@ public static class Loop
         Input.Reset();
         Pointer.Reset();
         Sound.Reset();
+        Resources.Store.ForgetWarnings();
         SynchronizationContext.SetSynchronizationContext(new LoopContext());
         ObservableSystem.DefaultFrameProvider = LoopFrameProvider.Instance;
         ObservableSystem.DefaultTimeProvider = LoopTimeProvider.Instance;

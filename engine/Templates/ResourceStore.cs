@@ -36,6 +36,8 @@ public abstract class ResourceStore
     /// <summary>Calls back exactly once, in a later frame, with null for what is missing.</summary>
     public void LoadAsync<T>(string path, Action<T?> done) where T : class => Background.Post(() => done(Load<T>(path)));
 
+    internal void ForgetWarnings() => warnings.Clear();
+
     internal object? Load(string path, Type type)
     {
         if (loaded.TryGetValue((path, type), out var known) && EngineObject.Alive(known.Value) && known.Stamp == StampOf(known.Files))

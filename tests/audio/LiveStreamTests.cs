@@ -33,7 +33,6 @@ public sealed class LiveStreamTests : AudioTest, KvApiService
 
     public override void Dispose()
     {
-        KvBuildSettings.I = new();
         server.Dispose();
         base.Dispose();
     }

@@ -6,12 +6,7 @@ namespace Troupe.Tests.DataTests;
 /// <summary>A test with a database of its own: each table is a file in the test's data folder, written by <see cref="Write"/>.</summary>
 public abstract class MasterTest : GameTest
 {
-    protected MasterTest()
-    {
-        KvAssetDownloadManager.Initialize();
-        KvMasterManager.Initialize();
-        KvServiceLocator.CreateInstance().pMasterDataService = new KvMasterDataServiceWithManager();
-    }
+    protected MasterTest() => KvServiceLocator.CreateInstance().pMasterDataService = new KvMasterDataServiceWithManager();
 
     /// <summary>Writes a table; rows without an id are numbered from 1.</summary>
     protected internal static void Write<T>(params T[] rows) where T : KvMasterData, new()

@@ -55,11 +55,7 @@ internal sealed class FakeApi : IDisposable
 
     public IEnumerable<string> Paths => Calls.Select(c => c.Path);
 
-    public void Dispose()
-    {
-        Server.Dispose();
-        KvBuildSettings.I = new();
-    }
+    public void Dispose() => Server.Dispose();
 
     /// <summary>An answer encrypted with the session key.</summary>
     public string Encrypt(string json)

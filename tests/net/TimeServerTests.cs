@@ -41,7 +41,6 @@ public sealed class TimeServerTests : GameTest
         serving.Start();
         DateTime? time = null;
         var error = Record.Exception(() => time = KvTime.GetNtpUtcTime());
-        KvBuildSettings.I = new();
         serving.Join();
         Assert.Equal((0x23, 48), (request[0], request.Length));
         if (complaint is null) Assert.Equal(3600, (time!.Value - DateTime.UtcNow).TotalSeconds, 1.0);

@@ -17,7 +17,6 @@ public sealed class TransferTests : GameTest
 
     public override void Dispose()
     {
-        KvBuildSettings.I = new();
         server.Dispose();
         base.Dispose();
     }

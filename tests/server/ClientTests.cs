@@ -21,7 +21,7 @@ public sealed class ClientTests : GameTest
             WorldFolder = world.Path,
             Clock = new TestClock(),
         });
-        server.Introduce(KvBuildSettings.I = new());
+        server.Introduce(KvBuildSettings.I);
         var o = new SceneObject("net");
         o.Add<KvTime>();
         o.Add<KvAPIManager>();

@@ -23,7 +23,6 @@ public sealed class GameOnServerTests : GameTest
     {
         base.Dispose();
         server.Dispose();
-        KvBuildSettings.I = new();
         Directory.Delete(folder, true);
     }
 
@@ -51,12 +50,10 @@ public sealed class GameOnServerTests : GameTest
     private Server.Server Start(int port) =>
         TestServer.Start(new ServerOptions { DataFolder = folder, Port = port, Clock = clock });
 
-    /// <summary>As after a restart of the program: nothing is left but the files.</summary>
     private void StartGame()
     {
-        if (Scene.Find("net") is { } old) EngineObject.DestroyNow(old);
-        KvLocalDataManager.UnloadAll();
-        server.Introduce(KvBuildSettings.I = new());
+        EndGame();
+        server.Introduce(KvBuildSettings.I);
         var o = new SceneObject("net");
         o.Add<KvTime>();
         o.Add<KvAPIManager>();

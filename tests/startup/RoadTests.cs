@@ -37,8 +37,6 @@ public sealed class RoadTests : GameTest
     {
         base.Dispose();
         server.Dispose();
-        KvUserData.Forget();
-        KvBuildSettings.I = new();
         Directory.Delete(folder, true);
     }
 
@@ -49,13 +47,10 @@ public sealed class RoadTests : GameTest
         DataFolder = Path.Combine(folder, "server"), WorldFolder = world.Path, Port = port, TimePort = timePort, Clock = clock,
     });
 
-    /// <summary>As after a start of the program: nothing is left but the files.</summary>
     private void Begin()
     {
-        Scene.Clear();
-        KvLocalDataManager.UnloadAll();
-        KvUserData.Forget();
-        server.Introduce(KvBuildSettings.I = new());
+        EndGame();
+        server.Introduce(KvBuildSettings.I);
         KvStartScene.Begin();
     }
 

@@ -39,27 +39,18 @@ public sealed class GameTablesTests : StartedGameTest
     {
         base.Dispose();
         server.Dispose();
-        KvBuildSettings.I = new();
-        KvUserData.Forget();
         Directory.Delete(folder, true);
     }
 
-    private Server.Server StartServer()
+    private Server.Server StartServer() => TestServer.Start(new ServerOptions
     {
-        var started = TestServer.Start(new ServerOptions
-        {
-            DataFolder = Path.Combine(folder, "server"), WorldFolder = Path.Combine(folder, "world"), Clock = clock,
-        });
-        started.Introduce(KvBuildSettings.I = new());
-        return started;
-    }
+        DataFolder = Path.Combine(folder, "server"), WorldFolder = Path.Combine(folder, "world"), Clock = clock,
+    });
 
-    /// <summary>As after a start of the program: nothing is there but the files.</summary>
     private void StartGame()
     {
-        Scene.Clear();
-        KvLocalDataManager.UnloadAll();
-        KvUserData.Forget();
+        EndGame();
+        server.Introduce(KvBuildSettings.I);
         KvStartScene.Begin();
         Rest();
         Enter();

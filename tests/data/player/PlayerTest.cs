@@ -10,8 +10,6 @@ public abstract class PlayerTest : MasterTest
 
     protected PlayerTest()
     {
-        KvUserData.Forget();
-        KvAPICacheData.Forget();
         KvUserData.Init(Me);
         KvServiceLocator.I!.pUserDataService = new KvUserDataServiceWithManager();
         new SceneObject("clock").Add<KvTime>();
@@ -27,12 +25,5 @@ public abstract class PlayerTest : MasterTest
     {
         Step(1, Begin + seconds - KvDef.GetCurrentClientTime() + 0.001);
         Xunit.Assert.Equal(Begin + seconds, KvDef.GetCurrentClientTime());
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        KvUserData.Forget();
-        KvAPICacheData.Forget();
     }
 }

@@ -1,0 +1,31 @@
+using System.Security.Cryptography;
+using System.Text;
+using Troupe.Tests;
+using Xunit.Sdk;
+using Xunit.v3;
+
+[assembly: TestCollectionOrderer<TestOrder>, TestMethodOrderer<TestOrder>, TestCaseOrderer<TestOrder>]
+
+namespace Troupe.Tests;
+
+/// <summary>
+/// Runs the tests by name, since the runner's own order changes with the folder of the checkout. Any word in
+/// TROUPE_TEST_ORDER shuffles them, the same way on every machine: that finds a test that leans on what another left behind.
+/// </summary>
+public sealed class TestOrder : ITestCollectionOrderer, ITestMethodOrderer, ITestCaseOrderer
+{
+    private static readonly string? Shuffle = Environment.GetEnvironmentVariable("TROUPE_TEST_ORDER");
+
+    IReadOnlyCollection<T> ITestCollectionOrderer.OrderTestCollections<T>(IReadOnlyCollection<T> collections) =>
+        Order(collections, x => x.TestCollectionDisplayName);
+
+    IReadOnlyCollection<T?> ITestMethodOrderer.OrderTestMethods<T>(IReadOnlyCollection<T?> methods) where T : default =>
+        Order(methods, x => x?.MethodName ?? "");
+
+    IReadOnlyCollection<T> ITestCaseOrderer.OrderTestCases<T>(IReadOnlyCollection<T> cases) => Order(cases, x => x.TestCaseDisplayName);
+
+    private static T[] Order<T>(IEnumerable<T> items, Func<T, string> name) => [.. items.OrderBy(x => Key(name(x)), StringComparer.Ordinal)];
+
+    private static string Key(string name) =>
+        string.IsNullOrEmpty(Shuffle) ? name : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Shuffle + name)));
+}
