@@ -27,6 +27,22 @@ public abstract class GameTest : IDisposable
         for (int i = 0; i < frames; i++) Loop.Step(seconds);
     }
 
+    /// <summary>
+    /// The work allocates nothing once it runs. The runtime itself takes a few bytes on this thread now and then, so the
+    /// least of three rounds counts: what the work allocates shows in each.
+    /// </summary>
+    protected static void AssertNoGarbage(Action work)
+    {
+        long least = long.MaxValue;
+        for (int round = 0; round < 3 && least > 0; round++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            work();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
+    }
+
     /// <summary>As when the program ends: nothing is left but the files. Statics that outlive the scene are dropped here.</summary>
     protected static void EndGame()
     {

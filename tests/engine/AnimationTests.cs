@@ -138,9 +138,7 @@ public sealed class AnimationTests : GameTest
         player.Play("hit");
         Step(5, 0.25);
         Assert.Equal("glow", player.Current);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) StatePlayer.StepAll();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AssertNoGarbage(() => { for (int i = 0; i < 100; i++) StatePlayer.StepAll(); });
         Assert.True(player.NormalizedTime > 1);
     }
 

@@ -69,8 +69,6 @@ public sealed class ParticleTests : GameTest
     {
         Make(p => (p.Rate, p.Loop, p.ColorsOverLife, p.SizesOverLife) = (500, true, [Color.White, Color.Black], [1, 0]));
         Step(100);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Step(20);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AssertNoGarbage(() => Step(20));
     }
 }

@@ -161,9 +161,7 @@ public class ChromeTests : StartedGameTest
         List<KvBannerData> data = [new("a", "announcements:1"), new("b", "announcements:2")];
         KvGlobalMenuBanner.LoadGlobalBanner(stage, data, [null, null], null);
         Step(60);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Step(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AssertNoGarbage(() => Step(60));
     }
 
     // ---- banners -----------------------------------------------------------------------------------------

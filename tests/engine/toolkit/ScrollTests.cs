@@ -166,9 +166,7 @@ public sealed class ScrollTests : ToolkitTest
         for (int i = 0; i < 40; i++) Picture("row", view.Content!, new(0, i * 100), new(300, 90));
         Touch(TouchPhase.Began, 0, 0);
         Move(200);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Move(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AssertNoGarbage(() => Move(100));
 
         static void Move(int frames)
         {

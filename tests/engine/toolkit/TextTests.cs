@@ -118,11 +118,9 @@ public sealed class TextTests : ToolkitTest
     {
         var styled = new SceneObject("number", Root) { Size = new(300, 50) }.Add<StyledText>();
         Make("舞台の幕が上がる");
-        Span<char> buffer = stackalloc char[40];
+        var buffer = new char[40];
         for (int i = 0; i < 300; i++) Show(i, buffer);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 300; i < 400; i++) Show(i, buffer);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AssertNoGarbage(() => { for (int i = 300; i < 400; i++) Show(i, buffer); });
 
         void Show(int number, Span<char> into)
         {
