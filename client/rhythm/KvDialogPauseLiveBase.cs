@@ -35,6 +35,8 @@ public abstract class KvDialogPauseLiveBase : Component
     public void OnClose()
     {
         if (IsAsking) return;
+        // While it pops down the back key is the presenter's again, which answers it with a new pause.
+        Enabled = false;
         Input.MultiTouch = true;
         ZrRhythmViewPresenter.Resume();
         selfDialog.CloseDialog();

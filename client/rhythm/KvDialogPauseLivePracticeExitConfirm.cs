@@ -16,6 +16,8 @@ public class KvDialogPauseLivePracticeExitConfirm : KvDialogPauseLiveExitConfirm
     /// <summary>Goes on playing.</summary>
     public override void OnClose()
     {
+        // While it pops down the back key is the presenter's again, which answers it with a new pause.
+        Enabled = false;
         Input.MultiTouch = true;
         ZrRhythmViewPresenter.Resume();
         selfDialog.CloseDialog();

@@ -39,7 +39,6 @@ public partial class ZethRhythmManager : Component
 
     private readonly List<int> m_pTapCache4Flick = [];
     private readonly List<ZrNote?> m_pTargetNotes = [];
-    private readonly List<ZrTapInputData> noTouches = [];
     private ZethRhythmParam m_pParam = new();
     private long m_lMiss, m_lGood, m_lGreat, m_lPerfect, m_lMulTap;
     private bool m_bIsStarted, m_bInitialForcePauseTrgd, m_bPrevHeadsetConnected;
@@ -115,6 +114,8 @@ public partial class ZethRhythmManager : Component
         if (KvAudioManager.I != null && m_pAcbData is not null) KvAudioManager.UnloadAudioData(m_pAcbData);
         m_pAcbData = null;
         if (ZrRhythmViewPresenter.I != null) ZrRhythmViewPresenter.I!.Release();
+        // A song that is left from its pause never gets to play again, which would have let go of time and sounds.
+        if (m_bHoldsStage) PauseChannels(false);
         if (m_bHoldsStage && m_pParam.bOmit3D) Time.Scale = 1;
         if (m_bIsStarted && m_pParam.bOmit3D) Time.TargetRate = KvDef.OutgameFrameRate;
         m_bIsStarted = false;

@@ -35,6 +35,24 @@ public sealed class PauseTests : RhythmTest
         Assert.Equal(1, Time.Scale);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_back_key_pressed_again_while_the_dialog_goes_leaves_the_song_paused(bool isPractice)
+    {
+        Start(SampleSong.Param(ZrDef.eDIFFICULTY.DEBUT));
+        ZrRhythmViewPresenter.I!.isPracticeLive = isPractice;
+        PlayTo(2);
+        Press(Key.Escape);
+        Step(30);
+        long stopped = Model.lNowSample;
+        Press(Key.Escape);
+        Step();
+        Press(Key.Escape);
+        Step(150);
+        Assert.Equal((true, stopped), (ZrRhythmViewPresenter.GetIsPause(), Model.lNowSample));
+    }
+
     [Fact]
     public void A_song_that_was_killed_in_a_pause_goes_on_there_with_its_score()
     {
