@@ -35,12 +35,9 @@ public class KvSongOpener : Component
             KvDialogCommonWindowBase.SetOnPopDownEnd(End);
             Tell("ライブを始められません", problem);
         }
+        // The song waits at its beginning, behind its pause dialog.
         else if (isBrokenOff && !File.Exists(ZrDef.GetSerializePath()))
-        {
-            ZrRhythmViewPresenter.I!.Pause_VandrelPractice();
-            KvDialogCommonWindowBase.SetOnPopDownEnd(ZrRhythmViewPresenter.Resume);
             Tell("ライブの再開", "中断したライブのデータを読めませんでした。\nはじめから演奏します。");
-        }
     }
 
     private static void Tell(string pTitle, string pText)
@@ -96,10 +93,12 @@ public class KvSongOpener : Component
     {
         var row = KvMasterManager.GetMasterData<KvMasterSongDifficulty>().Values
             .FirstOrDefault(row => row.songId == pSong.keyId && row.difficulty == (int)eDifficulty) ?? new KvMasterSongDifficulty();
+        var bond = KvUserData.GetUserKizunas().kizunas.Find(bond => bond.GetKizunaId() == pAnswer.characterFriendshipId);
         var param = new KvRhythmParamBinder
         {
             pInputParam = new() { pCurrentSong = pSong, eLiveDifficulty = eDifficulty }, pUserDeck = pDeck, pRhythmAssetPack = pPack,
             sBaseScore = pAnswer.baseScore, cbOnLiveForceQuit = GiveUp,
+            sKizunaId = bond?.GetKizunaId() ?? 0, sKizunaLevel = bond?.GetLevel() ?? 0,
             pSongDifficulty = new()
             {
                 rankBMinScore = row.rankBMinScore, rankAMinScore = row.rankAMinScore, rankSMinScore = row.rankSMinScore,
