@@ -19,14 +19,14 @@ public partial class ZrRhythmLane
     private List<ZrEffectPool> m_pNoteFlickEff = [], m_pNoteFadeOutEff = [], m_pNoteHomingEff = [];
     private ZrUiNoteTexBundler? m_pVisualNoteTexBundler;
 
-    private void CreateEffectPools(ZrRhythmNotesView pView)
+    private void CreateEffectPools(ZrRhythmNotesModel pModel)
     {
-        int count = pView.effectPoolCount;
-        m_pNoteEffPool = Pool(pView.srcNoteEff, pView.noteEffRoot);
-        m_pNoteFlickEff = pView.srcNoteFlickEff.ConvertAll(source => Pool(source, pView.noteEffRoot));
-        m_pNoteFadeOutEff = pView.srcNoteFadeOutEff.ConvertAll(source => Pool(source, pView.noteEffRoot));
-        m_pNoteHomingEff = pView.srcNoteHomingEff.ConvertAll(source => Pool(source, pView.noteHomingEffRoot));
-        m_pNoteSpawnEff = CreatePool($"spawn_{m_sLaneId}_", pView.srcNoteSpawnEff, count, pView.noteEffRoot);
+        int count = pModel.effectPoolCount;
+        m_pNoteEffPool = Pool(pModel.srcNoteEff, pModel.noteEffRoot);
+        m_pNoteFlickEff = pModel.srcNoteFlickEff.ConvertAll(source => Pool(source, pModel.noteEffRoot));
+        m_pNoteFadeOutEff = pModel.srcNoteFadeOutEff.ConvertAll(source => Pool(source, pModel.noteEffRoot));
+        m_pNoteHomingEff = pModel.srcNoteHomingEff.ConvertAll(source => Pool(source, pModel.noteHomingEffRoot));
+        m_pNoteSpawnEff = CreatePool($"spawn_{m_sLaneId}_", pModel.srcNoteSpawnEff, count, pModel.noteEffRoot);
 
         ZrEffectPool Pool(SceneObject pSource, SceneObject pRoot) => CreatePool($"{pSource.Name}_{m_sLaneId}_", pSource, count, pRoot);
     }

@@ -25,19 +25,18 @@ public partial class ZrRhythmLane
 
     private void CreateNotePools(ZrRhythmNotesModel pModel)
     {
-        var view = pModel.View;
-        (m_pVisualNotesRoot, m_pVisualLongNotesRoot) = (view.visualNotes.root, view.visualLongNotes.root);
-        var picture = view.visualNotes.source.Get<Image>()!;
+        (m_pVisualNotesRoot, m_pVisualLongNotesRoot) = (pModel.visualNotes.root, pModel.visualLongNotes.root);
+        var picture = pModel.visualNotes.source.Get<Image>()!;
         for (int i = 0; i < NotePoolNames.Length; i++)
         {
-            if (pModel.VisualNoteTexBundler is { } pictures && i < pictures.noteTexList.Count) picture.Sprite = pictures.noteTexList[i];
-            m_pVisualNotesPools[i] = CreatePool(NotePoolNames[i] + m_sLaneId + "_", view.visualNotes.source,
-                i == 0 ? view.normalNotesPoolCount : view.otherNotesPoolCount, m_pVisualNotesRoot);
+            if (m_pVisualNoteTexBundler is { } pictures && i < pictures.noteTexList.Count) picture.Sprite = pictures.noteTexList[i];
+            m_pVisualNotesPools[i] = CreatePool(NotePoolNames[i] + m_sLaneId + "_", pModel.visualNotes.source,
+                i == 0 ? pModel.normalNotesPoolCount : pModel.otherNotesPoolCount, m_pVisualNotesRoot);
         }
         m_pVisualLongNotesPool =
-            CreatePool($"belt_{m_sLaneId}_", view.visualLongNotes.source, view.otherNotesPoolCount, m_pVisualLongNotesRoot);
+            CreatePool($"belt_{m_sLaneId}_", pModel.visualLongNotes.source, pModel.otherNotesPoolCount, m_pVisualLongNotesRoot);
         m_pVisualLongNotesOutlinePool =
-            CreatePool($"outline_{m_sLaneId}_", view.visualLongNotes.outlone, view.otherNotesPoolCount, m_pVisualLongNotesRoot);
+            CreatePool($"outline_{m_sLaneId}_", pModel.visualLongNotes.outlone, pModel.otherNotesPoolCount, m_pVisualLongNotesRoot);
     }
 
     private ZrEffectPool CreatePool(string pName, SceneObject pSource, int sCount, SceneObject pRoot)

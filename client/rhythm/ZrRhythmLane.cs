@@ -8,7 +8,6 @@ public partial class ZrRhythmLane : Component
 {
     private const float MarkerShowDelay = 0.8f, MarkerHideDelay = 1.7f;
 
-    /// <summary>Hidden with the lane's first judgement after it.</summary>
     public ZrRhythmView_ShowJudge? m_pShowJudge;
     [Set] public SceneObject m_pNotesTouchTarget, m_pHoldingEffect;
 
@@ -24,8 +23,9 @@ public partial class ZrRhythmLane : Component
         (m_sLaneId, m_pTheNotes) = (sLaneId, pNotes);
         (m_fTraceLineLength, m_sNoteStayTime) = (pModel.TraceLineLength, pModel.NoteStayTime);
         m_pNotesTouchAnimNow = "";
+        m_pVisualNoteTexBundler = pModel.VisualNoteTexBundler;
         CreateNotePools(pModel);
-        CreateEffectPools(pModel.View);
+        CreateEffectPools(pModel);
         ShowNotesTouchTarget(false);
         ZrDef.GoSetActive(m_pHoldingEffect, false);
     }

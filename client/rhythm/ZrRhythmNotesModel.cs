@@ -3,16 +3,23 @@ namespace Troupe.Client;
 /// <summary>What the lanes are built from, and the wait before a full chain is celebrated.</summary>
 public class ZrRhythmNotesModel
 {
-    /// <summary>The scene's side: what is copied, how often, and where it stands.</summary>
-    public ZrRhythmNotesView View { get; private set; } = null!;
+    /// <summary>What the lanes copy, and where they put it.</summary>
+    internal ZrRhythmVisualNotes visualNotes = new();
+    internal ZrRhythmVisualLongNotes visualLongNotes = new();
+    internal SceneObject noteEffRoot = null!, noteHomingEffRoot = null!, srcNoteEff = null!, srcNoteSpawnEff = null!;
+    internal List<SceneObject> srcNoteFlickEff = [], srcNoteFadeOutEff = [], srcNoteHomingEff = [];
+    internal int normalNotesPoolCount = 30, otherNotesPoolCount = 30, effectPoolCount = 30;
 
     public ZrUiNoteTexBundler? VisualNoteTexBundler { get; private set; }
 
     /// <summary>How long a note travels, in beats.</summary>
-    public float TraceLineLength { get; private set; } = 3;
+    public float TraceLineLength { get; set; } = 3;
+
+    /// <summary>Milliseconds.</summary>
+    public int NoteSpawnTime { get; set; } = 300;
 
     /// <summary>How long a note waits at its spawn point, in milliseconds.</summary>
-    public int NoteStayTime { get; private set; } = 500;
+    public int NoteStayTime { get; set; } = 500;
 
     /// <summary>Seconds.</summary>
     public float FullComboDelay { get; set; } = 100;
@@ -21,10 +28,19 @@ public class ZrRhythmNotesModel
 
     public bool FullComboShowTrgd { get; set; }
 
-    public void Take(ZrRhythmNotesView pView)
+    public void SetVisualNote(ZrRhythmVisualNotes notes) => visualNotes = notes;
+
+    public void SetVisualLongNote(ZrRhythmVisualLongNotes notes) => visualLongNotes = notes;
+
+    public void SetPoolCount(int normal, int other, int effect) =>
+        (normalNotesPoolCount, otherNotesPoolCount, effectPoolCount) = (normal, other, effect);
+
+    public void SetEffects(SceneObject noteEffRoot, SceneObject srcNoteEff, SceneObject srcNoteSpawnEff, List<SceneObject> srcNoteFlickEff,
+        List<SceneObject> srcNoteFadeOutEff, SceneObject noteHomingEffRoot, List<SceneObject> srcNoteHomingEff)
     {
-        View = pView;
-        (TraceLineLength, NoteStayTime) = (pView.traceLineLength, pView.noteStayTime);
+        (this.noteEffRoot, this.srcNoteEff, this.srcNoteSpawnEff) = (noteEffRoot, srcNoteEff, srcNoteSpawnEff);
+        (this.srcNoteFlickEff, this.srcNoteFadeOutEff) = (srcNoteFlickEff, srcNoteFadeOutEff);
+        (this.noteHomingEffRoot, this.srcNoteHomingEff) = (noteHomingEffRoot, srcNoteHomingEff);
     }
 
     /// <summary>The pictures of the look that the player chose.</summary>
@@ -34,8 +50,8 @@ public class ZrRhythmNotesModel
         VisualNoteTexBundler = Resources.Load<ZrUiNoteTexBundler>($"NoteTexBundler/NoteTexBundler{look:00}");
     }
 
-    /// <summary>Makes the lanes, side by side in the middle part of the screen; the view's own becomes the first.</summary>
-    public List<ZrRhythmLane> InitLane(Canvas canvas, float tapRange)
+    /// <summary>Makes the lanes, side by side in the middle part of the screen; the given one becomes the first.</summary>
+    public List<ZrRhythmLane> InitLane(Canvas canvas, SceneObject laneRoot, ZrRhythmLane firstLane, float tapRange)
     {
         var lanes = new List<ZrRhythmLane>();
         var notes = ZethRhythmManager.I?.pTheModel.pNotes ?? [];
@@ -43,7 +59,7 @@ public class ZrRhythmNotesModel
         ZrDef.GetLanePosLeft_and_Distance(width, tapRange, notes.Count, true, out float left, out float distance);
         for (int i = 0; i < notes.Count; i++)
         {
-            var lane = i == 0 ? View.srcLane_A : EngineObject.Copy(View.srcLane_A, View.laneRoot);
+            var lane = i == 0 ? firstLane : EngineObject.Copy(firstLane, laneRoot);
             lane.SetLaneUIPos(new Vector3(left + distance * i, 0, 0));
             lane.Object.Name = $"Lane-{i}";
             lane.Object.Active = true;

@@ -81,9 +81,7 @@ public partial class ZrRhythmViewPresenter : Component
         isPause = false;
         view.pResumeCountDownAnim.Active = false;
         scoreModel.NowShowingTotalScore.Value = 0;
-        notesModel.LoadVisualNoteBundler();
-        notesModel.Take(notesView);
-        rhythmLanes = notesModel.InitLane(canvas, tapRange);
+        MakeLanes();
         notesView.CreateComboBonusPool();
         notesView.CreateNoteLinePool();
         notesView.CreateSlideMarkerPool(1);
@@ -94,6 +92,20 @@ public partial class ZrRhythmViewPresenter : Component
         voltageView.SwitchMVUI(isMvMode);
         view.pSelectCard.Initialize();
         if (!isMvMode) Watch();
+    }
+
+    private void MakeLanes()
+    {
+        var from = notesView;
+        notesModel.LoadVisualNoteBundler();
+        notesModel.SetVisualNote(from.visualNotes);
+        notesModel.SetVisualLongNote(from.visualLongNotes);
+        notesModel.SetPoolCount(from.normalNotesPoolCount, from.otherNotesPoolCount, from.effectPoolCount);
+        notesModel.SetEffects(from.noteEffRoot, from.srcNoteEff, from.srcNoteSpawnEff, from.srcNoteFlickEff, from.srcNoteFadeOutEff,
+            from.noteHomingEffRoot, from.srcNoteHomingEff);
+        (notesModel.TraceLineLength, notesModel.NoteSpawnTime, notesModel.NoteStayTime) =
+            (from.traceLineLength, from.noteSpawnTime, from.noteStayTime);
+        rhythmLanes = notesModel.InitLane(canvas, from.laneRoot, from.srcLane_A, tapRange);
     }
 
     private void Watch()

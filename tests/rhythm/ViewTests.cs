@@ -57,6 +57,23 @@ public sealed class ViewTests : RhythmTest
     }
 
     [Fact]
+    public void A_held_note_that_is_let_go_late_fades_with_a_picture_though_it_has_left_the_screen()
+    {
+        // From the second to the third second.
+        Start(Song(new ZrChartNote(240, 120, 5, ZrDef.eNOTE_TYPE.NORMAL)));
+        PlayTo(1.98);
+        Input.Inject(0, TouchPhase.Began, Screen.Size / 2);
+        PlayTo(3.05);
+        var fade = ZrRhythmViewPresenter.I!.notesView.noteEffRoot.Find("fadeHit_0_[0]")!;
+        var icon = fade.Find("icon")!.Get<Image>()!;
+        icon.Sprite = null;
+        Input.Inject(0, TouchPhase.Ended, Screen.Size / 2);
+        Step(1, 1 / 60.0);
+        Assert.True(fade.Active);
+        Assert.NotNull(icon.Sprite);
+    }
+
+    [Fact]
     public void A_pool_lends_what_is_hidden_and_never_grows()
     {
         var (pool, root) = (new ZrEffectPool(), new SceneObject("root"));
