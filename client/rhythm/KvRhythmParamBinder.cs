@@ -30,6 +30,11 @@ public class KvRhythmParamBinder
     public ZethRhythmParam Bind()
     {
         pLiveSetting ??= KvLocalDataLiveSetting.LoadLiveSetting();
-        return KvScreenZethLiveInitRhythmParam.BindRhythmParam(this);
+        var (input, ranks) = (pInputParam, pSongDifficulty);
+        return KvScreenZethLiveInitRhythmParam.BindRhythmParam(input.eLiveType, pLiveSetting, pRhythmAssetPack, pUserDeck,
+            input.pMotivationDict, sKizunaId, sKizunaLevel, (int)input.pCurrentSong.keyId, input.eLiveDifficulty,
+            ranks.rankBMinScore, ranks.rankAMinScore, ranks.rankSMinScore, ranks.rankSsMinScore, sBaseScore,
+            pGuestCenterCard, bIsFriend, cbOnLiveForceQuit, pZethLiveParam_Intro, pAssetBundleIntro,
+            input.sEventId, bIsMovieMode, bDoShowLyrics);
     }
 }

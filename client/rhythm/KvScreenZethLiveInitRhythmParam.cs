@@ -5,63 +5,60 @@ public static class KvScreenZethLiveInitRhythmParam
 {
     private const int c_sVoltageAfterFever = 90;
 
-    /// <summary>A song that the tables do not know whole gives parameters without cards, chart and sound.</summary>
-    public static ZethRhythmParam BindRhythmParam(KvRhythmParamBinder pFrom)
+    /// <summary>
+    /// A song that the tables do not know whole gives parameters without cards, chart and sound. Cards need a deck and its
+    /// motivations, chart and sound a pack; a guest helps only as a friend.
+    /// </summary>
+    public static ZethRhythmParam BindRhythmParam(KvDef.eLIVE_TYPE eLiveType, KvLocalDataLiveSetting pLiveSetting,
+        KvScreenZethLiveRhythmAssetPack? pAssetPack, KvUserDeck? pUserDeck, Dictionary<int, float>? pMotivationDic,
+        int sKizunaPerformId, int sKizunaLevel, int sMusicId, ZrDef.eDIFFICULTY eDifficulty,
+        int sRankBMinScore, int sRankAMinScore, int sRankSMinScore, int sRankSsMinScore, int sBaseScore,
+        KvUserCard? pGuestCard, bool bIsFriend, Action? cbOnExit, ZethLiveParam_Intro? pInfoIntro, ZtAssetBundleIntro? pAssetBundleIntro,
+        int sEventId, bool bMovieMode, bool bShowLyrics)
     {
-        var input = pFrom.pInputParam;
-        int song = (int)input.pCurrentSong.keyId;
-        var param = new ZethRhythmParam { bMovieMode = pFrom.bIsMovieMode, bShowLyrics = pFrom.bDoShowLyrics };
-        BindIntro(param, pFrom);
+        var param = new ZethRhythmParam { bMovieMode = bMovieMode, bShowLyrics = bShowLyrics };
+        if (pInfoIntro is not null && pAssetBundleIntro is not null) BindIntro(param, pInfoIntro, pAssetBundleIntro);
         param.fAlarmCheckIntervalTime = GetConfigValue("interval_seconds_for_alarm_check", param.fAlarmCheckIntervalTime);
         param.fAlarmCheckThresholdTime = GetConfigValue("threshold_seconds_for_alarm_check", param.fAlarmCheckThresholdTime);
         var difficulty = KvMasterManager.GetMasterData<KvMasterSongDifficulty>().Values
-            .FirstOrDefault(row => row.songId == song && row.difficulty == (int)input.eLiveDifficulty);
-        if (difficulty is null || KvMasterManager.GetMasterDataSingle<KvMasterSongTiming>(song) is not { } timing) return param;
+            .FirstOrDefault(row => row.songId == sMusicId && row.difficulty == (int)eDifficulty);
+        if (difficulty is null || KvMasterManager.GetMasterDataSingle<KvMasterSongTiming>(sMusicId) is not { } timing) return param;
 
-        param.fTraceLineLength = difficulty.traceLineLength;
-        (param.sJudgeMiss, param.sJudgeGood, param.sJudgeGreat, param.sJudgePerfect, param.sJudgeMulTap) =
-            (difficulty.judgeOk, difficulty.judgeGood, difficulty.judgeGreat, difficulty.judgePerfect, difficulty.judgeMultTap);
-        param.sLiveType = (int)input.eLiveType;
-        param.sBaseScore = pFrom.sBaseScore;
-        var bond = KvMasterManager.GetMasterDataSingle<KvMasterCharacterFriendships>(pFrom.sKizunaId);
-        var skills = new KvScreenZethLiveSkillParamComputer(pFrom.pUserDeck, input.pMotivationDict, bond, pFrom.sKizunaLevel,
-            input.eLiveType, input.sEventId);
-        if (pFrom is { pGuestCenterCard: { } guest, bIsFriend: true }) AddGuest(param, skills, guest);
-        BindVoltage(param, difficulty);
-        var ranks = pFrom.pSongDifficulty;
+        (param.sLiveType, param.sMusicId, param.eDifficulty, param.cbOnExit) = ((int)eLiveType, sMusicId, eDifficulty, cbOnExit);
+        param.pSongTitle = KvMasterManager.GetMasterDataSingle<KvMasterSong>(sMusicId)?.title;
+        param.sBaseScore = sBaseScore;
         (param.sRankThreshold_C, param.sRankThreshold_B, param.sRankThreshold_A, param.sRankThreshold_S) =
-            (ranks.rankBMinScore, ranks.rankAMinScore, ranks.rankSMinScore, ranks.rankSsMinScore);
-        BindSettings(param, pFrom.pLiveSetting!);
-        (param.sMusicId, param.eDifficulty, param.cbOnExit, param.pSongTitle) =
-            (song, input.eLiveDifficulty, pFrom.cbOnLiveForceQuit, input.pCurrentSong.title);
-        (param.fGroove1StartSec, param.fPerform1StartSec, param.fGroove2StartSec) =
-            (timing.ttGroove1StartSecond, timing.ttPerformance1StartSecond, timing.ttGroove2StartSecond);
-        (param.fPerform2StartSec, param.fGroove3StartSec, param.fGroove3EndSec) =
-            (timing.ttPerformance2StartSecond, timing.ttGroove3StartSecond, timing.ttGroove3EndSecond);
-        if (pFrom.pUserDeck is { } deck)
-            param.pCardParamList = BindCards(deck, skills, input.pMotivationDict, bond, KvDef.FindMasterLiveBySongId(song));
-        if (pFrom.pRhythmAssetPack is not { } pack) return param;
-        (param.pAcbData, param.pAwbData, param.pLyrics, param.pBntData) =
-            (pack.AcbData, pack.AwbData, pack.Lyrics, pack.FetchBnt(input.eLiveDifficulty));
+            (sRankBMinScore, sRankAMinScore, sRankSMinScore, sRankSsMinScore);
+        BindDifficulty(param, difficulty);
+        BindTiming(param, timing);
+        BindSettings(param, pLiveSetting);
+
+        var bond = KvMasterManager.GetMasterDataSingle<KvMasterCharacterFriendships>(sKizunaPerformId);
+        var skills = new KvScreenZethLiveSkillParamComputer(pUserDeck, pMotivationDic, bond, sKizunaLevel, eLiveType, sEventId);
+        if (pGuestCard is not null && bIsFriend) AddGuest(param, skills, pGuestCard);
+        if (pUserDeck is not null && pMotivationDic is not null)
+            param.pCardParamList = BindCards(pUserDeck, skills, pMotivationDic, bond, KvDef.FindMasterLiveBySongId(sMusicId));
+        if (pAssetPack is not null)
+            (param.pAcbData, param.pAwbData, param.pLyrics, param.pBntData) =
+                (pAssetPack.AcbData, pAssetPack.AwbData, pAssetPack.Lyrics, pAssetPack.FetchBnt(eDifficulty));
         return param;
     }
 
-    private static void BindIntro(ZethRhythmParam pParam, KvRhythmParamBinder pFrom)
+    private static void BindIntro(ZethRhythmParam pParam, ZethLiveParam_Intro pWords, ZtAssetBundleIntro pCard)
     {
-        if (pFrom is not { pZethLiveParam_Intro: { } words, pAssetBundleIntro: { } card }) return;
-        pParam.pIntroObj = card.templateIntro;
-        (pParam.fIntroStartTime, pParam.fIntroEndTime) = (card.startTime, card.startTime + card.duration);
-        if (card.templateIntro?.Get<ZlObjectIntro>() is { } intro)
+        pParam.pIntroObj = pCard.templateIntro;
+        (pParam.fIntroStartTime, pParam.fIntroEndTime) = (pCard.startTime, pCard.startTime + pCard.duration);
+        if (pCard.templateIntro?.Get<ZlObjectIntro>() is { } intro)
         {
-            Write(intro.V_TITLE, words.pSongTitle);
-            Write(intro.V_DESC, words.pSongDesc);
-            Write(intro.V_PRODUCER, words.pProducer);
+            Write(intro.V_TITLE, pWords.pSongTitle);
+            Write(intro.V_DESC, pWords.pSongDesc);
+            Write(intro.V_PRODUCER, pWords.pProducer);
         }
-        if (pParam.bMovieMode) ZlObjectIntro.AdjustForMVMode(card.templateIntro);
+        if (pParam.bMovieMode) ZlObjectIntro.AdjustForMVMode(pCard.templateIntro);
 
-        static void Write(Text? pText, string pWords)
+        static void Write(Text? pText, string pLine)
         {
-            if (pText != null) pText!.Content = Text.Plain(pWords);
+            if (pText != null) pText!.Content = Text.Plain(pLine);
         }
     }
 
@@ -75,8 +72,11 @@ public static class KvScreenZethLiveInitRhythmParam
         }
     }
 
-    private static void BindVoltage(ZethRhythmParam pParam, KvMasterSongDifficulty pRow)
+    private static void BindDifficulty(ZethRhythmParam pParam, KvMasterSongDifficulty pRow)
     {
+        pParam.fTraceLineLength = pRow.traceLineLength;
+        (pParam.sJudgeMiss, pParam.sJudgeGood, pParam.sJudgeGreat, pParam.sJudgePerfect, pParam.sJudgeMulTap) =
+            (pRow.judgeOk, pRow.judgeGood, pRow.judgeGreat, pRow.judgePerfect, pRow.judgeMultTap);
         pParam.sVoltageAddLost = (int)pRow.feverPointLostOutFever;
         pParam.sVoltageAddMiss = (int)pRow.feverPointOkOutFever;
         pParam.sVoltageAddGood = (int)pRow.feverPointGoodOutFever;
@@ -86,6 +86,14 @@ public static class KvScreenZethLiveInitRhythmParam
         pParam.sVoltageAddMissAboveFever = (int)pRow.feverPointOkInFever;
         pParam.sVoltageAddGoodAboveFever = (int)pRow.feverPointGoodInFever;
         pParam.sVoltageValueExitFever = c_sVoltageAfterFever;
+    }
+
+    private static void BindTiming(ZethRhythmParam pParam, KvMasterSongTiming pRow)
+    {
+        (pParam.fGroove1StartSec, pParam.fPerform1StartSec, pParam.fGroove2StartSec) =
+            (pRow.ttGroove1StartSecond, pRow.ttPerformance1StartSecond, pRow.ttGroove2StartSecond);
+        (pParam.fPerform2StartSec, pParam.fGroove3StartSec, pParam.fGroove3EndSec) =
+            (pRow.ttPerformance2StartSecond, pRow.ttGroove3StartSecond, pRow.ttGroove3EndSecond);
     }
 
     private static void BindSettings(ZethRhythmParam pParam, KvLocalDataLiveSetting pSetting)
@@ -99,7 +107,7 @@ public static class KvScreenZethLiveInitRhythmParam
         (pParam.bRhythmSe, pParam.bRhythmVoice) = (effects > 0, voices > 0);
     }
 
-    private static List<ZethRhythmCardParam> BindCards(KvUserDeck pDeck, KvScreenZethLiveSkillParamComputer pSkills, 
+    private static List<ZethRhythmCardParam> BindCards(KvUserDeck pDeck, KvScreenZethLiveSkillParamComputer pSkills,
         Dictionary<int, float> pMotivations, KvMasterCharacterFriendships? pBond, KvMasterLive? pLive)
     {
         var cards = new List<ZethRhythmCardParam>();

@@ -1,8 +1,7 @@
 namespace Troupe.Client;
 
 /// <summary>What the performances of a deck's cards add in a live.</summary>
-public class KvScreenZethLiveSkillParamComputer(KvUserDeck? pUserDeck, Dictionary<int, float> pMotivationDic,
-    KvMasterCharacterFriendships? pKizuna, int sKizunaLevel, KvDef.eLIVE_TYPE eLive, int sEventId)
+public class KvScreenZethLiveSkillParamComputer
 {
     /// <summary>The card's own performance, or the special one.</summary>
     public enum ePERFORMANCE_CLASS { SOLO, SP }
@@ -10,11 +9,33 @@ public class KvScreenZethLiveSkillParamComputer(KvUserDeck? pUserDeck, Dictionar
     /// <summary>What a guest's performance is worth to the rest of the deck.</summary>
     private const float c_fGUEST_RATE = 0.8333333f;
 
-    /// <summary>How much a bond of this level helps; 0 where the table has none.</summary>
-    private readonly float mbrKizunaCoefficient = KvMasterManager.GetMasterData<KvMasterCharacterFriendshipPerformanceCoefficient>().Values
-        .FirstOrDefault(row => row.level == sKizunaLevel)?.coefficient ?? 0;
+    private readonly KvUserDeck? mbrUserDeck;
+    private readonly Dictionary<int, float> mbrMotivationDict;
+    private readonly KvDef.eLIVE_TYPE mbrLiveType;
+    private KvMasterCharacterFriendships? mbrOccurredKizunaPerf;
+    private float mbrKizunaCoefficient;
+    private int mbrEventId;
 
-    private KvUserCard[] DeckCards => pUserDeck?.GetCards().Where(card => !card.IsNotSet()).ToArray() ?? [];
+    public KvScreenZethLiveSkillParamComputer(KvUserDeck? pUserDeck, Dictionary<int, float>? pMotivationDic,
+        KvMasterCharacterFriendships? pKizuna, int sKizunaLevel, KvDef.eLIVE_TYPE eLive, int sEventId)
+    {
+        (mbrUserDeck, mbrMotivationDict, mbrLiveType) = (pUserDeck, pMotivationDic ?? [], eLive);
+        SetKizuna(pKizuna, sKizunaLevel);
+        SetEventId(sEventId);
+    }
+
+    private KvUserCard[] DeckCards => mbrUserDeck?.GetCards().Where(card => !card.IsNotSet()).ToArray() ?? [];
+
+    /// <summary>The pair that performs together. A level that the table does not know makes its bond worth nothing.</summary>
+    public void SetKizuna(KvMasterCharacterFriendships? pKizuna, int sKizunaLevel)
+    {
+        mbrOccurredKizunaPerf = pKizuna;
+        mbrKizunaCoefficient = KvMasterManager.GetMasterData<KvMasterCharacterFriendshipPerformanceCoefficient>().Values
+            .FirstOrDefault(row => row.level == sKizunaLevel)?.coefficient ?? 0;
+    }
+
+    /// <summary>-1 outside of events.</summary>
+    public void SetEventId(int sEventId) => mbrEventId = sEventId;
 
     public static ePERFORMANCE_CLASS ClassOf(bool bSpecial) => bSpecial ? ePERFORMANCE_CLASS.SP : ePERFORMANCE_CLASS.SOLO;
 
@@ -33,7 +54,7 @@ public class KvScreenZethLiveSkillParamComputer(KvUserDeck? pUserDeck, Dictionar
     public KvMasterPerformance? FindPerformance(KvUserCard pCard, ePERFORMANCE_CLASS ePerfClass) =>
         KvDef.SearchPerformance(GetMasterPerformanceId(pCard, ePerfClass));
 
-    public bool IsKizunaCard(KvUserCard pCard) => pKizuna?.GetKizunaIndexInLive(pCard.GetMasterCard().characterId) >= 0;
+    public bool IsKizunaCard(KvUserCard pCard) => mbrOccurredKizunaPerf?.GetKizunaIndexInLive(pCard.GetMasterCard().characterId) >= 0;
 
     /// <summary>One entry for each effect; none without such a performance.</summary>
     public List<ZethRhythmSkillParam> ComputePerfomanceSkillParam(KvUserCard pCard, ePERFORMANCE_CLASS ePerfClass)
@@ -41,7 +62,7 @@ public class KvScreenZethLiveSkillParamComputer(KvUserDeck? pUserDeck, Dictionar
         var skills = new List<ZethRhythmSkillParam>();
         foreach (var effect in FindPerformance(pCard, ePerfClass)?.FindPerformanceEffects() ?? [])
         {
-            var skill = ComputeSkillParamInternal(pCard, effect, pMotivationDic.GetValueOrDefault(pCard.cardId), DeckCards);
+            var skill = ComputeSkillParamInternal(pCard, effect, mbrMotivationDict.GetValueOrDefault(pCard.cardId), DeckCards);
             if (IsKizunaCard(pCard)) skill.sAddValueKizuna = (int)MathF.Ceiling(skill.sAddValue * mbrKizunaCoefficient);
             skills.Add(skill);
         }
@@ -65,6 +86,6 @@ public class KvScreenZethLiveSkillParamComputer(KvUserDeck? pUserDeck, Dictionar
         KvUserCard[] pAffectCards) => new()
     {
         eSkillType = ConvertPerformanceTypeToSkillType(KvDef.GetPerformanceEffectTypeEnum(pPerfEffect.type)),
-        sAddValue = KvDef.CalculationPerformanceScore((int)pPerfEffect.keyId, pCard, pAffectCards, fMotivation, eLive, sEventId),
+        sAddValue = KvDef.CalculationPerformanceScore((int)pPerfEffect.keyId, pCard, pAffectCards, fMotivation, mbrLiveType, mbrEventId),
     };
 }
