@@ -49,7 +49,8 @@ internal static class IdolRows
         }
         yield return Costume(idol, UnitDress(idol), $"{idol.Unit.Name}の衣装", isNormal: 1);
         yield return Costume(idol, StageDress(idol), "幕あけのドレス", isNormal: 0);
-        yield return new KvMasterLiveCharacterVoice { characterId = idol.Id, cueName = "live_03002", outroSecond = 1.2f };
+        // The live ends after these seconds, and shows its success from the first one on.
+        yield return new KvMasterLiveCharacterVoice { characterId = idol.Id, cueName = "live_03002", outroSecond = 6 };
     }
 
     private static KvMasterCharacterLiveCostume Costume(Idol idol, int id, string name, int isNormal)
