@@ -14,6 +14,9 @@ public class ZrUiCard : Component
     /// <summary>Shown instead of the number when the idol is at her best.</summary>
     [Set] public SceneObject pMotivation200;
     [Set] public Text pMotivationText;
+
+    /// <summary>Tell the bonded pair, and who has a special performance, from the others.</summary>
+    [Set] public SceneObject pKizunaMark, pSpecialMark;
     [Set] public KvButtonFast pCardButton;
     [Set] public StatePlayer pPfCardAnimator;
 
@@ -44,6 +47,7 @@ public class ZrUiCard : Component
         (bSelected, bDisabled) = (false, bDisable_);
         sKizunaIndex = bFirst ? pCardParam.sKizunaIndex : -1;
         bSpecialPfm = !bFirst && pCardParam.bHasSpPfm;
+        (pKizunaMark.Active, pSpecialMark.Active) = (sKizunaIndex >= 0, bSpecialPfm);
         SetButtonEnable(!bDisable_);
     }
 

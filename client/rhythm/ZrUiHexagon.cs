@@ -8,10 +8,11 @@ public class ZrUiHexagon : Graphic
 
     protected override Texture? MainTexture => pTex != null ? pTex : null;
 
-    /// <summary>Shows the whole picture of a sprite.</summary>
+    /// <summary>Shows the whole picture of a sprite, or nothing.</summary>
     public void SetSprite(Sprite? pSprite)
     {
         pTex = pSprite != null ? pSprite!.Texture : null;
+        Enabled = pTex != null;
         Rebuild();
     }
 

@@ -36,7 +36,7 @@ public sealed class RandomPlay : RhythmTest
         try { Start(param); }
         catch (Exception e) when (e is InvalidDataException or IOException or KeyNotFoundException or ArgumentException or FormatException)
         {
-                End();
+            End();
             return;
         }
         if (chance.Next(2) == 0) ZethRhythmManager.Resume_VandrelPractice(chance.Next(1, 70));
@@ -51,12 +51,14 @@ public sealed class RandomPlay : RhythmTest
             clock = Model.lNowSample;
             Assert.InRange(Model.VoltageGauge.Value, 0, 500);
         }
+        // Notes that lay under a performance are given up one a frame after it.
+        Step(Model.pNotes![0].Count, 0);
         int judged = Model.sPerfectCount + Model.sGreatCount + Model.sGoodCount + Model.sMissCount + Model.sLostCount;
         Assert.True(judged <= Model.sTotalNotesCount, "more judgements than notes");
         int index = Manager.pNowNoteIndex[0];
-        var late = Model.pNotes![0].Skip(index).FirstOrDefault();
+        var late = Model.pNotes[0].Skip(index).FirstOrDefault();
         if (late is not null && !ZrRhythmViewPresenter.GetIsPause() && !Model.bPerformanceMode)
-            Assert.True(late.lKeyOff > Model.lNowSample - 2 * ZrDef.s_sSampleRate || Model.lNowSample < 2, $"stuck at {late}");
+            Assert.True(late.lKeyOff > Model.lNowSample - 2 * ZrDef.s_sSampleRate || Model.lNowSample < 2, $"stuck at {late}, the clock at {Model.lNowSample}");
         foreach (var root in Scene.TopObjects.Where(root => root.Name == "fingers").ToArray()) EngineObject.DestroyNow(root);
         End();
         Assert.Equal(1, Time.Scale);

@@ -20,7 +20,7 @@ public sealed class SongTests : RhythmTest
         Assert.Equal(Model.sTotalNotesCount, Model.sPerfectCount);
         Assert.Equal(Model.sTotalNotesCount, Model.sMaxChainCount);
         Assert.Equal([2, 1, 3], Model.pSelectedCardIdListOfList.Select(pick => Assert.Single(pick)));
-        Assert.Equal(3, Model.pQteValueList.Count);
+        Assert.Equal([100, 100, 100], Model.pQteValueList);
         Assert.DoesNotContain(Logged, entry => entry.Kind != LogKind.Warning);
     }
 }

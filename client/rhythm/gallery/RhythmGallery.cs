@@ -13,6 +13,9 @@ internal sealed class RhythmGallery : Component
     public int spread = 12;
     public float laziness;
 
+    /// <summary>The song is only watched, with its words.</summary>
+    public bool isVideo;
+
     protected override void OnStarted()
     {
         if (KvTapManager.Instance is { } taps) taps.EnableTapEffect = false;
@@ -20,12 +23,15 @@ internal sealed class RhythmGallery : Component
         Resources.Load<SceneObject>("ZethRhythmSystem")!.Copy(Object);
         Resources.Load<SceneObject>("ZrRhythmViewEx")!.Copy(Object);
         var param = SampleSong.Param((ZrDef.eDIFFICULTY)difficulty);
-        param.sInitialVoltage = voltage;
+        (param.sInitialVoltage, param.bMovieMode, param.bShowLyrics) = (voltage, isVideo, isVideo);
+        var cards = param.pCardParamList!;
+        (cards[1].sKizunaIndex, cards[2].sKizunaIndex, cards[0].bHasSpPfm) = (0, 1, true);
         var manager = ZethRhythmManager.I!;
         if (manager.PreLoad(param).Failed()) return;
         KvDef.DeleteLivePlayingData();
         manager.Initialize(param);
         if (start > 0) ZethRhythmManager.Resume_VandrelPractice(start);
+        if (isVideo) return;
         var fingers = Object.Add<ScriptedFingers>();
         (fingers.spread, fingers.laziness) = (spread, laziness);
     }

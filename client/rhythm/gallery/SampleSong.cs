@@ -16,6 +16,7 @@ internal static class SampleSong
             pAcbData = Sound.Value.Sheet, pAwbData = Sound.Value.Bank,
             pBntData = ZrNotesWriter.Write(Tempo, TicksPerBeat, Notes(eDifficulty)),
             bOmit3D = true, eDifficulty = eDifficulty, pSongTitle = "星降るスポットライト", sJudgePerfect = 40,
+            pLyrics = new ZlLyrics { theLyrics = [.. Enumerable.Range(0, Length / 4).Select(Line)] },
             pCardParamList = [.. Enumerable.Range(0, 5).Select(Card)],
             sBaseScore = 300, sRankThreshold_C = 12_000, sRankThreshold_B = 25_000, sRankThreshold_A = 38_000, sRankThreshold_S = 52_000,
         };
@@ -25,10 +26,16 @@ internal static class SampleSong
         return param;
     }
 
+    private static ZlLyricsItem Line(int sIndex) => new()
+    {
+        lyricLine = sIndex % 2 == 0 ? "<星,ほし>が<降,ふ>るステージで" : "きみの<名前,なまえ>をうたうよ", showFrom = sIndex * 4, showTo = sIndex * 4 + 3.6f,
+    };
+
     private static ZethRhythmCardParam Card(int sSlot) => new()
     {
         sCardId = sSlot + 1, sCharacterId = sSlot + 1, fMotivation = 25 * sSlot, pCharaName = $"アイドル{sSlot + 1}",
         pCardSkillName = "きらめきステップ", pCardSkillDesc = "スコアとボルテージがアップ", pOutroWaitTimeList = [6, 6, 6],
+        pCardSpSkillName = "とっておきのフィナーレ", pCardSpSkillDesc = "スコアが大きくアップ", pSpSkillParamList = [new() { sAddValue = 5_000 }],
         pSkillParamList =
         [
             new() { sAddValue = 2_000, sAddValueKizuna = 3_000 },

@@ -5,6 +5,7 @@ namespace Troupe.Client;
 internal sealed class ScriptedFingers : Component
 {
     private const float StrokeLength = 120;
+    private const int ChargingFinger = 9;
 
     /// <summary>How far each touch may be off, in milliseconds.</summary>
     public int spread;
@@ -19,6 +20,7 @@ internal sealed class ScriptedFingers : Component
     private int next, turn;
     private long error;
     private ZrNote? held;
+    private bool isCharging;
 
     protected override void OnFrame()
     {
@@ -31,6 +33,7 @@ internal sealed class ScriptedFingers : Component
             coming.RemoveAt(i--);
         }
         if (ZrRhythmViewPresenter.GetIsPause() || model.pNotes is not [var notes, ..]) return;
+        Charge(ZrRhythmViewPresenter.I!.view.pQteObj);
         // What is done now is seen in the next frame.
         long frame = (long)(Time.Delta * ZrDef.s_sSampleRate), soon = model.lNowSample + frame + frame / 2;
         next = Math.Max(next, manager.pNowNoteIndex[0]);
@@ -48,6 +51,15 @@ internal sealed class ScriptedFingers : Component
             error = chance.Next(-spread, spread + 1) * ZrDef.s_sSampleRate / 1000;
             if (held is not null) return;
         }
+    }
+
+    /// <summary>Holds from when the prompt shows until the charge is full.</summary>
+    private void Charge(ZrQte pPrompt)
+    {
+        bool holds = pPrompt.Object.ActiveInTree && !pPrompt.IsValueFix() && pPrompt.GetValue() < pPrompt.fChargeMax;
+        if (holds == isCharging) return;
+        isCharging = holds;
+        Input.Inject(ChargingFinger, holds ? TouchPhase.Began : TouchPhase.Ended, Screen.Size / 2);
     }
 
     private void Touch(ZrNote pNote)
