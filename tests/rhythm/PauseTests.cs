@@ -54,6 +54,21 @@ public sealed class PauseTests : RhythmTest
     }
 
     [Fact]
+    public void A_pause_in_the_closing_scene_still_lets_the_live_end()
+    {
+        Start(Song());
+        PlayTo(1);
+        ZethRhythmManager.Resume_VandrelPractice(71);
+        Step(90);
+        Assert.True(ZethRhythmManager.IsGameEnd());
+        Press(Key.Escape);
+        Step(30);
+        Press(Key.Escape);
+        Step(300);
+        Assert.True(ZrRhythmViewPresenter.GetIsEndResultBlock());
+    }
+
+    [Fact]
     public void A_song_that_was_killed_in_a_pause_goes_on_there_with_its_score()
     {
         ZrChartNote[] notes = [.. Enumerable.Range(0, 20)
