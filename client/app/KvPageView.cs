@@ -63,7 +63,8 @@ public class KvPageView : Component
         else ShowFailure();
     }
 
-    private void ShowFailure() => Show(KvLocalizeManager.GetMessage(KvLocalizeCode.c_COMMON__ERROR_DIALOG)?.message ?? "");
+    private void ShowFailure() =>
+        Show(KvLocalizeManager.GetMessage(KvLocalizeCode.c_COMMON__ERROR_DIALOG)?.message.Replace("\n", "<br>") ?? "");
 
     /// <summary>Shows HTML at once.</summary>
     public void Show(string html)
