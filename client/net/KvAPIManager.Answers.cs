@@ -9,8 +9,15 @@ public sealed partial class KvAPIManager
     internal static bool CanReadConsts() =>
         KvMasterManager.IsMasterDataExists(KvDef.eMASTERTABLE.CONST) && KvMasterManager.CanDecryption();
 
-    /// <summary>A tunable as a whole number, -1 when it is none; null when the table lacks it.</summary>
-    internal static int? FindConst(string key) => KvMasterManager.GetMasterDataConst().GetValueOrDefault(key)?.GetValueToInt();
+    /// <summary>
+    /// A tunable as a whole number, -1 when it is none; null when the table lacks it. A damaged table must not hold the queue
+    /// up, since only calls can bring a good one; its other readers report it.
+    /// </summary>
+    internal static int? FindConst(string key)
+    {
+        try { return KvMasterManager.GetMasterDataConst().GetValueOrDefault(key)?.GetValueToInt(); }
+        catch (InvalidDataException) { return null; }
+    }
 
     /// <summary>
     /// Whether the game's day turned between two server times. It does so many seconds after midnight, game time.
@@ -28,7 +35,7 @@ public sealed partial class KvAPIManager
         switch (cache.DetermineProcessType())
         {
             case ePROCESS_TYPE.SUCCESS_CALLBACK: ProcessSucceedCallback(cache); break;
-            case ePROCESS_TYPE.RETRY: RetryReqAPI(); break;
+            case ePROCESS_TYPE.RETRY: RetryReqAPI(cache); break;
             case ePROCESS_TYPE.LOGIN: LogInAgain(cache); break;
             case ePROCESS_TYPE.SECRET: InsertSecretAPICache(() => cache.Retry(true)); break;
             case ePROCESS_TYPE.HANDLE_ERROR: HandleError(cache); break;
@@ -61,19 +68,17 @@ public sealed partial class KvAPIManager
         || cache.IsNecessarySyncMasterData()
             && KvAssetDownloadManager.IsNeedUpdatingAssets<KvMasterMetaData>(cache.GetMasterVersion());
 
-    private void RetryReqAPI()
+    private void RetryReqAPI(KvAPICache cache)
     {
-        if (mbrCaches.Count == 0) return;
-        var head = mbrCaches[0];
-        head.Retry(true);
-        TryInsertSecretAPICache(head);
+        cache.Retry(true);
+        TryInsertSecretAPICache(cache);
     }
 
     private void LogInAgain(KvAPICache cache)
     {
         if (!TryPrepareLogin(null))
         {
-            RetryReqAPI();
+            RetryReqAPI(cache);
             return;
         }
         KvAPIDef.s_ACCESS_TOKEN = "";

@@ -83,6 +83,26 @@ public sealed class ApiQueueTests : DataTests.MasterTest
     }
 
     [Fact]
+    public void Settings_without_the_servers_key_fail_the_call_instead_of_holding_the_queue()
+    {
+        KvBuildSettings.I.KeyExchangeModulus = "";
+        Call(eAPITYPE.SECRET, new Record());
+        Call(eAPITYPE.CHECK_CHANGE_SERVER);
+        Step(10);
+        Assert.Equal(["SECRET 0 FORCE_RETRY", "CHECK_CHANGE_SERVER -1"], log);
+    }
+
+    [Fact]
+    public void Damaged_tunables_do_not_hold_the_queue()
+    {
+        WriteConstants(("day_straddle_seconds", "14400"));
+        File.WriteAllText(Directory.GetFiles(Files.DataFolder, "consts.cst", SearchOption.AllDirectories).Single(), "damaged");
+        Call(eAPITYPE.GET_ITEMS);
+        Step(10);
+        Assert.Equal(["GET_ITEMS -1"], log);
+    }
+
+    [Fact]
     public void Player_signs_up_once_and_comes_back_as_the_same()
     {
         string token = "";
