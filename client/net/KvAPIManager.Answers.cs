@@ -9,15 +9,8 @@ public sealed partial class KvAPIManager
     internal static bool CanReadConsts() =>
         KvMasterManager.IsMasterDataExists(KvDef.eMASTERTABLE.CONST) && KvMasterManager.CanDecryption();
 
-    /// <summary>
-    /// A tunable as a whole number, -1 when it is none; null when the table lacks it. A damaged table must not hold the queue
-    /// up, since only calls can bring a good one; its other readers report it.
-    /// </summary>
-    internal static int? FindConst(string key)
-    {
-        try { return KvMasterManager.GetMasterDataConst().GetValueOrDefault(key)?.GetValueToInt(); }
-        catch (InvalidDataException) { return null; }
-    }
+    /// <summary>A tunable as a whole number, -1 when it is none; null when the table lacks it.</summary>
+    internal static int? FindConst(string key) => KvMasterManager.GetMasterDataConst().GetValueOrDefault(key)?.GetValueToInt();
 
     /// <summary>
     /// Whether the game's day turned between two server times. It does so many seconds after midnight, game time.

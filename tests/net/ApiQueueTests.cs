@@ -93,16 +93,6 @@ public sealed class ApiQueueTests : DataTests.MasterTest
     }
 
     [Fact]
-    public void Damaged_tunables_do_not_hold_the_queue()
-    {
-        WriteConstants(("day_straddle_seconds", "14400"));
-        File.WriteAllText(Directory.GetFiles(Files.DataFolder, "consts.cst", SearchOption.AllDirectories).Single(), "damaged");
-        Call(eAPITYPE.GET_ITEMS);
-        Step(10);
-        Assert.Equal(["GET_ITEMS -1"], log);
-    }
-
-    [Fact]
     public void Player_signs_up_once_and_comes_back_as_the_same()
     {
         string token = "";
