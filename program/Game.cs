@@ -54,7 +54,7 @@ internal sealed class Game(Options options, Func<Task>? then = null)
     /// <summary>Runs the server alone until the process is asked to end.</summary>
     public void Serve()
     {
-        World.World.Make(WorldFolder, new ConsoleProgress(), closing.Token);
+        MakeWorld(new ConsoleProgress());
         Server.Server.Run(ServerOptions);
     }
 
@@ -62,9 +62,17 @@ internal sealed class Game(Options options, Func<Task>? then = null)
 
     private ServerOptions ServerOptions => new() { DataFolder = Path.Combine(folder, "server"), WorldFolder = WorldFolder };
 
+    /// <summary>A second start while the first is still at it must not write into the same files.</summary>
+    private void MakeWorld(IProgress<WorldProgress> progress)
+    {
+        Directory.CreateDirectory(folder);
+        using var occupied = Server.Server.Occupy(Path.Combine(folder, "world.lock"));
+        World.World.Make(WorldFolder, progress, closing.Token);
+    }
+
     private void StartServer()
     {
-        World.World.Make(WorldFolder, Preparation.Progress, closing.Token);
+        MakeWorld(Preparation.Progress);
         server = Server.Server.Start(ServerOptions);
         server.Introduce(KvBuildSettings.I);
     }

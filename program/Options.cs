@@ -36,17 +36,18 @@ internal sealed record Options
         for (int i = 0; i < words.Length; i++)
         {
             string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{words[^1]} needs a value");
-            int Number() => int.TryParse(Next(), out int n) ? n : throw new FormatException($"'{words[i]}' is no number");
+            T Number<T>() where T : IParsable<T> =>
+                T.TryParse(Next(), null, out var number) ? number : throw new FormatException($"'{words[i]}' is no value for {words[i - 1]}");
             options = words[i] switch
             {
                 "--show" => options with { Show = Next() },
                 "--shot" => options with { Shot = Path.GetFullPath(Next()) },
-                "--after" => options with { After = Number() },
+                "--after" => options with { After = Number<double>() },
                 "--data" => options with { Data = Path.GetFullPath(Next()) },
                 "--settings" => options with { Settings = Path.GetFullPath(Next()) },
                 "--server" => options with { ServerOnly = true },
-                "--song" => options with { Song = Number() },
-                "--difficulty" => options with { Difficulty = Number() },
+                "--song" => options with { Song = Number<int>() },
+                "--difficulty" => options with { Difficulty = Number<int>() },
                 "--resume" => options with { Resume = true },
                 "--make-sounds" => options with { MakesSounds = true },
                 "--help" or "-h" => options with { AsksForHelp = true },

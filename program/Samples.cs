@@ -85,7 +85,8 @@ internal static class Samples
     private static (int Id, string Type, int Num)[] Rewards =>
     [
         (1001, "Item", 12000), (10001, "Item", 3), (1, "Card", 1), (4, "Point", 250), (1, "Song", 1), (1, "Medal", 1),
-        (1, "Memorial::Card", 1),
+        (1, "Memorial::Card", 1), (10, "Memorial::CustomItem", 1),
+        (KvMasterManager.GetMasterData<KvMasterCharacterLiveCostume>().Keys.First(), "Character::LiveCostume", 1),
     ];
 
     private static KvUserItem Own(KvMasterItems item, int i) =>

@@ -137,8 +137,8 @@ public sealed class Server : IDisposable
         occupied.Dispose();
     }
 
-    /// <summary>Two servers on one folder would overwrite each other's players.</summary>
-    private static FileStream Occupy(string file)
+    /// <summary>Keeps other processes out of the file's folder: two servers there would overwrite each other's players.</summary>
+    public static FileStream Occupy(string file)
     {
         try { return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
         catch (IOException e) { throw new IOException($"Another Troupe is running with {Path.GetDirectoryName(file)}.", e); }

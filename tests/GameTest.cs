@@ -53,6 +53,7 @@ public abstract class GameTest : IDisposable
         KvAPICacheData.Forget();
         KvMasterManager.Initialize();
         KvAssetDownloadManager.Initialize();
+        KvWorkAutoMode.IsAutoProperty.Value = false;
     }
 
     public virtual void Dispose()

@@ -28,10 +28,15 @@ public class KvPageView : Component
     public void Init(Action<string>? cbOnClick)
     {
         mbrOnClick = cbOnClick;
-        SetVisibility(false);
+        Close();
     }
 
-    public void SetVisibility(bool bVisible) => Object.Active = bVisible;
+    /// <summary>Hides the page; one that is still on its way stays away.</summary>
+    public void Close()
+    {
+        mbrUrl = "";
+        Object.Active = false;
+    }
 
     /// <summary>A web address, or "file://" and a path. What was loading before is forgotten.</summary>
     public void LoadURL(string pUrl, Dictionary<string, string> pHeaders)
@@ -44,7 +49,7 @@ public class KvPageView : Component
     private void ShowFile(string path)
     {
         try { Show(File.ReadAllText(path)); }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
         {
             Log.Warning($"the page {path} cannot be read: {Files.Describe(e)}");
             ShowFailure();
@@ -58,14 +63,15 @@ public class KvPageView : Component
         else ShowFailure();
     }
 
-    private void ShowFailure() => Show(KvLocalizeManager.GetMessage(KvLocalizeCode.c_COMMON__ERROR_DIALOG)?.message ?? "");
+    private void ShowFailure() =>
+        Show(KvLocalizeManager.GetMessage(KvLocalizeCode.c_COMMON__ERROR_DIALOG)?.message.Replace("\n", "<br>") ?? "");
 
     /// <summary>Shows HTML at once.</summary>
     public void Show(string html)
     {
         foreach (var row in content.Children.ToArray()) DestroyNow(row);
         foreach (var block in KvPageReader.Read(html)) AddRow(block);
-        SetVisibility(true);
+        Object.Active = true;
         scroll.NormalizedPosition = new Vector2(0, 1);
     }
 
@@ -87,7 +93,13 @@ public class KvPageView : Component
         if (block.Link is not { } link) return;
         row.Color = linkColor;
         row.TakesPointer = true;
-        row.Object.Add<KvButtonFast>().OnClickUp(() => Follow(link));
+        // The row moves along with a finger that scrolls the page, so the release is a click on it, too.
+        var button = row.Object.Add<KvButtonFast>();
+        button.OnClickUp(() =>
+        {
+            button.soundON = !scroll.IsDragging;
+            if (!scroll.IsDragging) Follow(link);
+        });
     }
 
     /// <summary>Rows take the page's width; the layout leaves those alone that stretch by themselves.</summary>
@@ -106,9 +118,9 @@ public class KvPageView : Component
             mbrOnClick(link);
             return;
         }
-        if (mbrUrl.StartsWith(c_FILE) || !Uri.TryCreate(new Uri(mbrUrl), link, out var target)) KvDef.OpenUrl(link);
-        else if (target.GetLeftPart(UriPartial.Authority) == new Uri(mbrUrl).GetLeftPart(UriPartial.Authority))
-            LoadURL(target.AbsoluteUri, []);
+        if (!Uri.TryCreate(mbrUrl, UriKind.Absolute, out var here) || here.IsFile || !Uri.TryCreate(here, link, out var target))
+            KvDef.OpenUrl(link);
+        else if (target.GetLeftPart(UriPartial.Authority) == here.GetLeftPart(UriPartial.Authority)) LoadURL(target.AbsoluteUri, []);
         else KvDef.OpenUrl(target.AbsoluteUri);
     }
 }

@@ -9,7 +9,12 @@ public class KvTestDialog2 : Component
 
     protected override void OnStarted() => buttonClose.OnClickUp(Get<KvDialog>()!.CloseDialog);
 
-    private static void LoadingBeforeDialog() => KvServiceLocator.GetOrCreateInstance().pApiService.ReqAPI<KvResponseTest>(
-        KvAPIDef.eAPITYPE.TEST, _ => KvLoadingManager.EndLoading(),
-        new KvRequestTest { count = Random.Shared.Next(2) * 12, value = 5.5f, test = "hello" });
+    private void LoadingBeforeDialog() => KvServiceLocator.GetOrCreateInstance().pApiService.ReqAPI<KvResponseTest>(
+        KvAPIDef.eAPITYPE.TEST, _ => EndLoading(),
+        new KvRequestTest { count = Loop.Random.Next(2) * 12, value = 5.5f, test = "hello" });
+
+    private void EndLoading()
+    {
+        if (!IsDestroyed) KvLoadingManager.EndLoading();
+    }
 }

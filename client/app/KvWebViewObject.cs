@@ -34,7 +34,7 @@ public class KvWebViewObject : Component
     /// <summary>Hides the page at once.</summary>
     public void Close()
     {
-        if (webViewObject != null) webViewObject.SetVisibility(false);
+        if (webViewObject != null) webViewObject.Close();
     }
 
     /// <summary>Pages here have no scripts.</summary>

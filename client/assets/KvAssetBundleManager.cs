@@ -71,11 +71,14 @@ public class KvAssetBundleManager : Component
         if (I != null) I.mbrLiveAssetResolver = null;
     }
 
+    /// <summary>A record that names no bundle yet, with room for so many idols.</summary>
+    public static KvZethLiveBytes InitLiveBytes(int sCharaPackNum) =>
+        new() { packCharacterDataEx = [.. Enumerable.Range(0, sCharaPackNum).Select(_ => new KvZethLive_CharaPack())] };
+
     private void PrepareDownload2DLiveAssets(KvZethLive2DAssetPathPack pack)
     {
         mbrDLBaseUrl = pack.baseUrl;
-        mbrLiveAsset = new KvZethLiveBytes();
-        for (int i = 0; i < c_IDOLS; i++) mbrLiveAsset.packCharacterDataEx.Add(new KvZethLive_CharaPack());
+        mbrLiveAsset = InitLiveBytes(c_IDOLS);
         if (Check(pack.dataAssetPath) is { } data) mbrLiveAsset.assetData = data;
         if (Check(pack.stageAssetPath) is { } stage) mbrLiveAsset.assetStage = stage;
         for (int i = 0; i < pack.characterAssetPath.Length; i++)

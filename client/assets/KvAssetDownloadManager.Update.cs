@@ -215,7 +215,7 @@ public sealed partial class KvAssetDownloadManager
         static KvClientAssetTable? TryLoad(string path, string password)
         {
             try { return KvClientAssetTable.Load(path, password); }
-            catch (CryptographicException) { return null; }
+            catch (Exception e) when (KvClientAssetTable.IsUnreadable(e)) { return null; }
         }
     }
 

@@ -148,7 +148,7 @@ public sealed partial class KvAssetDownloadManager : Component
             return null;
         }
         try { return mbrCachedAssetVersion[tableName] = KvClientAssetTable.Load(path, password); }
-        catch (CryptographicException)
+        catch (Exception e) when (KvClientAssetTable.IsUnreadable(e))
         {
             GiveUp();
             throw;

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Troupe.Client;
 
 /// <summary>The files that the server offers below one folder, by their path.</summary>
@@ -14,4 +16,7 @@ public sealed class KvClientAssetTable
         foreach (var row in KvMasterCluster.Decode<KvClientAssetInfo>(file, isLittleEndian: false).Values) table.records[row.name] = row;
         return table;
     }
+
+    /// <summary>Whether a failure of <see cref="Load"/> lies with the file's content.</summary>
+    internal static bool IsUnreadable(Exception e) => e is CryptographicException or ArgumentException;
 }

@@ -9,14 +9,25 @@ public class KvRequestSpriteCache(string directoryName, List<string> urls, Actio
         for (int i = 0; i < mbrUrls.Count; i++)
         {
             int index = i;
-            string path = Files.Inside(Path.Combine(KvDef.PathSprite, mbrDirectoryName), mbrUrls[i][(mbrUrls[i].LastIndexOf('/') + 1)..]);
-            if (File.Exists(path)) LoadSprite(index, path);
+            string path = FilePathOf(mbrUrls[i]);
+            if (path.Length == 0 || File.Exists(path)) LoadSprite(index, path);
             else
                 KvAPIManager.Download(mbrUrls[i], bytes =>
                 {
                     Files.Write(path, bytes);
                     LoadSprite(index, path, () => bytes);
                 });
+        }
+    }
+
+    /// <summary>Empty for an address that ends in no name of a file; addresses come from the server.</summary>
+    private string FilePathOf(string url)
+    {
+        try { return Files.Inside(Path.Combine(KvDef.PathSprite, mbrDirectoryName), url[(url.LastIndexOf('/') + 1)..]); }
+        catch (IOException)
+        {
+            Log.Warning($"'{url}' is no address of a picture");
+            return "";
         }
     }
 }

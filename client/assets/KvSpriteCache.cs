@@ -7,13 +7,21 @@ public class KvSpriteCache(string name, bool enableVersionControl)
 {
     private readonly string mbrSpriteName = name;
     private readonly bool mbrEnableVersionControl = enableVersionControl;
-    private bool mbrIsLoading;
 
-    /// <summary>Releases that were asked for before there was a picture.</summary>
-    private int mbrLoadingUnloadCount;
+    /// <summary>The latest load, while it runs.</summary>
+    private Loading? mbrLoading;
 
     /// <summary>Where the collector has it; empty until the first load has ended.</summary>
     private string mbrSpriteFullPath = "";
+
+    /// <summary>
+    /// Counts the releases that were asked for before there was a picture. Each load has its own, since one that the player
+    /// gives up never ends, and its releases must not hit the picture of the next.
+    /// </summary>
+    private sealed class Loading
+    {
+        public int unloadCount;
+    }
 
     /// <summary>Hands the picture over, inside the call when the screen has it.</summary>
     public void GetAsync(Action<Sprite?> cbLoadCompleted)
@@ -25,12 +33,12 @@ public class KvSpriteCache(string name, bool enableVersionControl)
             cbLoadCompleted(filed);
             return;
         }
-        mbrIsLoading = true;
+        var loading = mbrLoading = new Loading();
         locator.pSpriteService.RequestSprite(mbrSpriteName, sprite =>
         {
-            mbrIsLoading = false;
+            if (mbrLoading == loading) mbrLoading = null;
             cbLoadCompleted(sprite);
-            for (; mbrLoadingUnloadCount > 0; mbrLoadingUnloadCount--) KvTextureGC.Destroy(owner, sprite);
+            for (int i = 0; i < loading.unloadCount; i++) KvTextureGC.Destroy(owner, sprite);
             mbrSpriteFullPath = KvTextureGC.GetKey(owner, sprite);
         }, locator.pUIService?.GetCurrentScreenName() ?? "", "", mbrEnableVersionControl);
     }
@@ -53,7 +61,7 @@ public class KvSpriteCache(string name, bool enableVersionControl)
 
     private void Unload(Action<string> release)
     {
-        if (mbrIsLoading) mbrLoadingUnloadCount++;
+        if (mbrLoading is not null) mbrLoading.unloadCount++;
         else if (mbrSpriteFullPath.Length > 0) release(mbrSpriteFullPath);
     }
 }

@@ -45,10 +45,13 @@ public static class KvTextureGC
         if (!s_mbrSpriteCollection.TryGetValue(screenName, out var files)) s_mbrSpriteCollection[screenName] = files = [];
         if (files.TryGetValue(filePath, out var filed) && filed.mbrSprite != null) return filed.mbrSprite;
         texture.Name = filePath;
-        var sprite = new Sprite(texture, null, new Vector2(pivot_x, pivot_y));
+        var sprite = TextureToSprite(texture, new Vector2(pivot_x, pivot_y));
         files[filePath] = new KvSprite(sprite);
         return sprite;
     }
+
+    /// <summary>A picture of the whole texture. It is not filed, so it stays the caller's.</summary>
+    public static Sprite TextureToSprite(Texture texture, Vector2 pivot) => new(texture, null, pivot);
 
     /// <summary>Finds a picture of the present screen and counts one more user.</summary>
     public static bool TryGetLoadedImage(string filePath, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Sprite? sprite)

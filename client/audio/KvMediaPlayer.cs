@@ -93,9 +93,9 @@ public class KvMediaPlayer : Component
 
     public void Play()
     {
-        if (!IsLoaded || IsPlaying()) return;
+        if (!IsLoaded || mediaPlayer is not { IsPlaying: false }) return;
         mediaDisplay.Color = Color.White;
-        mediaPlayer!.Play();
+        mediaPlayer.Play();
     }
 
     public void Pause()

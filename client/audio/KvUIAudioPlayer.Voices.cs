@@ -102,7 +102,7 @@ public partial class KvUIAudioPlayer
     /// <summary>Somebody calls out the game's title.</summary>
     public static KvAudioSource? PlayInitialTitleCall(bool bIsMultiVoice) =>
         LoadInitialTitleCall() is { cueNameList.Count: > 0 and var count }
-            ? PlayVoice(c_INITIAL_TITLE_CALL_DATA, Random.Shared.Next(count), bIsMultiVoice) : null;
+            ? PlayVoice(c_INITIAL_TITLE_CALL_DATA, Loop.Random.Next(count), bIsMultiVoice) : null;
 
     public static KvAudioSource? PlayInitialTitleCall(int sCueId, bool bIsMultiVoice)
     {

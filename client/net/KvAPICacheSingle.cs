@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text;
 using Velto.CurlClient;
 
@@ -107,13 +108,25 @@ public sealed partial class KvAPICacheSingle : KvAPICache
         string body = pRequestClass is null ? "" : KvJson.Encode(pRequestClass);
         if (IsTargetOfEncryption())
         {
-            if (pRequestClass is not null) body = KvAPIEncryptor.EncryptAPIRequest(eApiType, body);
+            if (pRequestClass is not null && !TryEncrypt(ref body)) return;
             pHeaderDic[KvAPIDef.c_HEADER_KEY_CONTENT_TYPE] = KvAPIDef.c_CONTENT_TYPE_OCTET_STREAM;
         }
         pHeaderDic[KvAPIDef.c_HEADER_KEY_CONTENT_LENGTH] = Encoding.UTF8.GetByteCount(body).ToString(CultureInfo.InvariantCulture);
         string url = KvAPIDef.GetRequestURL(KvAPIManager.GetServerType(), eApiType, pRequestClass);
         KvWeb.OpenURL(url, response => OnPerformed(url, response), true, KvAPIDef.GetParamMethod(eApiType), pHeaderDic,
             body, KvAPIDef.c_API_TIMEOUT);
+    }
+
+    /// <summary>Without a usable key of the server in the settings, the call fails like one that did not get through.</summary>
+    private bool TryEncrypt(ref string body)
+    {
+        try { body = KvAPIEncryptor.EncryptAPIRequest(eApiType, body); }
+        catch (Exception e) when (e is FormatException or CryptographicException)
+        {
+            Log.Warning($"{eApiType} cannot be encrypted: {e.Message}");
+            mbrState = eSTATE.TIMED_OUT;
+        }
+        return !IsTimedOut();
     }
 
     private void OnPerformed(string url, CurlResponse response)
@@ -135,7 +148,7 @@ public sealed partial class KvAPICacheSingle : KvAPICache
             mbrJsonString = ReadBody(response);
             KvJson.Decode(mbrJsonString, mbrResponseResult!);
         }
-        catch (Exception e) when (e is FormatException or ArgumentException or System.Security.Cryptography.CryptographicException)
+        catch (Exception e) when (e is FormatException or ArgumentException or CryptographicException)
         {
             mbrHasParsingError = true;
             Log.Plain($"{eApiType}: {sStatusCode}, {e.Message}");

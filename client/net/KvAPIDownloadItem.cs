@@ -7,5 +7,9 @@ public sealed class KvAPIDownloadItem
     public Action<byte[]>? cbOnFinishDownload;
     public byte[] downloadedData = [];
     public int statusCode;
+
+    /// <summary>The reason that came with the status.</summary>
+    public string error = "";
+
     public KvWebSingle? webSingle;
 }

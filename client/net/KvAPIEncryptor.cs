@@ -135,6 +135,9 @@ public sealed class KvAPIEncryptor
         Exponent = ReadHex(KvBuildSettings.I.KeyExchangeExponent),
     };
 
-    private static byte[] ReadHex(string dump) =>
-        Convert.FromHexString(string.Concat(dump.Where(char.IsAsciiHexDigit))).SkipWhile(static b => b == 0).ToArray();
+    private static byte[] ReadHex(string dump)
+    {
+        byte[] number = [.. Convert.FromHexString(string.Concat(dump.Where(char.IsAsciiHexDigit))).SkipWhile(static b => b == 0)];
+        return number.Length > 0 ? number : throw new FormatException("The settings name no key of the server.");
+    }
 }

@@ -28,7 +28,7 @@ public sealed partial class KvAPIManager
         switch (cache.DetermineProcessType())
         {
             case ePROCESS_TYPE.SUCCESS_CALLBACK: ProcessSucceedCallback(cache); break;
-            case ePROCESS_TYPE.RETRY: RetryReqAPI(); break;
+            case ePROCESS_TYPE.RETRY: RetryReqAPI(cache); break;
             case ePROCESS_TYPE.LOGIN: LogInAgain(cache); break;
             case ePROCESS_TYPE.SECRET: InsertSecretAPICache(() => cache.Retry(true)); break;
             case ePROCESS_TYPE.HANDLE_ERROR: HandleError(cache); break;
@@ -61,19 +61,17 @@ public sealed partial class KvAPIManager
         || cache.IsNecessarySyncMasterData()
             && KvAssetDownloadManager.IsNeedUpdatingAssets<KvMasterMetaData>(cache.GetMasterVersion());
 
-    private void RetryReqAPI()
+    private void RetryReqAPI(KvAPICache cache)
     {
-        if (mbrCaches.Count == 0) return;
-        var head = mbrCaches[0];
-        head.Retry(true);
-        TryInsertSecretAPICache(head);
+        cache.Retry(true);
+        TryInsertSecretAPICache(cache);
     }
 
     private void LogInAgain(KvAPICache cache)
     {
         if (!TryPrepareLogin(null))
         {
-            RetryReqAPI();
+            RetryReqAPI(cache);
             return;
         }
         KvAPIDef.s_ACCESS_TOKEN = "";

@@ -38,14 +38,15 @@ public sealed partial class KvAPIManager
             var (url, item) = mbrDownloadItemsCache.GetAt(0);
             mbrDownloadItemsCache.RemoveAt(0);
             mbrDownloadItems.Add(url, item);
-            item.webSingle = KvWeb.OpenURL(url, response => OnPerformed(url, response), false, KvWeb.ePARAMMETHOD.GET, null, "",
-                KvAPIDef.c_DL_TIMEOUT);
+            item.webSingle = KvWeb.OpenURL(url, response => OnPerformed(url, item, response), false, KvWeb.ePARAMMETHOD.GET,
+                null, "", KvAPIDef.c_DL_TIMEOUT);
         }
     }
 
-    private void OnPerformed(string url, CurlResponse response)
+    private void OnPerformed(string url, KvAPIDownloadItem item, CurlResponse response)
     {
-        if (!mbrDownloadItems.TryGetValue(url, out var item)) return;
+        // It may have been given up, and its address asked for anew.
+        if (mbrDownloadItems.GetValueOrDefault(url) != item) return;
         if (response.Result != CURLE.CURLE_OK)
         {
             mbrDownloadItems.Remove(url);
@@ -54,17 +55,18 @@ public sealed partial class KvAPIManager
         }
         item.isDownloadFinished = true;
         item.statusCode = response.StatusCode;
+        item.error = response.Message ?? "";
         item.downloadedData = response.ResponseBody ?? [];
     }
 
     private void ProcessDownload()
     {
+        if (!IsUIIdle) return;
         if (mbrDownloadItems.Count == 0)
         {
             if (mbrDownloadFailedItems.Count > 0 && !mbrHasError) ShowDownloadErrorDialog();
             return;
         }
-        if (!IsUIIdle) return;
         // Callbacks may begin new downloads.
         foreach (var (url, item) in mbrDownloadItems.Where(pair => pair.Value.isDownloadFinished).ToArray())
         {
@@ -89,17 +91,17 @@ public sealed partial class KvAPIManager
         mbrHasError = true;
         var busySign = BusySign;
         KvLoadingManager.InternalPause();
-        Show(DefaultMessage, KvLoadingManager.LoadingEndMode.DoNothing,
-            (false, "common/go_to_title", OnTitleButtonClickedForDownload),
+        Show(DefaultMessage, KvLoadingManager.LoadingEndMode.DoNothing, ToTitle,
             (true, "common/retry", () => OnRetryButtonClickedForDownload(busySign)));
     }
 
-    private void OnTitleButtonClickedForDownload()
+    /// <summary>Nobody is left who waits for them, and their failures would bring the window back at the title.</summary>
+    private void CleanUpAllDownloads()
     {
-        mbrHasError = false;
-        CleanUpAllAPI();
+        foreach (var item in mbrDownloadItems.Values) item.webSingle?.Abort();
+        mbrDownloadItems.Clear();
+        mbrDownloadItemsCache.Clear();
         mbrDownloadFailedItems.Clear();
-        ReqTitleScreen();
     }
 
     private void OnRetryButtonClickedForDownload(KvLoadingManager.eLOADTYPE? busySign)

@@ -38,65 +38,79 @@ public sealed partial class KvAPIManager
 
     private bool mbrHasError;
 
+    /// <summary>Opens the window again that was closed before one of its buttons was pressed; null while there is none such.</summary>
+    private Action? mbrReopenWindow;
+
     /// <summary>What the player reads when the server said nothing.</summary>
     internal static string DefaultMessage => KvLocalizeManager.GetMessage("common/error_dialog")?.message ?? "";
 
-    /// <summary>No screen change runs.</summary>
-    private static bool IsUIIdle => KvUIManager.I == null || KvUIManager.I!.InternalIsIdle();
+    /// <summary>No screen change runs or is about to. One would close a window, and drop the wish for another screen.</summary>
+    private static bool IsUIIdle => KvUIManager.I == null || KvUIManager.I!.InternalIsIdle() && !KvUIManager.I.IsWaiting();
 
     /// <summary>
     /// For the callbacks of calls without which nothing goes on: the answer could be read but is of no use. The player can
     /// have the call made again.
     /// </summary>
     internal static void RejectAnswer(string? problem = null) => Instance.ShowErrorDialog(
-        new KvAPIError { action = c_ERROR_ACTION_FORCE_RETRY, message = problem ?? DefaultMessage }, BusySign);
+        Instance.mbrCaches[0], new KvAPIError { action = c_ERROR_ACTION_FORCE_RETRY, message = problem ?? "" }, BusySign);
 
+    private static bool HasScreen(KvScreenDef.eSCREENPATHTYPE eScreen) => Resources.Exists(KvScreenDef.GetScreenPath(eScreen));
+
+    /// <summary>Waits, frame by frame, until no screen change runs.</summary>
     private void HandleError(KvAPICache cache)
     {
+        if (!IsUIIdle) return;
         var error = cache.GetError();
         // The caller's handler may take it away.
         var busySign = BusySign;
         if (error.statusCode == ServiceUnavailable || error.action is c_ERROR_ACTION_SCHEDULED_MAINTENANCE
-            or c_ERROR_ACTION_IAP_MAINTENANCE or c_ERROR_ACTION_SERVICE_HAS_ENDED) ShowMaintenance(error);
-        else if (!cache.FireFailureCallback()) ShowErrorDialog(error, busySign);
+            or c_ERROR_ACTION_IAP_MAINTENANCE or c_ERROR_ACTION_SERVICE_HAS_ENDED) ShowMaintenance(cache, error);
+        else if (!cache.FireFailureCallback()) ShowErrorDialog(cache, error, busySign);
     }
 
-    /// <summary>Waits, frame by frame, until no screen change runs.</summary>
-    private void ShowMaintenance(KvAPIError error)
+    /// <summary>Without a screen for it, the message stands in the window that leads to the title.</summary>
+    private void ShowMaintenance(KvAPICache cache, KvAPIError error)
     {
-        if (!IsUIIdle) return;
-        new KvMaintenanceErrorAction(error).Do();
+        var maintenance = new KvMaintenanceErrorAction(error);
+        if (!HasScreen(maintenance.Screen))
+        {
+            ShowErrorDialog(cache, error, null);
+            return;
+        }
+        maintenance.Do();
         mbrCaches.Clear();
     }
 
-    private void ShowErrorDialog(KvAPIError error, KvLoadingManager.eLOADTYPE? busySign)
+    /// <summary>The buttons act on the entry that failed: a key exchange may get before it while the window is open.</summary>
+    private void ShowErrorDialog(KvAPICache failed, KvAPIError error, KvLoadingManager.eLOADTYPE? busySign)
     {
-        string text = error.errorCode == 0 ? error.message
-            : $"{string.Format(errorCodeTemplateText, error.errorCode)}\n{error.message}";
-        var retry = (true, "common/retry", (Action)(() => OnRetryButtonClicked(busySign)));
+        string text = error.message.Length > 0 ? error.message : DefaultMessage;
+        if (error.errorCode != 0) text = $"{string.Format(errorCodeTemplateText, error.errorCode)}\n{text}";
+        var retry = (true, "common/retry", (Action)(() => OnRetryButtonClicked(failed, busySign)));
+        var cancel = (false, "common/cancel_button", (Action)(() => OnCancelButtonClicked(failed)));
         mbrHasError = true;
         KvLoadingManager.InternalPause();
         switch (error.action)
         {
             case c_ERROR_ACTION_RETRY:
-                Show(text, KvLoadingManager.LoadingEndMode.DoNothing, Cancel, retry);
+                Show(text, KvLoadingManager.LoadingEndMode.DoNothing, cancel, retry);
                 break;
             case c_ERROR_ACTION_FORCE_RETRY:
                 Show(text, KvLoadingManager.LoadingEndMode.DoNothing, ToTitle, retry);
                 break;
             case c_ERROR_ACTION_CANCEL:
-                Show(text, KvLoadingManager.LoadingEndMode.DestroyNextObject, Cancel);
+                Show(text, KvLoadingManager.LoadingEndMode.DestroyNextObject, cancel);
                 break;
             case c_ERROR_ACTION_FORCE_UPDATE:
                 KvDef.ShowOpenAppStoreDialog(text, true);
                 break;
-            case c_ERROR_ACTION_MARATHON_TOP:
+            case c_ERROR_ACTION_MARATHON_TOP when HasScreen(KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP):
                 Show(text, KvLoadingManager.LoadingEndMode.DestroyNextObject, (false, "common/go_to_marathon_top",
-                    () => OnGotoOtherScreenButtonClicked(KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP)));
+                    () => OnGotoOtherScreenButtonClicked(failed, KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP)));
                 break;
             case c_ERROR_ACTION_MYDESK:
                 Show(text, KvLoadingManager.LoadingEndMode.DestroyNextObject, (false, "common/to_mydesk",
-                    () => OnGotoOtherScreenButtonClicked(KvScreenDef.eSCREENPATHTYPE.MY_PAGE)));
+                    () => OnGotoOtherScreenButtonClicked(failed, KvScreenDef.eSCREENPATHTYPE.MY_PAGE)));
                 break;
             default:
                 Show(text, KvLoadingManager.LoadingEndMode.DestroyNextObject, ToTitle);
@@ -119,37 +133,56 @@ public sealed partial class KvAPIManager
 
     // ---- the window and its buttons ----------------------------------------------------------------------
 
-    private (bool, string, Action) Cancel => (false, "common/cancel_button", OnCancelButtonClicked);
-
     private (bool, string, Action) ToTitle => (false, "common/go_to_title", OnTitleButtonClicked);
 
-    private static void Show(string text, KvLoadingManager.LoadingEndMode mode,
-        params ReadOnlySpan<(bool IsBlue, string Code, Action OnClick)> buttons)
+    /// <summary>Only its buttons set the queue going again, so the window comes back when a screen change closes it.</summary>
+    private void Show(string text, KvLoadingManager.LoadingEndMode mode, params (bool IsBlue, string Code, Action OnClick)[] buttons)
     {
+        bool isAnswered = false;
         KvDialogErrorMessageWindow.SetTexts(text);
-        foreach (var (isBlue, code, onClick) in buttons) KvDialogCommonWindowBase.AddButton(isBlue, code, onClick);
+        foreach (var (isBlue, code, onClick) in buttons)
+        {
+            KvDialogCommonWindowBase.AddButton(isBlue, code, () =>
+            {
+                isAnswered = true;
+                onClick();
+            });
+        }
         KvDialogCommonWindowBase.SetOnPressBackKey(() => { });
-        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW, null, false, null, mode);
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW, null, false, () =>
+        {
+            if (!isAnswered) mbrReopenWindow = () => Show(text, mode, buttons);
+        }, mode);
     }
 
-    private void CancelHead()
+    private void ReopenWindow()
+    {
+        if (mbrReopenWindow is not { } reopen || !IsUIIdle) return;
+        mbrReopenWindow = null;
+        // What is parked belongs to the screen that is gone.
+        KvLoadingManager.InternalDiscardPause();
+        KvLoadingManager.InternalPause();
+        reopen();
+    }
+
+    private void GiveUp(KvAPICache failed)
     {
         mbrHasError = false;
-        if (mbrCaches.Count > 0) mbrCaches[0].Cancel();
+        failed.Cancel();
         // Left parked, the loading process would come back with the retry of some later error.
         KvLoadingManager.InternalDiscardPause();
         KvLoadingManager.HideAllLoading();
     }
 
-    private void OnCancelButtonClicked()
+    private void OnCancelButtonClicked(KvAPICache failed)
     {
-        CancelHead();
+        GiveUp(failed);
         KvDialogCommonWindowBase.Close();
     }
 
-    private void OnRetryButtonClicked(KvLoadingManager.eLOADTYPE? busySign)
+    private void OnRetryButtonClicked(KvAPICache failed, KvLoadingManager.eLOADTYPE? busySign)
     {
-        RetryReqAPI();
+        RetryReqAPI(failed);
         GoOnLoading(busySign);
     }
 
@@ -167,22 +200,20 @@ public sealed partial class KvAPIManager
     {
         mbrHasError = false;
         CleanUpAllAPI();
+        CleanUpAllDownloads();
         ReqTitleScreen();
     }
 
-    private void OnGotoOtherScreenButtonClicked(KvScreenDef.eSCREENPATHTYPE eScreen)
+    private void OnGotoOtherScreenButtonClicked(KvAPICache failed, KvScreenDef.eSCREENPATHTYPE eScreen)
     {
-        CancelHead();
+        GiveUp(failed);
         KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
         KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
     }
 
     private static void ReqTitleScreen()
     {
-        if (KvTutorialManager.I is { } tutorial) tutorial.UpdateTutorialStatue(false, 0);
-        KvLoadingManager.HideAllLoading();
         KvLoadingManager.InternalDiscardPause();
-        KvLoadingManager.InternalForceStopLoading();
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvDef.ResetAndReqTitle();
     }
 }

@@ -71,6 +71,7 @@ public sealed partial class KvAPIManager : Component
 
     protected override void OnFrame()
     {
+        ReopenWindow();
         ProcessCaches();
         ProcessDownload();
         // Whoever has ended makes room in the same frame.

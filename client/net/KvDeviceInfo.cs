@@ -28,40 +28,52 @@ public static class KvDeviceInfo
 
     public static string Version() => DeviceInfo.GetApplicationVersion();
 
-    /// <summary>16 hexadecimal digits, drawn once for an installation.</summary>
-    public static string PlatformUserId() => GetSecret(MachineIdKey, () => RandomNumberGenerator.GetHexString(16, true));
+    public static string PlatformUserId() => DeviceInfo.GetAndroidID();
 
     /// <summary>The identity of this installation. It is made at the first call, and anew when its file is unreadable.</summary>
     public static string UDIDForVendor()
     {
-        var file = new SecretFile("device_id", () => GetSecret(UdidSecretKey));
-        if (file.Read() is not { Length: > 0 } id)
-        {
-            id = Guid.NewGuid().ToString();
-            file.Write(id);
-        }
-        return $"{PlatformUserId()}:{id}";
+        Init();
+        return DeviceInfo.GetUUID();
     }
 
     public static string GenerateUUID() => PlatformUserId() + Guid.NewGuid();
 
     /// <summary>The client id where earlier versions kept it; null when there is none.</summary>
-    public static string? GetIdentifier() => IdentifierFile.Read();
+    public static string? GetIdentifier()
+    {
+        if (!HasIdentifier()) return null;
+        Init();
+        return KvClientIdentifier.GetIdentifier();
+    }
 
     public static bool SetIdentifier(string clientId)
     {
-        IdentifierFile.Write(clientId);
-        return true;
+        Init();
+        return KvClientIdentifier.SetIdentifier(clientId);
     }
 
-    public static bool HasIdentifier() => IdentifierFile.Exists;
+    public static bool HasIdentifier() => KvClientIdentifier.HasIdentifier();
 
-    public static bool DeleteIdentifier() => IdentifierFile.Delete();
+    public static bool DeleteIdentifier() => KvClientIdentifier.DeleteIdentifier();
 
     /// <summary>A desktop has no advertising id: the second callback gets an empty text, at once.</summary>
     public static void RequestAdvertisingId(Action<string> onSuccess, Action<string> onFailure) => onFailure("");
 
-    private static SecretFile IdentifierFile => new("identifier", () => GetSecret(IdSecretKey));
+    /// <summary>A desktop has no id of its own that a game should know, so one is drawn.</summary>
+    internal static string GetMachineId() => GetSecret(MachineIdKey, () => RandomNumberGenerator.GetHexString(16, true));
+
+    /// <summary>
+    /// Hands out the secrets of the present data folder. Only what opens or closes a file does so: the plain facts go into
+    /// every request, and must be there while the account cannot be read or the disk is full.
+    /// </summary>
+    private static void Init()
+    {
+        AndroidDeviceInfoAccessor.Encryptor = new NativeDeviceInfoEncryptor(GetSecret(UdidSecretKey));
+        AndroidDeviceInfoAccessor.UUIDWithAndroidId = true;
+        AndroidDeviceInfoAccessor.UUIDFilePath = "device_id";
+        KvClientIdentifier.Secret = GetSecret(IdSecretKey);
+    }
 
     /// <summary>A text that belongs to this installation: drawn at first use, then the same for ever.</summary>
     private static string GetSecret(string key, Func<string>? draw = null)

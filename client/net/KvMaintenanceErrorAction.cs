@@ -3,21 +3,21 @@ namespace Troupe.Client;
 /// <summary>Opens the screen that tells of a maintenance, by the action of the server's error.</summary>
 public sealed class KvMaintenanceErrorAction(KvAPIError mbrError)
 {
-    public void Do() => KvUIManager.ReqScreen(Prepare(), KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
-
-    private KvScreenDef.eSCREENPATHTYPE Prepare()
+    public KvScreenDef.eSCREENPATHTYPE Screen => mbrError.action switch
     {
-        switch (mbrError.action)
+        KvAPIManager.c_ERROR_ACTION_IAP_MAINTENANCE => KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP_MAINTENANCE,
+        KvAPIManager.c_ERROR_ACTION_SERVICE_HAS_ENDED => KvScreenDef.eSCREENPATHTYPE.USER_INFORMATION,
+        _ => KvScreenDef.eSCREENPATHTYPE.MAINTENANCE,
+    };
+
+    public void Do()
+    {
+        switch (Screen)
         {
-            case KvAPIManager.c_ERROR_ACTION_IAP_MAINTENANCE:
-                KvScreenPurchaseShopMaintenance.SetApiError(mbrError);
-                return KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP_MAINTENANCE;
-            case KvAPIManager.c_ERROR_ACTION_SERVICE_HAS_ENDED:
-                KvScreenUserInformation.SetInputParameter(mbrError.message);
-                return KvScreenDef.eSCREENPATHTYPE.USER_INFORMATION;
-            default:
-                KvScreenMaintenance.SetParameter(mbrError);
-                return KvScreenDef.eSCREENPATHTYPE.MAINTENANCE;
+            case KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP_MAINTENANCE: KvScreenPurchaseShopMaintenance.SetApiError(mbrError); break;
+            case KvScreenDef.eSCREENPATHTYPE.USER_INFORMATION: KvScreenUserInformation.SetInputParameter(mbrError.message); break;
+            default: KvScreenMaintenance.SetParameter(mbrError); break;
         }
+        KvUIManager.ReqScreen(Screen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
     }
 }

@@ -12,6 +12,9 @@ public sealed class KvTime : Component
     private long mbrCacheServerTime;
     private double mbrLastServerTimeUpdatedAt;
 
+    /// <summary>Host name of the time server.</summary>
+    public static string NtpServer => KvBuildSettings.I.NtpHost;
+
     /// <summary>From this instant (UTC) on the service counts as closed.</summary>
     public static DateTime ServerCloseTime => KvBuildSettings.I.ServiceCloseAt;
 
@@ -23,7 +26,7 @@ public sealed class KvTime : Component
     /// <exception cref="NtpException">Its reply cannot be trusted.</exception>
     public static DateTime GetNtpUtcTime()
     {
-        var address = Dns.GetHostAddresses(KvBuildSettings.I.NtpHost)[0];
+        var address = Dns.GetHostAddresses(NtpServer)[0];
         using var client = new NtpClient(address, KvBuildSettings.I.NtpPort);
         return DateTime.UtcNow + client.GetCorrectionOffset();
     }

@@ -51,6 +51,9 @@ public sealed class KvWebSingle
         });
     }
 
+    /// <summary>Stops the transfer. The callback still comes.</summary>
+    public void Abort() => curlRequest?.Abort();
+
     /// <summary>Later headers replace earlier ones of the same name.</summary>
     private static Dictionary<string, string> CreateHeader(string url, bool form, KvWeb.ePARAMMETHOD method,
         Dictionary<string, string>? extra)

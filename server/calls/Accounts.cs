@@ -41,6 +41,7 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
             }
             else if (!Secrets.AreEqual(Secrets.Hash(secret), player.SecretHash)) throw WrongProof();
             player.LastLoginAt = caller.Now;
+            if (player.TransferCode is { TakenBy: not null }) player.TransferCode = null;
             return true;
         });
         return sessions.Enter(id, caller.Device, caller.Now);
@@ -62,6 +63,10 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
         };
     }
 
+    /// <summary>
+    /// The code stays good for the device that used it until the player logs in. The old device is shut out at once, so a lost
+    /// answer would otherwise leave the account to nobody.
+    /// </summary>
     public KvResponseSignUp Transfer(Caller caller, KvRequestTransfer request)
     {
         var identity = store.Run(players =>
@@ -69,9 +74,10 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
             string code = request.code.Trim().ToUpperInvariant();
             uint.TryParse(code.AsSpan(Math.Min(CodeLength, code.Length)), CultureInfo.InvariantCulture, out uint id);
             if (players.Find(id) is not { TransferCode: { } issued } player || !Secrets.AreEqual(code, issued.Code)
-                || issued.ExpiresAt <= caller.Now || !Secrets.IsPassword(request.password, issued.PasswordHash))
+                || (issued.TakenBy is null ? issued.ExpiresAt <= caller.Now : issued.TakenBy != caller.Device)
+                || !Secrets.IsPassword(request.password, issued.PasswordHash))
                 throw Refusal.Input(KvAPIManager.eERROR_CODE.DEFAULT, "引き継ぎコードまたはパスワードが違います。");
-            player.TransferCode = null;
+            player.TransferCode = issued with { TakenBy = caller.Device };
             return Identify(player);
         });
         sessions.Leave(identity.userId);

@@ -41,6 +41,7 @@ public class GroundTests : GameTest
         KvWait.WaitSeconds(0.1f, () => done.Add("seconds"));
         KvWait.Release(0.1f, () => done.Add("release"));
         KvWait.StopAll();
+        Time.Scale = 0;
         Step();
         for (int i = 0; i < 6; i++) KvWait.Update();
         Assert.Equal("release", done[^1]);

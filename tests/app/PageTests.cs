@@ -56,4 +56,26 @@ public class PageTests : StartedGameTest
         Assert.Equal(0, UI.DialogCount);
         Assert.Equal([], Logged.Select(l => l.Text));
     }
+
+    [Fact]
+    public void A_tap_follows_a_link_but_scrolling_by_it_does_not()
+    {
+        Rest();
+        var view = KvDef.LoadObjectTemplate<KvPageView>("Widget/PageView", KvUIManager.GetUIRoot())!;
+        var followed = new List<string>();
+        view.Init(followed.Add);
+        view.Show(string.Concat(Enumerable.Range(0, 60).Select(i => $"<p><a href='/{i}'>項目</a></p>")));
+        Step(2);
+        var row = view.content.Children[5];
+        foreach (float travel in new float[] { 0, 11 })
+        {
+            var at = Screen.Size / 2 + new Vector2(0, row.Position.Y);
+            foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Moved, TouchPhase.Ended })
+            {
+                Input.Inject(0, phase, at + new Vector2(0, phase == TouchPhase.Began ? 0 : travel));
+                Step(2);
+            }
+        }
+        Assert.Equal(["/5"], followed);
+    }
 }

@@ -93,6 +93,15 @@ public sealed class LiveStreamTests : AudioTest, KvApiService
         Scene.Tell(Hook.Focused, true);
         StepSeconds(0.6);
         Assert.True(Player.IsPlaying() && !Player.IsApplicationPause);
+
+        // Left before the movie has gone on.
+        Scene.Tell(Hook.Paused, true);
+        Scene.Tell(Hook.Paused, false);
+        Scene.Tell(Hook.Focused, true);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        Rest();
+        StepSeconds(1);
+        Assert.Empty(Logged);
     }
 
     [Theory]

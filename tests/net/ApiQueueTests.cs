@@ -83,6 +83,16 @@ public sealed class ApiQueueTests : DataTests.MasterTest
     }
 
     [Fact]
+    public void Settings_without_the_servers_key_fail_the_call_instead_of_holding_the_queue()
+    {
+        KvBuildSettings.I.KeyExchangeModulus = "";
+        Call(eAPITYPE.SECRET, new Record());
+        Call(eAPITYPE.CHECK_CHANGE_SERVER);
+        Step(10);
+        Assert.Equal(["SECRET 0 FORCE_RETRY", "CHECK_CHANGE_SERVER -1"], log);
+    }
+
+    [Fact]
     public void Player_signs_up_once_and_comes_back_as_the_same()
     {
         string token = "";

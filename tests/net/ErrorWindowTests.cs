@@ -30,6 +30,9 @@ public sealed class ErrorWindowTests : StartedGameTest
     [InlineData("FORCE_RETRY", "common/go_to_title", "")]
     [InlineData("CANCEL", "common/cancel_button", "next")]
     [InlineData("TITLE", "common/go_to_title", "")]
+    [InlineData("MARATHON_TOP", "common/go_to_title", "")]
+    [InlineData("CLOSED_MAINTENANCE", "common/go_to_title", "")]
+    [InlineData("IAP_MAINTENANCE", "common/go_to_title", "")]
     [InlineData("an action of a later version", "common/go_to_title", "")]
     public void The_buttons_lead_on(string action, string button, string expected)
     {
@@ -48,6 +51,44 @@ public sealed class ErrorWindowTests : StartedGameTest
         Assert.False(KvUIManager.IsDialogExistOnScreen() || KvLoadingManager.IsAnyLoadingObject());
         string[] tokens = [.. api.Calls.Select(x => x.Header("X-RequestToken")).OfType<string>().Skip(1)];
         Assert.Single(tokens.Distinct());
+    }
+
+    [Theory]
+    [InlineData("the key ends"), InlineData("the screen changes")]
+    public void A_failed_call_is_not_lost_while_its_window_is_open(string meanwhile)
+    {
+        int tries = 0;
+        api.KeyLife = 70;
+        api.Answer = call => call.Path == "/api/user" && ++tries == 1 ? (500, """{"action":"FORCE_RETRY"}""") : (200, "{}");
+        KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.UPDATE_PRODUCER_INFO, _ => log.Add("PUT"));
+        Step(60);
+        if (meanwhile == "the key ends") Step(2, seconds: 12);
+        else KvUIManager.ReqTitle();
+        KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.GET_ITEMS, _ => log.Add("next"));
+        Step(90);
+        Assert.Contains(KvUIManager.GetMainCanvas()!.Object.GetAllBelow<Engine.Text>(), x => x.Content == KvAPIManager.DefaultMessage);
+        Finger.Tap("common/retry");
+        Step(150);
+        Assert.Equal(["PUT", "next"], log);
+    }
+
+    /// <summary>So many that some still wait or run when the button is pressed.</summary>
+    [Theory]
+    [InlineData("common/retry", 40), InlineData("common/go_to_title", 0)]
+    public void Failed_downloads_share_one_window(string button, int expected)
+    {
+        const int files = 20, backlog = 400;
+        bool isBack = false;
+        api.Server.Answer = _ => isBack ? FakeServer.Reply(200, "file") : null;
+        for (int i = 0; i < 2 * files; i++) KvAPIManager.Download(api.Server.Url + i % files, _ => log.Add("file"));
+        if (expected == 0)
+            for (int i = 0; i < backlog; i++) KvAPIManager.Download($"no address {i}", _ => log.Add("never"));
+        Step(20);
+        Assert.Equal(1, UI.DialogCount);
+        isBack = true;
+        Finger.Tap(button);
+        Step(90);
+        Assert.Equal((expected, 0), (log.Count, UI.DialogCount));
     }
 
     /// <summary>Without a key or a login nothing goes on, so that it must neither be taken for done nor asked for without end.</summary>

@@ -87,6 +87,10 @@ public class ProtocolTests : ServerTest
         fresh.FetchKey();
         fresh.Call<KvResponseSignUp>(TRANSFER, new KvRequestTransfer { code = code, password = "sesame78" });
         Assert.Equal((int)KvAPIManager.eERROR_CODE.DEFAULT, fresh.Refused.Error.errorCode);
+        // The first answer gets lost. The code is now this device's alone.
+        fresh.Call<KvResponseSignUp>(TRANSFER, new KvRequestTransfer { code = code, password = "sesame77" });
+        old.Call<KvResponseSignUp>(TRANSFER, new KvRequestTransfer { code = code, password = "sesame77" });
+        Assert.Equal(400, old.Refused.Status);
         fresh.Identity = fresh.Call<KvResponseSignUp>(TRANSFER, new KvRequestTransfer { code = code, password = "sesame77" });
         fresh.Login();
         Assert.Equal(old.Identity.userId, fresh.Identity.userId);

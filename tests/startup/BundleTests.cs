@@ -87,6 +87,21 @@ public sealed class BundleTests : StartedGameTest
         Assert.False(KvUIManager.IsDialogExistOnScreen());
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_list_that_cannot_be_read_is_asked_for_again(bool isBundle)
+    {
+        byte[] list = server.Others["android"], nonsense = "no hash  b0\n"u8.ToArray();
+        server.Others["android"] = isBundle ? World.Bundle.Pack([(AssetBundleManifest.AssetName + ".txt", nonsense)]) : nonsense;
+        KvAssetBundleSystemWrapper.UpdateAssetBundleManifest(server.Url);
+        Step(30);
+        Assert.False(KvAssetBundleSystemWrapper.IsReady());
+        server.Others["android"] = list;
+        Finger.Tap("common/retry");
+        Step(30);
+        Assert.True(KvAssetBundleSystemWrapper.IsReady());
+    }
+
     [Fact]
     public void A_bundle_for_which_nobody_waits_is_let_go_unless_somebody_holds_it()
     {

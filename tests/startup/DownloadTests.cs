@@ -112,6 +112,28 @@ public sealed class DownloadTests : StartedGameTest
         Assert.Equal(1u, Version);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_table_damaged_on_the_disk_is_fetched_anew(bool isFoundByUpdate)
+    {
+        server.Publish(1, new() { ["Sprite/one"] = "1" });
+        Assert.True(Call());
+        // The cipher notices only what is wrong at a file's end.
+        string password = KvAssetDownloadManager.GetCurrentVersionInfo<KvAssetMetaData>().GetPassword();
+        File.WriteAllBytes(Folder + "_Versions/Sprite.cst", KvCrypt.EncryptBytes("this is no table at all"u8.ToArray(), password));
+        KvAssetDownloadManager.Initialize();
+        if (isFoundByUpdate)
+        {
+            server.Publish(2, new() { ["Sprite/one"] = "1" });
+            Assert.False(Call());
+        }
+        else Assert.ThrowsAny<ArgumentException>(() => KvAssetDownloadManager.IsAssetExists("Sprite/one"));
+        Press("common/ok_button");
+        Rest();
+        Assert.True(Call());
+        Assert.Equal("1", File.ReadAllText(Fetch("Sprite/one")![0]));
+    }
+
     [Fact]
     public void A_cut_download_leaves_nothing_and_goes_on_after_a_retry()
     {
@@ -136,6 +158,23 @@ public sealed class DownloadTests : StartedGameTest
         KvAPIManager.ReqAPI<KvResponseBase>(KvAPIDef.eAPITYPE.GET_CARDS);
         for (int i = 0; i < 60 && !KvAssetDownloadManager.IsSyncing(); i++) Step();
         Assert.Equal("new", File.ReadAllText(Fetch("Sprite/one")![0]));
+    }
+
+    /// <summary>The screen goes while it loads, and the title drops its requests.</summary>
+    [Fact]
+    public void The_release_of_a_picture_that_never_came_spares_the_next_one()
+    {
+        server.Publish(1, new() { ["Sprite/one"] = "1" });
+        Assert.True(Call());
+        var cache = new KvSpriteCache("one", true);
+        Sprite? got = null;
+        cache.GetAsync(sprite => got = sprite);
+        Step();
+        cache.Unload();
+        KvAssetDownloadManager.Initialize();
+        cache.GetAsync(sprite => got = sprite);
+        Step(20);
+        Assert.False(got!.IsDestroyed);
     }
 
     [Fact]

@@ -140,6 +140,21 @@ public sealed class RoadTests : GameTest
         Assert.Equal("damaged", File.ReadAllText(file));
     }
 
+    /// <summary>The constants are read with every answer, the cards only on the loading screen.</summary>
+    [Theory]
+    [InlineData(KvDef.eMASTERTABLE.CONST), InlineData(KvDef.eMASTERTABLE.CARD)]
+    public void A_damaged_table_is_told_of_once_and_fetched_anew(KvDef.eMASTERTABLE table)
+    {
+        Walk();
+        string file = KvMasterManager.GetFilePath(table);
+        byte[] whole = File.ReadAllBytes(file);
+        Files.Write(file, whole.AsSpan(..^5));
+        Begin();
+        Walk(onFailure: "common/go_to_title");
+        Assert.Contains(Path.GetFileName(file), Assert.Single(Logged).Text);
+        Assert.Equal(whole, File.ReadAllBytes(file));
+    }
+
     [Fact]
     public void An_account_moves_with_its_code()
     {

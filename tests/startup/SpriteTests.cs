@@ -95,4 +95,12 @@ public sealed class SpriteTests : StartedGameTest
         helper.Destroy();
         Assert.Empty(Logged);
     }
+
+    [Fact]
+    public void An_address_that_names_no_file_gets_the_stand_in()
+    {
+        int standIn = KvSpriteManager.I!.textureForBogus.Width;
+        Assert.Equal([standIn, standIn, 1], Request("", "..", "1.png").Select(x => x!.Texture.Width));
+        Assert.False(KvUIManager.IsDialogExistOnScreen());
+    }
 }

@@ -87,6 +87,15 @@ public class ButtonTests : GameTest
         Point(TouchPhase.Ended);
         Step(10);
         Assert.Equal(before + 1, count);
+
+        // Hidden while it repeats, as a plus button may be at its limit.
+        Point(TouchPhase.Began, frames: 15);
+        button.Object.Active = false;
+        Point(TouchPhase.Ended, frames: 2);
+        before = count;
+        button.Object.Active = true;
+        Step(10);
+        Assert.Equal(before, count);
     }
 
     [Fact]

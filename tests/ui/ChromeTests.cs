@@ -62,6 +62,9 @@ public class ChromeTests : StartedGameTest
             (TextOf(header.Object, "textLPTime"), TextOf(header.Object, "textExpPercent"), TextOf(header.Object, "textStone")));
         Assert.Equal([true, true, false, false, false, false], header.textCurrentLPIcons.Select(pip => pip.objectA!.Active));
 
+        // Filled up by an item, with no word about the counter.
+        User.Ap.Value = 10;
+        Assert.Equal("MAX", TextOf(header.Object, "textAPTime"));
         User.Level.Value = 2;
         User.Exp.Value = 100;
         Assert.Equal("MAX", TextOf(header.Object, "textExpPercent"));
@@ -200,6 +203,8 @@ public class ChromeTests : StartedGameTest
         Wait(banner.scrollInterval + 1);
         Wait(banner.scrollInterval);
         Assert.Equal(0, banner.GetCurrentIndex());
+        Drag(middle, middle + new Vector2(0, 200));
+        Assert.False(banner.IsBannerSwiped());
         Assert.Empty(Logged);
     }
 

@@ -154,4 +154,71 @@ public class MotionTests : GameTest
         Assert.Equal([new(0, 2, 2, 2), new(2, 2, 2, 2)], cells[..2]);
         Assert.Equal([new(4, 0, 2, 2), new(6, 0, 2, 2), new(6, 0, 2, 2), new(6, 0, 2, 2)], cells[6..]);
     }
+
+    [Fact]
+    public void A_tap_skips_to_the_next_point_once_it_may_and_takes_nested_clips_along()
+    {
+        var nested = new SceneObject("nested", moved).Add<ClipPlayer>();
+        nested.Clips = [new Clip { Name = "inner", Length = 9, Rate = 30 }];
+        var skipper = moved.Add<KvAnimSkipController>();
+        skipper.objAnim = moved.Add<ClipPlayer>();
+        skipper.objAnim.Clips = [new Clip { Name = "a", Length = 5, Rate = 30 }];
+        skipper.skipParameter =
+            [new() { animName = "a", skipFrames = [new() { waitFrame = 10, skipFrame = 30 }, new() { waitFrame = 40, skipFrame = 90 }] }];
+        int ends = 0;
+        skipper.Play(() => ends++);
+        var (main, inner) = (skipper.objAnim["a"]!, nested["inner"]!);
+        foreach (var (frames, time) in new[] { (5, 1f), (2, 1.2f), (2, 3f), (2, 3.2f) })
+        {
+            Step(frames, Tenth);
+            float apart = main.Time - inner.Time;
+            skipper.Skip();
+            Assert.Equal(time, main.Time, 0.01f);
+            Assert.Equal(apart, main.Time - inner.Time, 0.01f);
+        }
+        skipper.SkipAll();
+        Step(3, Tenth);
+        Assert.Equal((1, false), (ends, nested.IsPlaying));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_full_screen_performance_waits_for_a_tap_or_for_the_auto_mode(bool isAuto)
+    {
+        moved.Active = false;
+        var show = moved.Add<KvFullScreenPerformance>();
+        show.clipAnim = moved.Add<KvClipAnimation>();
+        show.clipAnim.objAnim = moved.Add<ClipPlayer>();
+        show.clipAnim.objAnim.Clips =
+            [new Clip { Name = "a", Length = 3, Events = [new() { Time = 0.5f, Call = "Wait" }, new() { Time = 2.7f, Call = "Wait" }] }];
+        moved.Active = true;
+        show.SetUp();
+        show.Play();
+        Tap();
+        Run(45);
+        Assert.False(show.GetIsFinished());
+        if (isAuto) KvWorkAutoMode.IsAutoProperty.Value = true;
+        else Tap();
+        Run(isAuto ? 22 : 8);
+        Assert.True(show.GetIsFinished());
+
+        void Tap()
+        {
+            foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+            {
+                Input.Inject(0, phase, Screen.Size / 2);
+                Run(1);
+            }
+        }
+
+        void Run(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                Step(1, Tenth);
+                show.MainUpdate();
+            }
+        }
+    }
 }

@@ -80,6 +80,48 @@ public class SharedDialogTests : StartedGameTest
     }
 
     [Fact]
+    public void Each_list_window_shows_its_own_rows()
+    {
+        MasterTest.Write(new KvMasterItems { name = "cake" }, new KvMasterItems { name = "tea" });
+        KvDialogRewardItemListWindow.AddItem(1, "Item", 3);
+        KvDialogItemListWindow.AddItem(2, "Item", 5);
+        var lists = (Open<KvDialogItemListWindow>(eDIALOGPATHTYPE.ITEM_LIST_WINDOW).scrollList,
+            Open<KvDialogRewardItemListWindow>(eDIALOGPATHTYPE.REWARD_ITEM_LIST_WINDOW).scrollList);
+        static string RowOf(KvScrollList list) => list.GetScrollItems()!.Single().Get<KvDialogItemListWindowUnit>()!.itemNameText.Content;
+        Assert.Equal(("tea ×5", "cake ×3"), (RowOf(lists.Item1), RowOf(lists.Item2)));
+    }
+
+    /// <summary>So many bytes, there at once.</summary>
+    private sealed class Download(long size) : KvAssetDownloadRequest
+    {
+        public void StartDownload(Action<string[]>? done) => done?.Invoke([$"{size}"]);
+
+        public long ComputeTotalFileSize() => size;
+    }
+
+    [Theory]
+    [InlineData(new long[] { 3, 4 }, "3 4")]
+    [InlineData(new long[0], "")]
+    [InlineData(new[] { 1L << 50 }, null)]
+    public void A_download_never_leaves_its_display_behind(long[] sizes, string? expected)
+    {
+        string? came = null;
+        KvDialogCommonAssetDownload.ReqDialog(new([.. sizes.Select(size => new Download(size))], paths => came = string.Join(' ', paths)));
+        Step(20);
+        var ok = KvUIManager.GetMainCanvas()!.Camera!.WorldToScreen(Shown<KvDialogCommonAssetDownload>().buttonOK.Object.Position).XY();
+        Input.Inject(0, TouchPhase.Began, ok);
+        Step();
+        Input.Inject(0, TouchPhase.Ended, ok);
+        Step();
+        KvWait.StopAll();
+        Step(20);
+        Assert.Equal(expected, came);
+        Assert.False(KvLoadingManager.IsAnyLoadingObject());
+        // Without room a window says so.
+        Assert.Equal(expected is null ? 1 : 0, KvUIManager.GetCurrentDialogs()?.Count ?? 0);
+    }
+
+    [Fact]
     public void Rules_are_read_to_the_end_on_the_first_visit()
     {
         int ended = 0;

@@ -35,6 +35,7 @@ public class ThumbnailTests : MasterTest
         Write(new KvMasterCharacter { element = 2 });
         Write(new KvMasterCard { characterId = 1, rarity = (int)KvDef.eRARITY.SSR });
         Write(new KvMasterCardCostume { cardId = 1 });
+        Write<KvMasterConst>();
         thumbnail = KvItemThumbnail.Load(new SceneObject());
     }
 
@@ -62,7 +63,12 @@ public class ThumbnailTests : MasterTest
         thumbnail.SetAndShowQuantity(3);
         Assert.True(isThere && thumbnail.IsCard() && !thumbnail.imgThumbnail!.Enabled);
         Assert.Null(thumbnail.GetBelow<KvItemQuantityText>());
-        Assert.NotNull(thumbnail.GetBelow<KvFaceIcon>());
+        var rarity = thumbnail.GetBelow<KvFaceIcon>()!.rarityIcon;
+        Assert.Equal(rarity.raritySprites[23], rarity.imageRarity.Sprite);
+        // A card that no table knows is answered all the same.
+        isThere = false;
+        KvItemThumbnail.LoadSprite(99, "Card", sprite => isThere = sprite is null);
+        Assert.True(isThere);
         thumbnail.UpdateItem(1, "Item");
         thumbnail.SetAndShowQuantity(3);
         Assert.True(thumbnail.imgThumbnail!.Enabled);

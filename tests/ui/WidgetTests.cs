@@ -63,6 +63,12 @@ public class WidgetTests : GameTest
         proxy.Object.Width = 2000;
         Step();
         Assert.Equal(text, proxy.UiText.Content);
+        proxy.Object.Width = plain.GetTextWidth("あいう");
+        foreach (string broken in (string[])["あ「\nいうえ", "あ\nSupercalifragilistic"])
+        {
+            proxy.Text = broken;
+            Assert.StartsWith(broken[..5], proxy.UiText.Content);
+        }
         plain.text = "ひとつ\nふたつめの行はとても長いのにそのまま";
         Assert.Equal(2, plain.text.Split('\n').Length);
     }

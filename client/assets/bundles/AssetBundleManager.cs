@@ -52,7 +52,8 @@ public sealed class AssetBundleManager : ImmortalSingletonComponent<AssetBundleM
         Bundle? bundle = null;
         BundleCache.Fetch(AssetBundleDef.GetAssetBundleManifestURL(), 0, result => (bundle, hasEnded) = (result, true));
         yield return Wait.Until(() => hasEnded);
-        if (bundle?.Load<string>(AssetBundleManifest.AssetName) is { } list) AssetBundleDef.Manifest = AssetBundleManifest.Parse(list);
+        if (bundle?.Load<string>(AssetBundleManifest.AssetName) is { } list && AssetBundleManifest.Parse(list) is { } manifest)
+            AssetBundleDef.Manifest = manifest;
         else OnInitializeError?.Invoke();
         bundle?.Dispose();
         onCompleted?.Invoke();

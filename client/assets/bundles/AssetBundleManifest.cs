@@ -23,12 +23,16 @@ public sealed class AssetBundleManifest
     /// <summary>Direct and indirect ones, in the order in which they are loaded.</summary>
     public string[] GetAllDependencies(string path) => bundles.GetValueOrDefault(path).Dependencies ?? [];
 
-    public static AssetBundleManifest Parse(string text)
+    /// <summary>Null for a damaged list.</summary>
+    public static AssetBundleManifest? Parse(string text)
     {
         var manifest = new AssetBundleManifest();
         foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
-            if (line.Split(Separator) is [var hash, var path, .. var dependencies])
-                manifest.Add(path, UInt128.Parse(hash, NumberStyles.HexNumber, CultureInfo.InvariantCulture), dependencies);
+        {
+            if (line.Split(Separator) is not [var digits, var path, .. var dependencies]
+                || !UInt128.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var hash)) return null;
+            manifest.Add(path, hash, dependencies);
+        }
         return manifest;
     }
 

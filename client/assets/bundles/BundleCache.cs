@@ -35,7 +35,7 @@ internal static class BundleCache
         void Open(Func<byte[]> read) => Background.Run(() => Bundle.Open(read()), done, e =>
         {
             Log.Warning($"the bundle {url} cannot be used: {Files.Describe(e)}");
-            File.Delete(path);
+            Files.Delete(path);
             done(null);
         });
 

@@ -111,6 +111,6 @@ public sealed class KvLoadMasterDataAsync : Component
     private void GiveUp(KvLoadingProgress progress, Exception reason)
     {
         mbrLoadingProgressList.Remove(progress);
-        Log.Exception(KvMasterCluster.Unreadable(progress.path, reason), this);
+        Log.Exception(KvMasterManager.Discard(progress.path, reason), this);
     }
 }

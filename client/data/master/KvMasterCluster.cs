@@ -62,10 +62,6 @@ public static class KvMasterCluster
         table[(int)id] = record;
     }
 
-    /// <summary>Tells which file was damaged or belongs to another password.</summary>
-    internal static Exception Unreadable(string path, Exception reason) =>
-        new InvalidDataException($"{path} is no readable master table: {reason.Message}", reason);
-
     internal static ReadOnlySpan<byte> ReadRow(byte[] data, ref int sIndex, bool isLittleEndian)
     {
         int length = KvMasterBin.ByteToInt(data.AsSpan(sIndex, 4), isLittleEndian);

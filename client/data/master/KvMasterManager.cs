@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>
 /// The game's read-only database. A table is read from its encrypted file when first asked for and kept until
 /// <see cref="Initialize"/> or <see cref="ClearMasterData"/> drops it; its rows stand in the order of the file. Reading a
-/// table whose file is missing or damaged throws an error that names the file.
+/// table whose file is missing or damaged throws an error that names the file; a damaged file is deleted.
 /// </summary>
 public sealed class KvMasterManager : Component
 {
@@ -46,7 +46,18 @@ public sealed class KvMasterManager : Component
         byte[] file = File.ReadAllBytes(path);
         if (KvDef.ShouldUseBuiltInTutorialFiles()) return file;
         try { return KvCrypt.DecryptBytes(file, GetPassword()); }
-        catch (CryptographicException e) { throw KvMasterCluster.Unreadable(path, e); }
+        catch (CryptographicException e) { throw Discard(path, e); }
+    }
+
+    /// <summary>
+    /// Deletes a file that is damaged or belongs to another password, and gives the error that names it. The way from the
+    /// title fetches only what is missing, so a file left in place would fail there again and again.
+    /// </summary>
+    internal static InvalidDataException Discard(string path, Exception reason)
+    {
+        try { Files.Delete(path); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"{path} stays: {e.Message}"); }
+        return new InvalidDataException($"{path} is no readable master table: {reason.Message}", reason);
     }
 
     public static bool IsMasterDataExists(KvDef.eMASTERTABLE eMasterTable) => File.Exists(GetFilePath(eMasterTable));
@@ -69,7 +80,7 @@ public sealed class KvMasterManager : Component
         if (mbrMasterTables[(int)kind] is OrderedDictionary<int, T> { Count: > 0 } table) return table;
         byte[] file = GetFileBinary(kind);
         try { mbrMasterTables[(int)kind] = table = KvMasterCluster.Decode<T>(file, isLittleEndian: false); }
-        catch (ArgumentException e) { throw KvMasterCluster.Unreadable(GetFilePath(kind), e); }
+        catch (ArgumentException e) { throw Discard(GetFilePath(kind), e); }
         return table;
     }
 

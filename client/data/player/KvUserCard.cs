@@ -64,8 +64,11 @@ public partial class KvUserCard
 
     public KvMasterCard GetMasterCard() => mbrCacheMasterCard!;
 
-    /// <summary>The idol of the card: the player's own, or the one that came with another player's card.</summary>
-    public KvUserCharacter? GetUserCharacter() => mbrCacheUserCharacter ??=
+    /// <summary>
+    /// The idol that came with another player's card, else the player's own. She is looked up each time, since the idols
+    /// are fetched after the cards and decks, and replace those of before.
+    /// </summary>
+    public KvUserCharacter? GetUserCharacter() => mbrCacheUserCharacter ??
         KvServiceLocator.GetOrCreateInstance().pUserDataService.GetUserCharacter(GetMasterCard().characterId);
 
     /// <summary>A copy without the owned costumes and the history.</summary>
@@ -84,6 +87,7 @@ public partial class KvUserCard
         defaultCharacterLiveCostumeId = pSrc.defaultCharacterLiveCostumeId;
         (currentCostume.id, currentCostume.cardCostumeId) = (pSrc.currentCostume.id, pSrc.currentCostume.cardCostumeId);
         mbrCacheMasterCard = pSrc.mbrCacheMasterCard;
+        mbrCacheSpLessonMenuList = [];
     }
 
     private static KvUserCardSpLesson Copy(KvUserCardSpLesson source) => new()

@@ -6,7 +6,7 @@ namespace Velto.CurlClient;
 [StructLayout(LayoutKind.Sequential)]
 internal struct CurlMsg
 {
-    public const int Done = 1;
+    public const int CURLMSG_DONE = 1;
 
     public int Message;
     public nint easyPointer;

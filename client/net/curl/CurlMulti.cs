@@ -42,7 +42,7 @@ internal sealed unsafe class CurlMulti
         if (easies.Count == 0) return;
         Libcurl.curl_multi_perform(multiPointer, out _);
         while (Libcurl.curl_multi_info_read(multiPointer, out _) is var message && message != null)
-            if (message->Message == CurlMsg.Done && easies.TryGetValue(message->easyPointer, out var easy))
+            if (message->Message == CurlMsg.CURLMSG_DONE && easies.TryGetValue(message->easyPointer, out var easy))
                 Detach(easy, message->result);
     }
 

@@ -4,13 +4,14 @@ namespace Velto.CurlClient;
 
 /// <summary>
 /// The calls into the system's libcurl. <c>curl_easy_setopt</c> takes its value as a variable argument, hence one
-/// form for each type. Only the worker of <see cref="CurlManager"/> calls them.
+/// form for each type. All that concern a transfer are made by the worker of <see cref="CurlManager"/>.
 /// </summary>
 internal static unsafe partial class Libcurl
 {
     private const string Library = "libcurl.so.4";
+    private const int CURL_GLOBAL_ALL = 3;
 
-    static Libcurl() => curl_global_init(3);
+    static Libcurl() => curl_global_init(CURL_GLOBAL_ALL);
 
     [LibraryImport(Library)]
     private static partial int curl_global_init(nint flags);

@@ -17,7 +17,10 @@ public class KvDialogRewardAcquisition : Component
 
     protected override void OnCreated() => I = this;
 
-    protected override void OnDestroyed() => I = null;
+    protected override void OnDestroyed()
+    {
+        if (I == this) I = null;
+    }
 
     protected override void OnStarted()
     {

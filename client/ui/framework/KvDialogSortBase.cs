@@ -12,14 +12,17 @@ public abstract class KvDialogSortBase : Component
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast buttonCancel, buttonReset, buttonDecide;
 
-    private readonly List<KvButtonBase> filterButtonList = [], sortButtonList = [], orderButtonList = [];
-    private Action? cbOnDecideClicked;
+    protected readonly List<KvButtonBase> filterButtonList = [], sortButtonList = [], orderButtonList = [];
+    protected Action? cbOnDecideClicked;
 
     /// <summary>One bit for each filter button that is on.</summary>
     protected int filter = c_FILTER_ALL;
 
     /// <summary>The numbers of the chosen buttons.</summary>
     protected int sort, order;
+
+    /// <summary>A dialog may look over its template here before it adds its buttons.</summary>
+    protected virtual void CheckInitObjects() { }
 
     /// <summary>Keeps the conditions for the list's screen.</summary>
     protected abstract void CbSaveConditions();

@@ -130,7 +130,8 @@ public class KvGlobalMenuBanner : Component
     private void FollowFinger()
     {
         if (mbrBannerClicking && HasSwiped) (mbrBannerClicking, mbrBannerSwiping) = (false, true);
-        if (mbrBannerSwiping && !Input.PointerHeld()) mbrBannerSwiping = false;
+        // A finger that is lifted above or below the banner tells no button of it.
+        if (!Input.PointerHeld()) mbrBannerClicking = mbrBannerSwiping = false;
     }
 
     // ---- taps --------------------------------------------------------------------------------------------

@@ -47,10 +47,10 @@ public partial class KvUIScreenHeader
         Follow(user.Exp, _ => ShowExp());
         Follow(user.Ap, _ => ShowAp());
         Follow(user.ApMax, _ => ShowAp());
-        Follow(user.ApRecoverySecCounter, sec => ShowCountdown(textAPTime, user.Ap.Value < user.ApMax.Value, KvDef.ApRecoverySec - sec));
+        Follow(user.ApRecoverySecCounter, _ => ShowApTime());
         Follow(user.Lp, _ => ShowLp());
         Follow(user.LpMax, _ => ShowLp());
-        Follow(user.LpRecoverySecCounter, sec => ShowCountdown(textLPTime, user.Lp.Value < user.LpMax.Value, KvDef.LpRecoverySec - sec));
+        Follow(user.LpRecoverySecCounter, _ => ShowLpTime());
         Follow(user.FreeStone, stones => textStoneFree?.ShowNumber(stones));
         Follow(user.PaidStone, stones => textStonePaid?.ShowNumber(stones));
         Follow(user.TotalStone, stones => textStone.ShowNumber(stones));
@@ -78,10 +78,13 @@ public partial class KvUIScreenHeader
         textMaxAp.ShowPlain(max);
         textCurrentAP.Color = ap > max ? colorMaxApText : colorNormalApText;
         effectMaxAp.Active = ap >= max;
+        // The counter stands still once the stamina is full, so it would not tell.
+        ShowApTime();
     }
 
     private void ShowLp()
     {
+        ShowLpTime();
         if (textCurrentLP == null || textMaxLP == null) return;
         int lp = userDataCommon.Lp.Value, max = userDataCommon.LpMax.Value;
         for (int i = 0; i < textCurrentLPIcons.Count; i++) textCurrentLPIcons[i].SwitchToggle(i < lp);
@@ -89,6 +92,12 @@ public partial class KvUIScreenHeader
         textMaxLP.ShowPlain(max);
         textCurrentLP.Color = lp > max ? colorMaxLpText : colorNormalLpText;
     }
+
+    private void ShowApTime() => ShowCountdown(textAPTime, userDataCommon.Ap.Value < userDataCommon.ApMax.Value,
+        KvDef.ApRecoverySec - userDataCommon.ApRecoverySecCounter.Value);
+
+    private void ShowLpTime() => ShowCountdown(textLPTime, userDataCommon.Lp.Value < userDataCommon.LpMax.Value,
+        KvDef.LpRecoverySec - userDataCommon.LpRecoverySecCounter.Value);
 
     private static void ShowCountdown(Text? text, bool isRecovering, double seconds)
     {

@@ -13,8 +13,8 @@ public sealed class KvWait
 
     public static void Update()
     {
-        I!.MainUpdate(I.mbrWaitList);
-        I.MainUpdate(I.mbrReleaseList);
+        I!.MainUpdate(I.mbrWaitList, Time.Delta);
+        I.MainUpdate(I.mbrReleaseList, Time.RealDelta);
     }
 
     public static KvWaitToken WaitSeconds(float fTimeDuration, Action? cbOnFinish) =>
@@ -26,7 +26,7 @@ public sealed class KvWait
 
     /// <summary>
     /// A wait that nobody can stop or pause. It is for giving back what the framework holds, such as a barrier
-    /// over the whole screen: screens stop all waits as they please.
+    /// over the whole screen: screens stop all waits as they please, and a paused live stops the game's time.
     /// </summary>
     internal static void Release(float fTimeDuration, Action cbOnFinish) =>
         Add(I!.mbrReleaseList, new KvWaitSingle(eTYPE.SECONDS, fTimeDuration, 0, cbOnFinish));
@@ -57,11 +57,11 @@ public sealed class KvWait
     }
 
     // Waits that a callback adds first advance in the next frame.
-    private void MainUpdate(List<KvWaitSingle> pList)
+    private void MainUpdate(List<KvWaitSingle> pList, float fDelta)
     {
         if (pList.Count == 0) return;
         cache_CacheList.AddRange(pList);
-        foreach (var wait in cache_CacheList) wait.MainUpdate();
+        foreach (var wait in cache_CacheList) wait.MainUpdate(fDelta);
         cache_CacheList.Clear();
         pList.RemoveAll(static w => w.isEnd());
     }

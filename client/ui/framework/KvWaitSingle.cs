@@ -18,13 +18,15 @@ public class KvWaitSingle(KvWait.eTYPE eType, float fDuration, int sFrameMax, Ac
 
     public KvWaitToken GetToken() => mbrToken;
 
-    public void MainUpdate()
+    public void MainUpdate() => MainUpdate(Time.Delta);
+
+    public void MainUpdate(float fDelta)
     {
         if (mbrPause || !mbrBeginProcess) return;
         if (eType == KvWait.eTYPE.FRAME ? mbrCountFrame < sFrameMax : mbrCountTime < fDuration)
         {
             mbrCountFrame++;
-            mbrCountTime += Time.Delta;
+            mbrCountTime += fDelta;
             return;
         }
         try { cbOnEnd?.Invoke(); }

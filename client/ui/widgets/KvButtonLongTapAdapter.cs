@@ -27,7 +27,8 @@ public class KvButtonLongTapAdapter : Component
     protected override void OnFrame()
     {
         if (!mbrLongTap) return;
-        if (Input.PointerReleased())
+        // Not only the frame of the release: a button that was hidden meanwhile has missed it.
+        if (!Input.PointerHeld())
         {
             mbrLongTap = false;
             elapsedTimeSinceLongTapStarted = 0;

@@ -28,22 +28,20 @@ public static class KvHyphenationTable
         // Sums of widths are not exact.
         float room = lineWidth + 0.01f, width = 0;
         using var text = new KvStringBuilder();
-        for (int i = 0; i < words.Count; i++)
+        foreach (string whole in words)
         {
-            string word = words[i];
-            if (word == "\n")
-            {
-                text.Append(word);
-                width = 0;
-                continue;
-            }
-            if (i > 0 && width + measure(word) > room)
+            // A line feed is a word of its own, or ends one that began with a bracket.
+            string word = whole.TrimEnd('\n');
+            if (width > 0 && width + measure(word) > room)
             {
                 text.Append('\n');
                 width = 0;
                 word = word.TrimStart(' ');
             }
             width += AppendWord(text, word, room, measure);
+            if (!whole.EndsWith('\n')) continue;
+            text.Append('\n');
+            width = 0;
         }
         return text.ToString();
     }

@@ -145,10 +145,12 @@ public class KvItemThumbnail : Component
         switch (eItemType)
         {
             case KvDef.eMAJOR_ITEM.CARD:
-                var card = KvDef.GetMasterCardByCardID(sItemId);
-                var state = card.IsChangeOnly() ? KvDef.eCHANGE_STATE.CHANGE : KvDef.eCHANGE_STATE.NOT_CHANGE;
-                if (KvDef.GetCardCostumeFromMasterCard(card, state) is { } costume) costume.GetSpriteThumbnail(done);
-                else NoSprite();
+                Find<KvMasterCard>(card =>
+                {
+                    var state = card.IsChangeOnly() ? KvDef.eCHANGE_STATE.CHANGE : KvDef.eCHANGE_STATE.NOT_CHANGE;
+                    if (KvDef.GetCardCostumeFromMasterCard(card, state) is { } costume) costume.GetSpriteThumbnail(done);
+                    else NoSprite();
+                });
                 break;
             case KvDef.eMAJOR_ITEM.MEDAL:
                 if (KvMasterManager.GetMasterDataConst().TryGetValue(c_pMedalImagePathKey, out var path))

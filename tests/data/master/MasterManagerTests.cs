@@ -95,5 +95,6 @@ public sealed class MasterManagerTests : MasterTest
         Assert.Equal(["first", "no second"], calls);
         Assert.Equal(2, Logged.Count);
         Assert.Contains("tips.cst", Logged[1].Text);
+        Assert.False(File.Exists(path));
     }
 }

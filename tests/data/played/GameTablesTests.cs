@@ -2,6 +2,7 @@ using Troupe.Client;
 using Troupe.Engine;
 using Troupe.Server;
 using Troupe.Tests.ServerTests;
+using Troupe.Tests.StartupTests;
 using Troupe.Tests.UiTests;
 using Troupe.World;
 using Troupe.World.Art;
@@ -122,6 +123,25 @@ public sealed class GameTablesTests : StartedGameTest
         KvAPIManager.ReqAPI<KvResponseMyDesk>(MYDESK, answer => told = answer.user.lp);
         Await(() => told is not null);
         Assert.Equal(full, told);
+    }
+
+    [Theory]
+    [InlineData(KvUserDecks.Category.MainQuest, 1, "deckedit/alert_num_of_cards", "common/ok_button", true)]
+    [InlineData(KvUserDecks.Category.MainQuest, 1, "deckedit/alert_num_of_cards", "common/cancel_button", false)]
+    [InlineData(KvUserDecks.Category.MyDesk, 5, "deckedit/alert_more_than_one_card", "closeButton", false)]
+    public void A_deck_that_lacks_cards_is_not_saved(KvUserDecks.Category category, int emptied, string told, string answer, bool leaves)
+    {
+        var table = KvUserData.GetUserDecks();
+        var (before, edited) = (table.GetClonedDecks(category), table.GetClonedDecks(category));
+        for (int i = 0; i < emptied; i++) edited[0].UnsetCard(i);
+        bool left = false;
+        table.StartDeckSaveProcess(edited, category, () => left = true);
+        Step(30);
+        Assert.NotNull(Finger.Find(told));
+        Finger.Tap(answer);
+        Step(30);
+        Assert.Equal((leaves, false), (left, KvUIManager.IsDialogExistOnScreen()));
+        Assert.True(table.deckLists[category][0].IsSameAssignmentsAs(before[0]));
     }
 
     [Fact]

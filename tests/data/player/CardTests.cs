@@ -73,6 +73,20 @@ public sealed class CardTests : PlayerTest
     }
 
     [Fact]
+    public void A_card_follows_its_new_master_card_and_its_refetched_idol()
+    {
+        var card = Find(1);
+        card.spLesson.vocalLessonsCount = 1;
+        Assert.Equal((130, 99), (card.GetVocal(KvDef.eCARD_STATUS.STANDARD), card.GetUserCharacter()!.GetTrustExp()));
+
+        var rarer = Find(7);
+        rarer.GetMasterCard().spLessonId = 4;
+        card.ReplaceCard(rarer);
+        KvUserData.GetUserCharacters().characters = [new KvUserCharacter(new KvResponseCharacter { characterId = 1, exp = 100 })];
+        Assert.Equal((1010, 100), (card.GetVocal(KvDef.eCARD_STATUS.STANDARD), card.GetUserCharacter()!.GetTrustExp()));
+    }
+
+    [Fact]
     public void Names_are_cut_before_their_bracket()
     {
         var card = Find(1).GetMasterCard();

@@ -107,7 +107,7 @@ public class KvResponseFriendAccept;
 
 public class KvResponseFriendDelete;
 
-/// <summary>Request of FRIEND_REQUESTED_COUNT.</summary>
+/// <summary>Answer to FRIEND_REQUESTED_COUNT.</summary>
 public class KvResponseFriendRequestedCount : KvResponseBase
 {
     public int requestedFriendshipsCount;
