@@ -48,7 +48,7 @@ public class ZrQte : Component
     public void Reset(float fStartTime_)
     {
         m_fStartTime = fStartTime_;
-        m_fChargeTime = fTimeBase + Random.Shared.NextSingle() * fTimeCoef;
+        m_fChargeTime = fTimeBase + Loop.Random.NextSingle() * fTimeCoef;
         m_fEndTime = fStartTime_ + fAppearTimeRange + m_fChargeTime + fEndTimeRange;
         m_fValue = m_fTotalTime = m_fHoldBeginTime = m_fChargeEndTime = 0;
         m_bShow = m_bHoldStopped = m_bBursted = m_bCounterShowTrgd = m_bResultTrgd = m_bHolding = false;

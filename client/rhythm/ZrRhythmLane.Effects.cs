@@ -49,10 +49,10 @@ public partial class ZrRhythmLane
             Show(m_pNoteFlickEff[PictureOf(eType) - 1], place);
         else if (Show(m_pNoteEffPool, place) is { } hit)
         {
-            int state = (eJudge - ZrDef.eNOTE_JUDGE_TYPE.GOOD) * c_sSTATES_EACH + Random.Shared.Next(c_sSTATES_EACH);
+            int state = (eJudge - ZrDef.eNOTE_JUDGE_TYPE.GOOD) * c_sSTATES_EACH + Loop.Random.Next(c_sSTATES_EACH);
             hit.Get<StatePlayer>()?.Play(EFFECT_ANIMATION_STATE_TABLE[ZethRhythmManager.IsFever() ? state + c_sFEVER_STATES : state]);
         }
-        if (m_pNoteHomingEff.Count > 0) Show(m_pNoteHomingEff[Random.Shared.Next(m_pNoteHomingEff.Count)], Object.Position);
+        if (m_pNoteHomingEff.Count > 0) Show(m_pNoteHomingEff[Loop.Random.Next(m_pNoteHomingEff.Count)], Object.Position);
     }
 
     private static SceneObject? Show(ZrEffectPool pPool, Vector3 vPlace)
