@@ -6,7 +6,7 @@ public partial class ZethRhythmManager
     public enum eMUSIC_STATE { STOP, PREPARE, PLAY }
 
     /// <summary>Between two settings the clock is drawn to the music softly: a leap would show in the notes.</summary>
-    private const int c_sFramesToCatchUp = 4;
+    private const int c_sFramesToCatchUp = 2;
 
     private eMUSIC_STATE m_eMusicState;
     private long m_lPrevSyncedSample;
