@@ -42,11 +42,8 @@ public sealed class Server : IDisposable
         int lastPort = LastPort(options.DataFolder), port = options.Port != 0 ? options.Port : IsFree(lastPort) ? lastPort : 0;
         // Reading the whole world takes a while, and the first calls don't need it.
         world = Task.Run(() => Publication.Of(folder, options.DataFolder, options.Clock.GetUtcNow().ToUnixTimeSeconds(), port != lastPort));
-        var levels = new Levels(data);
-        var stamina = new Stamina(levels);
-        var accounts = new Accounts(store, sessions, new Welcome(data, new Collection(data), stamina));
-        var table = new CallTable(data, accounts, new Resources(world, () => Url!), new Home(folder, levels, stamina));
-        var api = new ApiEndpoint(options, () => Url!, exchange, sessions, store, table,
+        Staff = new Staff(data, store, sessions, new Resources(world, () => Url!), folder);
+        var api = new ApiEndpoint(options, () => Url!, exchange, sessions, store, new CallTable(Staff),
             new Switches.Watcher(options.DataFolder, options.Log), world);
         var downloads = new DownloadEndpoint(folder, world);
 
@@ -77,6 +74,9 @@ public sealed class Server : IDisposable
     public string CertificateFile => certificates.AuthorityFile;
 
     public int TimePort => time.Port;
+
+    /// <summary>Its rules and families of calls.</summary>
+    internal Staff Staff { get; }
 
     /// <summary>Starts the server; it answers when this returns, until it is disposed.</summary>
     /// <exception cref="IOException">Another server uses the folder, or the port is taken.</exception>

@@ -15,6 +15,7 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
     /// <summary>
     /// A device that signs up again before it ever logged in has not got, or not kept, the answer. It gets the same player.
     /// </summary>
+    [Serves(SIGN_UP)]
     public KvResponseSignUp SignUp(Caller caller, KvRequestSignUp request) => store.Run(players =>
     {
         if (players.FindLatest() is { LastLoginAt: 0 } waiting && waiting.SignedUpOn == caller.Device) return Identify(waiting);
@@ -27,6 +28,7 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
     /// Proves the secret that the sign-up handed out. A player whom this server doesn't know is made anew under the
     /// same identity: the device would otherwise be shut out for ever when the server's folder is lost.
     /// </summary>
+    [Serves(LOGIN)]
     public KvResponseLogin Login(Caller caller, KvRequestGeneric request)
     {
         var (id, secret) = ReadProof(caller.Authorization);
@@ -47,6 +49,7 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
         return sessions.Enter(id, caller.Device, caller.Now);
     }
 
+    [Serves(ISSUE_TRANSFER_CODE, KeepsAnswer = false)]
     public KvResponseIssueTransferCode IssueTransferCode(Visit visit, KvRequestIssueTransferCode request)
     {
         bool isGood = request.password.All(char.IsAsciiLetterOrDigit) && request.password.Length
@@ -59,7 +62,7 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
         return new()
         {
             linkCode = code,
-            expiresAt = GameDay.Local(visit.Now + CodeSeconds).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture),
+            expiresAt = World.Calendar.Local(visit.Now + CodeSeconds).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture),
         };
     }
 
@@ -67,6 +70,7 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
     /// The code stays good for the device that used it until the player logs in. The old device is shut out at once, so a lost
     /// answer would otherwise leave the account to nobody.
     /// </summary>
+    [Serves(TRANSFER)]
     public KvResponseSignUp Transfer(Caller caller, KvRequestTransfer request)
     {
         var identity = store.Run(players =>

@@ -5,15 +5,20 @@ namespace Troupe.Server;
 /// <summary>The player's cards and idols: lists, costumes, limit breaks and gifts.</summary>
 internal sealed class Cards(GameData data, Collection collection, Levels levels)
 {
+    [Serves(GET_CARDS)]
     public KvResponseCards List(Visit visit) => new() { cards = visit.Player.Cards };
 
+    [Serves(GET_CHARACTERS)]
     public KvResponseCharacters Idols(Visit visit) => new() { characters = visit.Player.Idols };
 
+    [Serves(CHARACTER_FRIENDSHIP_GET_ALL)]
     public KvResponseCharacterFriendship Bonds(Visit visit) => new() { userCharacterFriendships = visit.Player.Bonds };
 
+    [Serves(GET_CARD)]
     public KvResponseCardDetail Detail(Visit visit, KvRequestCardDetail request) =>
         new() { card = visit.Player.FindCard(request.userCardId) };
 
+    [Serves(CHANGE_COSTUME)]
     public KvResponseCardDetail ChangeCostume(Visit visit, KvRequestChangeCostume request)
     {
         var card = visit.Player.FindCard(request.userCardId);
@@ -22,6 +27,7 @@ internal sealed class Cards(GameData data, Collection collection, Levels levels)
         return new() { card = card };
     }
 
+    [Serves(USE_LIMIT_BREAK_ITEM)]
     public KvResponseUseLimitBreakItem BreakLimit(Visit visit, KvRequestUseLimitBreakItem request)
     {
         var player = visit.Player;
@@ -38,6 +44,7 @@ internal sealed class Cards(GameData data, Collection collection, Levels levels)
         return new() { user = new() { item = item, card = card } };
     }
 
+    [Serves(USE_GIFT_ITEM)]
     public KvResponseUseGiftItem GiveGift(Visit visit, KvRequestUseGiftItem request)
     {
         var idol = visit.Player.FindIdol(request.characterId) ?? throw Refusal.ReloadScreen("そのアイドルはまだいません。");

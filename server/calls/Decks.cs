@@ -5,6 +5,7 @@ namespace Troupe.Server;
 /// <summary>The player's decks.</summary>
 internal sealed class Decks(GameData data)
 {
+    [Serves(DECK_GET)]
     public KvResponseDecks List(Visit visit)
     {
         var player = visit.Player;
@@ -19,6 +20,7 @@ internal sealed class Decks(GameData data)
     }
 
     /// <summary>Keeps the decks exactly as they are sent; one without slots only gets a new name.</summary>
+    [Serves(DECK_EDIT)]
     public KvResponseDeckEdit Edit(Visit visit, KvRequestDeckEdit request) =>
         new() { decks = request.decks.ConvertAll(sent => Show(visit.Player, Save(visit.Player, sent))) };
 

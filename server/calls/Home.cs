@@ -7,6 +7,7 @@ namespace Troupe.Server;
 internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
 {
     /// <summary>Banners, recommendations and the like come from the world's file, the rest from the player.</summary>
+    [Serves(MYDESK)]
     public KvResponseMyDesk Desk(Visit visit)
     {
         var player = visit.Player;
@@ -26,18 +27,22 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
         return desk;
     }
 
+    [Serves(BANNERS)]
     public KvResponseBanners Banners(Visit visit) =>
         new() { banners = Desk(visit).banners.ConvertAll(banner => new KvBannerData(banner.imagePath, banner.linkTo)) };
 
+    [Serves(QUESTS)]
     public KvResponseMainQuests Quests(Visit visit) => new()
     {
         quest = new() { clearedIds = visit.Player.ClearedQuests, clearedConditionMissionIds = visit.Player.ClearedQuestMissions },
     };
 
+    [Serves(TUTORIAL_GET)]
     public KvResponseTutorial Tutorial(Visit visit) =>
         new() { isTutee = visit.Player.IsTutee, status = visit.Player.TutorialStep };
 
     /// <summary>Keeps the step as it is sent: steps are not played in the order of their numbers.</summary>
+    [Serves(TUTORIAL_PUT)]
     public KvResponseTutorial SetTutorial(Visit visit, KvRequestTutorialUpdate request)
     {
         visit.Player.TutorialStep = request.status;
@@ -45,6 +50,7 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
     }
 
     /// <summary>The name with which the tutorial ends.</summary>
+    [Serves(TUTORIAL_USER_REGISTRATION)]
     public KvResponseTutorial EndTutorial(Visit visit, KvRequestTutorialUserRegistration request)
     {
         visit.Player.Name = Names.Check(request.name, Profile.LongestName);

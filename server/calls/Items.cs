@@ -7,11 +7,14 @@ internal sealed class Items(GameData data, Collection collection, Stamina stamin
 {
     private const int RefilledLp = 3, StonesForRefill = 50, ApLimit = 999, ShownPresents = 100;
 
+    [Serves(GET_ITEMS)]
     public KvResponseItem List(Visit visit) => new() { items = visit.Player.Items.FindAll(item => item.quantity > 0) };
 
+    [Serves(GET_POINTS)]
     public KvResponsePoints Points(Visit visit) => new() { points = visit.Player.Points() };
 
     /// <summary>Drinks and the like. An item that would carry the stamina beyond its limit is kept.</summary>
+    [Serves(USE_ITEM)]
     public KvResponseUseItem Use(Visit visit, KvRequestUseItem request)
     {
         var player = visit.Player;
@@ -29,6 +32,7 @@ internal sealed class Items(GameData data, Collection collection, Stamina stamin
         return new() { item = item, user = stamina.Show(player, visit.Now) };
     }
 
+    [Serves(RECOVERY_AP)]
     public KvResponseRecovery RefillAp(Visit visit)
     {
         visit.Player.PayStones(data.Constant(KvDef.ApRecoveringStone, StonesForRefill));
@@ -36,6 +40,7 @@ internal sealed class Items(GameData data, Collection collection, Stamina stamin
         return Recovered(visit);
     }
 
+    [Serves(RECOVERY_LP)]
     public KvResponseRecovery RefillLp(Visit visit)
     {
         visit.Player.PayStones(data.Constant(KvDef.LpRecoveringStone, StonesForRefill));
@@ -44,9 +49,11 @@ internal sealed class Items(GameData data, Collection collection, Stamina stamin
         return Recovered(visit);
     }
 
+    [Serves(PRESENT_LIST)]
     public KvResponsePresentList Presents(Visit visit) =>
         new() { presents = visit.Player.Presents, receivedPresents = visit.Player.ReceivedPresents };
 
+    [Serves(PRESENT_RECEIVE)]
     public KvResponseReceivePresent Receive(Visit visit, KvRequestReceivePresent request)
     {
         var player = visit.Player;

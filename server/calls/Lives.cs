@@ -24,6 +24,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     // ---- start -------------------------------------------------------------------------------------------
 
     /// <summary>The live of the main quest in progress; without one, a live for its own sake with the first deck.</summary>
+    [Serves(LIVE_STARTING, TUTORIAL_LIVE_STARTING)]
     public KvResponseLiveStarting StartMain(Visit visit, KvRequestLiveStarting request)
     {
         var player = visit.Player;
@@ -34,6 +35,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         return answer;
     }
 
+    [Serves(ZORVI_LIVE_START)]
     public KvResponseLiveStarting StartAgency(Visit visit, KvRequestZorviLiveStarting request)
     {
         stamina.TakeLp(visit.Player, AgencyCost, visit.Now);
@@ -41,6 +43,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     }
 
     /// <summary>A music video has no result, so nothing stays open.</summary>
+    [Serves(MV_STARTING)]
     public KvResponseLiveStarting StartVideo(Visit visit, KvRequestMVStarting request)
     {
         var difficulty = data.Rows<KvMasterSongDifficulty>().FirstOrDefault(row => row.songId == request.songId)
@@ -114,6 +117,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
 
     // ---- what is open ------------------------------------------------------------------------------------
 
+    [Serves(LIVE_RESUME)]
     public KvResponseLiveResume Resume(Visit visit)
     {
         var answer = new KvResponseLiveResume();
@@ -129,6 +133,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     }
 
     /// <summary>Gives up the main quest in progress and its live; succeeds without one, too.</summary>
+    [Serves(WORK_CANCEL, TUTORIAL_WORK_CANCEL)]
     public KvResponseNull DropMain(Visit visit)
     {
         (visit.Player.QuestId, visit.Player.QuestDeckId) = (0, 0);
@@ -136,6 +141,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         return new();
     }
 
+    [Serves(ZORVI_LIVE_DELETE)]
     public KvResponseNull DropAgency(Visit visit)
     {
         visit.Player.OpenLives.RemoveAll(live => live.Kind == eLIVE_TYPE.ZORVI_LIVE);
@@ -144,6 +150,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
 
     // ---- end ---------------------------------------------------------------------------------------------
 
+    [Serves(LIVE_ENDING, TUTORIAL_LIVE_ENDING)]
     public KvResponseLiveEnding EndMain(Visit visit, KvRequestLiveEnding request)
     {
         var player = visit.Player;
@@ -154,6 +161,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         return answer;
     }
 
+    [Serves(ZORVI_LIVE_END)]
     public KvResponseLiveEnding EndAgency(Visit visit, KvRequestLiveEnding request) =>
         End(visit, eLIVE_TYPE.ZORVI_LIVE, request.liveResult, out _);
 

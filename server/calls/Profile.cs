@@ -7,6 +7,7 @@ internal sealed class Profile(Levels levels)
 {
     public const int LongestName = 10, LongestComment = 50;
 
+    [Serves(UPDATE_PRODUCER_INFO)]
     public KvResponseUpdateUserInfo Update(Visit visit, KvRequestUpdateUserInfo request)
     {
         var player = visit.Player;
@@ -24,14 +25,18 @@ internal sealed class Profile(Levels levels)
     }
 
     /// <summary>Nobody here watches players, so the id is not kept.</summary>
+    [Serves(REGITER_ADVERTISING_ID)]
     public KvResponseNull TakeAdvertisingId(Visit visit, KvRequestRegisterAdvertisingId request) => new();
 
+    [Serves(PLEKO_TOKENS_GET)]
     public KvResponseHasPlekoTokens HasPlatformToken(Visit visit) => new() { hasToken = visit.Player.PlatformToken.Length > 0 };
 
     /// <summary>A number by which players name their account elsewhere. It opens nothing here.</summary>
+    [Serves(PLEKO_TOKENS_PUT)]
     public KvResponsePlekoTokens IssuePlatformToken(Visit visit) =>
         new() { token = visit.Player.PlatformToken = Secrets.Random(8).ToUpperInvariant() };
 
+    [Serves(IDENTITY_VERIFICATION)]
     public KvResponseIdentityVerification Identity(Visit visit) => new()
     {
         id = (int)visit.Player.Id,

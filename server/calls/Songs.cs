@@ -5,6 +5,7 @@ namespace Troupe.Server;
 /// <summary>The songs that a player can choose from.</summary>
 internal sealed class Songs(GameData data)
 {
+    [Serves(SONG_GET)]
     public KvResponseSong List(Visit visit, KvRequestSongAll request)
     {
         var songs = data.Rows<KvMasterSong>().Where(song => song.isDisplayable != 0).ToList();
