@@ -8,7 +8,7 @@ namespace Troupe;
 
 /// <summary>
 /// The whole game in one process: makes the sample world, starts the local server and plays from the start scene on.
-/// The data folder holds three rooms: the game's, which it may wipe, the server's and the world's.
+/// The data folder holds two rooms: the game's, which it may wipe, and the server's.
 /// </summary>
 /// <param name="then">Runs once the start scene stands.</param>
 internal sealed class Game(Options options, Func<Task>? then = null)
@@ -58,17 +58,9 @@ internal sealed class Game(Options options, Func<Task>? then = null)
         Server.Server.Run(ServerOptions);
     }
 
-    private string WorldFolder => Path.Combine(folder, "world");
+    private ServerOptions ServerOptions => new() { DataFolder = Path.Combine(folder, "server"), WorldFolder = World.World.Folder };
 
-    private ServerOptions ServerOptions => new() { DataFolder = Path.Combine(folder, "server"), WorldFolder = WorldFolder };
-
-    /// <summary>A second start while the first is still at it must not write into the same files.</summary>
-    private void MakeWorld(IProgress<WorldProgress> progress)
-    {
-        Directory.CreateDirectory(folder);
-        using var occupied = Server.Server.Occupy(Path.Combine(folder, "world.lock"));
-        World.World.Make(WorldFolder, progress, closing.Token);
-    }
+    private void MakeWorld(IProgress<WorldProgress> progress) => World.World.Make(World.World.Folder, progress, closing.Token);
 
     private void StartServer()
     {

@@ -1,16 +1,12 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using Troupe.Engine;
-using Troupe.World.Art;
-using Troupe.World.Movies;
-using Troupe.World.Music;
-using Troupe.World.Tables;
 
 namespace Troupe.World;
 
 /// <summary>
-/// Makes the sample world: the same ids, names and files on every machine. What exists and whose rules have not changed
-/// is kept, also after an interruption.
+/// Makes the sample world: the same ids, names and files on every machine. A file is made once on a machine for the same rules;
+/// a world's folder is put together from what has been made.
 /// </summary>
 public static class World
 {
@@ -19,70 +15,92 @@ public static class World
 
     private const int HashLength = 32;
 
-    /// <summary>Who makes the world's files. A new part of the world needs one line here.</summary>
-    public static IReadOnlyList<IMaker> Makers { get; } =
-    [
-        new ArtMaker(), new SongMaker(), new SoundMaker(), new VoiceMaker(), new MovieMaker(),
-        new TableMaker(), new PageMaker(), new HomeMaker(),
-    ];
+    /// <summary>Work of fewer milliseconds than this is done at once, without waiting for another process to finish its own.</summary>
+    private const double SmallWork = 6000;
 
-    /// <summary>Makes everything into a folder that is the world's own, on all cores.</summary>
+    public static IReadOnlyList<IMaker> Makers { get; } = Found.All<IMaker>();
+
+    /// <summary>Where this checkout's world lies: beside its build, so that no other checkout changes it.</summary>
+    public static string Folder { get; } = Path.GetFullPath(Path.Combine(Files.ShippedFolder, "..", ".build", "world"));
+
+    /// <summary>Brings a folder that is the world's own up to date, on all cores. Any number of processes may ask at once.</summary>
     /// <param name="progress">Called from any thread.</param>
     public static WorldFolder Make(string folder, IProgress<WorldProgress>? progress = null, CancellationToken cancel = default)
     {
         var world = new WorldFolder(folder);
+        using var alone = Disk.Lock(Path.Combine(folder, "making.lock"), cancel);
         if (IsFinished(world)) return world;
         Files.Delete(world.Finished);
-        Make(folder, Makers, progress, cancel);
-        File.WriteAllText(world.Finished, Rules.HashOfAll);
+        Make(folder, Makers, Cache.Shared, progress, cancel);
+        File.WriteAllText(world.Finished, Rules.OfBuild);
         return world;
     }
 
-    /// <summary>Whether all was made by the rules of today and is still there. Listing what each maker would make takes far longer.</summary>
+    /// <summary>Whether all was made by this build and is still there. Listing what each maker would make takes far longer.</summary>
     private static bool IsFinished(WorldFolder world) =>
-        File.Exists(world.Finished) && File.ReadAllText(world.Finished) == Rules.HashOfAll && world.ReadList().Values.All(file => file.IsIn(world));
+        File.Exists(world.Finished) && File.ReadAllText(world.Finished) == Rules.OfBuild
+        && world.ReadList().Values.All(file => file.IsIn(world));
 
-    internal static WorldFolder Make(string folder, IReadOnlyList<IMaker> makers, IProgress<WorldProgress>? progress = null,
+    internal static WorldFolder Make(string folder, IReadOnlyList<IMaker> makers, Cache cache, IProgress<WorldProgress>? progress = null,
         CancellationToken cancel = default)
     {
         var world = new WorldFolder(folder);
         Directory.CreateDirectory(folder);
-        var files = makers.SelectMany(maker =>
+        var files = makers.AsParallel().SelectMany(maker =>
         {
-            string rules = Rules.HashOf(maker.RuleFolders);
-            return maker.List().Select(file => (File: file, Rules: file.Source.Length == 0 ? rules : Rules.HashOf(rules + file.Source)));
+            var rules = new Rules(maker.GetType());
+            return maker.List().Select(file => (File: file, Key: rules.KeyOf(file)));
         }).ToDictionary(x => x.File.Path, StringComparer.Ordinal);
         using var list = new MadeList(world.List);
-        var missing = files.Values.Where(x => !list.Has(world, x.File.Path, x.Rules)).OrderByDescending(x => x.File.Cost).ToList();
-        double done = 0, all = missing.Sum(x => x.File.Cost);
-        var failures = new ConcurrentQueue<Exception>();
-        var queue = Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering);
-        Parallel.ForEach(queue, new() { CancellationToken = cancel }, (x, loop) =>
+
+        var missing = TakeFromCache(files.Values.Where(x => !list.Has(world, x.File.Path, x.Key)));
+        using (missing.Sum(x => x.File.Cost) > SmallWork ? cache.TakeTurn(cancel) : null)
         {
-            try
-            {
-                byte[] bytes = x.File.Make();
-                Write(Path.Combine(folder, x.File.Path), bytes);
-                list.Add(new MadeFile(x.File.Path, x.Rules, bytes.Length, Convert.ToHexStringLower(SHA256.HashData(bytes))[..HashLength]));
-            }
-            catch (Exception e)
-            {
-                failures.Enqueue(new InvalidOperationException($"{x.File.Path}: {e.Message}", e));
-                if (failures.Count >= HopelessFailures) loop.Stop();
-            }
-            lock (missing) progress?.Report(new WorldProgress((done += x.File.Cost) / all, x.File.Path));
-        });
-        foreach (var maker in makers) maker.Release();
-        if (!failures.IsEmpty) throw new AggregateException("Parts of the world could not be made.", failures);
+            try { MakeAnew(TakeFromCache(missing)); }
+            finally { foreach (var maker in makers) maker.Release(); }
+        }
         foreach (string old in list.KeepOnly(files.Keys)) File.Delete(Path.Combine(folder, old));
         return world;
-    }
 
-    /// <summary>Whole or not at all, but without waiting for the disk: a file that a power cut spoils is made again.</summary>
-    private static void Write(string path, byte[] bytes)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllBytes(path + ".new", bytes);
-        File.Move(path + ".new", path, overwrite: true);
+        // Answers what the cache lacks, the longest work first.
+        List<(WorldFile File, string Key)> TakeFromCache(IEnumerable<(WorldFile File, string Key)> wanted) =>
+        [
+            .. wanted.AsParallel().WithCancellation(cancel).Where(x =>
+            {
+                if (cache.Read(x.Key) is not { } bytes) return true;
+                Place(x.File, x.Key, bytes);
+                return false;
+            }).OrderByDescending(x => x.File.Cost),
+        ];
+
+        void MakeAnew(List<(WorldFile File, string Key)> work)
+        {
+            double done = 0, all = work.Sum(x => x.File.Cost);
+            var failures = new ConcurrentQueue<Exception>();
+            Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering),
+                new() { CancellationToken = cancel, MaxDegreeOfParallelism = Environment.ProcessorCount }, (x, loop) =>
+            {
+                try
+                {
+                    byte[] bytes = x.File.Make();
+                    cache.Write(x.Key, bytes);
+                    Place(x.File, x.Key, bytes);
+                }
+                catch (Exception e)
+                {
+                    failures.Enqueue(new InvalidOperationException($"{x.File.Path}: {e.Message}", e));
+                    if (failures.Count >= HopelessFailures) loop.Stop();
+                }
+                lock (work) progress?.Report(new WorldProgress((done += x.File.Cost) / all, x.File.Path));
+            });
+            if (!failures.IsEmpty) throw new AggregateException("Parts of the world could not be made.", failures);
+            if (all > SmallWork) cache.Trim();
+        }
+
+        void Place(WorldFile file, string key, byte[] bytes)
+        {
+            Disk.Write(Path.Combine(folder, file.Path), bytes);
+            list.Add(new MadeFile(file.Path, key, bytes.Length, Convert.ToHexStringLower(SHA256.HashData(bytes))[..HashLength]));
+        }
     }
 }

@@ -1,5 +1,6 @@
 using Troupe.World;
-using Xunit;
+using Troupe.World.Art;
+using Troupe.World.Tables;
 
 namespace Troupe.Tests.WorldTests;
 
@@ -8,9 +9,8 @@ public sealed class MakeTests : IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("troupe-world-").FullName;
     private readonly List<string> made = [];
 
-    private sealed class Maker(string rules, params WorldFile[] files) : IMaker
+    private sealed class Maker(params WorldFile[] files) : IMaker
     {
-        public string[] RuleFolders => [rules];
         public IEnumerable<WorldFile> List() => files;
     }
 
@@ -20,42 +20,69 @@ public sealed class MakeTests : IDisposable
         return content == "fail" ? throw new IOException("no") : System.Text.Encoding.UTF8.GetBytes(content);
     });
 
-    private string Make(params IMaker[] makers)
+    private string In(string path) => Path.Combine(folder, path);
+
+    /// <summary>Answers which files had to be made.</summary>
+    private string Make(string world, params WorldFile[] files)
     {
         made.Clear();
-        World.World.Make(folder, makers);
+        World.World.Make(In(world), [new Maker(files)], new Cache(In("made")));
         return string.Join(" ", made.Order());
     }
 
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void Only_what_is_missing_or_ruled_anew_is_made()
+    public void A_file_is_made_once_for_the_same_rules_whichever_world_asks()
     {
-        Assert.Equal("a b", Make(new Maker("cast", File("a"), File("b"))));
-        Assert.Equal("", Make(new Maker("cast", File("a"), File("b"))));
-        Assert.Equal("a b", Make(new Maker("tables", File("a"), File("b"))));
+        Assert.Equal("a b", Make("one", File("a"), File("b")));
+        Assert.Equal("", Make("two", File("a"), File("b")));
+        Assert.Equal("b", Make("two", File("a"), File("b", "y") with { Source = "changed" }));
+        Assert.Equal("x", System.IO.File.ReadAllText(In("one/assets/b")));
 
-        System.IO.File.Delete(Path.Combine(folder, "assets/a"));
-        Assert.Equal("a", Make(new Maker("tables", File("a"), File("b"))));
-        System.IO.File.WriteAllText(Path.Combine(folder, "assets/a"), "half of it");
-        Assert.Equal("a", Make(new Maker("tables", File("a"))));
-        Assert.False(System.IO.File.Exists(Path.Combine(folder, "assets/b")));
-        Assert.Equal("2d711642b726b04401627ca9fbac32f5", Assert.Single(new WorldFolder(folder).ReadList()).Value.Hash);
+        System.IO.File.WriteAllText(In("one/assets/a"), "half of it");
+        Assert.Equal("", Make("one", File("a")));
+        Assert.Equal("x", System.IO.File.ReadAllText(In("one/assets/a")));
+        Assert.False(System.IO.File.Exists(In("one/assets/b")));
+        Assert.Equal("2d711642b726b04401627ca9fbac32f5", Assert.Single(new WorldFolder(In("one")).ReadList()).Value.Hash);
     }
 
     [Fact]
-    public void A_world_begins_where_there_is_no_folder_yet()
+    public void The_cache_may_be_damaged_or_deleted_and_keeps_within_its_limit()
     {
-        string none = Path.Combine(folder, "none");
-        Assert.Throws<OperationCanceledException>(() => Troupe.World.World.Make(none, null, new CancellationToken(true)));
+        Make("one", File("a"));
+        System.IO.File.AppendAllText(Directory.GetFiles(In("made"), "*", SearchOption.AllDirectories).Single(), "!");
+        Assert.Equal("a", Make("two", File("a")));
+        Directory.Delete(In("made"), true);
+        Assert.Equal("a", Make("three", File("a")));
+
+        var cache = new Cache(In("small"), limit: 150);
+        cache.Write("old", new byte[100]);
+        System.IO.File.SetLastWriteTimeUtc(In("small/ol/old"), DateTime.UnixEpoch);
+        cache.Write("new", new byte[100]);
+        cache.Trim();
+        Assert.Equal((false, true), (cache.Read("old") is not null, cache.Read("new") is not null));
     }
+
+    [Fact]
+    public void Rules_follow_calls_into_other_classes_found_families_and_texts()
+    {
+        Assert.Contains(typeof(Face), new Rules(typeof(CardPictures)).Classes);
+        Assert.DoesNotContain(typeof(PosterArt), new Rules(typeof(CardPictures)).Classes);
+        Assert.Contains(typeof(MissionRows), new Rules(typeof(TableMaker)).Classes);
+        Assert.Contains("art/rules.txt", new Rules(typeof(RulePictures)).NamedTexts);
+        Assert.DoesNotContain("art/rules.txt", new Rules(typeof(CardPictures)).NamedTexts);
+    }
+
+    [Fact]
+    public void A_world_begins_where_there_is_no_folder_yet() =>
+        Assert.Throws<OperationCanceledException>(() => Troupe.World.World.Make(In("none"), null, new CancellationToken(true)));
 
     [Fact]
     public void A_failure_is_named_and_what_was_made_stays()
     {
-        var error = Assert.Throws<AggregateException>(() => Make(new Maker("cast", File("a"), File("b", "fail"))));
+        var error = Assert.Throws<AggregateException>(() => Make("one", File("a"), File("b", "fail")));
         Assert.Contains("assets/b: no", error.InnerException!.Message);
-        Assert.Equal("b", Make(new Maker("cast", File("a"), File("b"))));
+        Assert.Equal("b", Make("one", File("a"), File("b")));
     }
 }

@@ -21,7 +21,7 @@ public static class Roster
         int.Parse(f[4]), f[5], f[6]));
 
     /// <summary>The main story, a chapter for each unit.</summary>
-    public static IReadOnlyList<Chapter> Chapters { get; } = TextTable.Read("cast/chapters", f =>
+    public static IReadOnlyList<Chapter> Chapters => field ??= TextTable.Read("cast/chapters", f =>
     {
         int unit = int.Parse(f[0]), area = unit * 2 - 1;
         string[] Quests(string names) => names.Split(';', StringSplitOptions.TrimEntries);
@@ -29,7 +29,7 @@ public static class Roster
             Quests(f[9]))]);
     });
 
-    public static IReadOnlyList<Poster> Posters { get; } = TextTable.Read("cast/posters", f => new Poster(f[0], int.Parse(f[1]), f[2],
+    public static IReadOnlyList<Poster> Posters => field ??= TextTable.Read("cast/posters", f => new Poster(f[0], int.Parse(f[1]), f[2],
         f[3], f[4], [.. f[5].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)]));
 
     public static Unit Unit(int id) => Units[id - 1];

@@ -8,7 +8,7 @@ namespace Troupe.World;
 /// <param name="Cost">About how many milliseconds it takes; the longest begin first.</param>
 public sealed record WorldFile(string Path, Func<byte[]> Make, double Cost = 20)
 {
-    /// <summary>What it alone is made from, if that lies outside its maker's folders: when it changes, only this file is made again.</summary>
+    /// <summary>All that it takes from rows and from folders of texts, so that it is not made again when the rest of them changes.</summary>
     public string Source { get; init; } = "";
 
     /// <summary>A picture, sound or page, by the path under which the game asks for it: "Sprite/Unit/01/logo.png".</summary>

@@ -8,7 +8,5 @@ public sealed class MovieMaker : IMaker
     /// <summary>What the game's live stream shows.</summary>
     public const string Programme = "Movie/programme.movie";
 
-    public string[] RuleFolders => ["movies", "music", "art", "cast", "../engine/Movies", "../engine/Sound"];
-
     public IEnumerable<WorldFile> List() => [WorldFile.Asset(Programme, () => new StageMovie(Roster.Unit(1)).Make(), 8000)];
 }

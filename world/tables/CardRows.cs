@@ -4,7 +4,7 @@ using Troupe.World.Cast;
 namespace Troupe.World.Tables;
 
 /// <summary>Cards: parameters, costumes, levels, limit breaks and what they do in a live.</summary>
-internal static class CardRows
+internal sealed class CardRows : IRows
 {
     public const int Ordinary = 1, OfTheAgencyWay = KvMasterCard.c_ZORVI_WAY_CATEGORY_ID, LimitBreaks = 4, LevelsOfABreak = 5;
 
@@ -20,7 +20,7 @@ internal static class CardRows
 
     private static int LevelMax(Rarity rarity) => rarity switch { Rarity.N => 20, Rarity.R => 40, Rarity.SR => 60, _ => 80 };
 
-    public static IEnumerable<KvMasterData> All() =>
+    public IEnumerable<KvMasterData> All() =>
     [
         new KvMasterCardCategories { keyId = Ordinary, label = "normal" },
         new KvMasterCardCategories
@@ -153,4 +153,39 @@ internal static class CardRows
         ScoreByParameter => $"全員の{Parameters[element]}の{Value(rarity, kind, special)}%ぶんスコアがアップ",
         _ => $"ボルテージが{Value(rarity, kind, special)}アップ",
     };
+
+    public void Examine(Check check)
+    {
+        check.Row<KvMasterCard, KvMasterCharacter>(x => x.characterId);
+        check.Row<KvMasterCard, KvMasterCardCategories>(x => x.categoryId);
+        check.Row<KvMasterCard, KvMasterPerformance>(x => x.soloPerformanceId);
+        check.Row<KvMasterCard, KvMasterPerformance>(x => x.spPerformanceId);
+        check.Set<KvMasterCard, KvMasterSpLessonMenus>(x => x.spLessonId, x => x.spLessonId);
+        check.Set<KvMasterCard, KvMasterSpLessonCells>(x => x.spLessonId, x => x.spLessonId);
+        check.Row<KvMasterCardCostume, KvMasterCard>(x => x.cardId);
+        check.Constant<KvMasterCardCostume>(x => x.type);
+        check.Row<KvMasterCardTalkLayouts, KvMasterCardCostume>(x => x.keyId);
+        check.Row<KvMasterCardCostumeTalkCutins, KvMasterCardCostume>(x => x.costumeId);
+        check.Row<KvMasterCardCharacterLiveCostume, KvMasterCard>(x => x.cardId);
+        check.Row<KvMasterCardCharacterLiveCostume, KvMasterCharacterLiveCostume>(x => x.characterLiveCostumeId);
+        check.Row<KvMasterCardCharacterLiveCostume, KvMasterItems>(x => x.unlockItemId, optional: true);
+        check.Row<KvMasterCardLimitBreakingCounts, KvMasterCard>(x => x.cardId);
+        check.Set<KvMasterCardLimitBreakingCounts, KvMasterCardLimitBreakingCountRewards>(x => x.rewardSetId, x => x.rewardSetId);
+        check.Row<KvMasterLimitBreakingCondition, KvMasterItems>(x => x.itemId);
+        check.Row<KvMasterAlbumCards, KvMasterCard>(x => x.cardId);
+        check.Row<KvMasterPerformance, KvMasterPerformanceEffect>(x => x.effect1Id);
+        check.Row<KvMasterPerformance, KvMasterPerformanceEffect>(x => x.effect2Id, optional: true);
+        check.Every<KvMasterCard>("a costume", card => check.Data.Rows<KvMasterCardCostume>().Any(x => x.cardId == card.keyId));
+        check.Every<KvMasterCard>("a level 1 to each further level", card => check.Data.Rows<KvMasterCardLevel>()
+            .Where(x => x.rarity == card.rarity && x.categoryId == card.categoryId).Select(x => x.level)
+            .SequenceEqual(Enumerable.Range(1, card.CalcMaxLevel())));
+        var states = check.Data.Rows<KvMasterConst>().DistinctBy(x => x.key).ToDictionary(x => x.key, x => x.GetValueToInt());
+        foreach (var costume in check.Data.Rows<KvMasterCardCostume>())
+        {
+            string folder = $"03_Card/{costume.cardId}/{states.GetValueOrDefault(costume.type):00}/";
+            foreach (string picture in (string[])["thumbnail", "tanzaku", "standing"]) check.NeedPicture(costume, $"{folder}{picture}.png");
+            if (!costume.UseCommonBgImage()) check.NeedPicture(costume, folder + "mydesk.png");
+        }
+        check.Pictures<KvMasterCardCategories>(x => [x.iconPath]);
+    }
 }

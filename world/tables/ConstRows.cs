@@ -4,7 +4,7 @@ using Troupe.World.Art;
 namespace Troupe.World.Tables;
 
 /// <summary>The game's tunables and the numbers behind its type texts.</summary>
-internal static class ConstRows
+internal sealed class ConstRows : IRows
 {
     public const string FirstCostume = "Card::Costume::First", ChangedCostume = "Card::Costume::Changed";
     public const string VocalLesson = "SpLesson::Menu::Vocal", DanceLesson = "SpLesson::Menu::Dance",
@@ -17,7 +17,7 @@ internal static class ConstRows
         (NeedsLevel, "0"), (NeedsLimitBreaks, "1"),
 
         ("ap_max", "300"), ("ap_recovering_stone_quantity", "50"), ("lp_recovering_stone_quantity", "50"),
-        ("day_straddle_seconds", "14400"), ("retry_request_wait_time_default", "3"), ("retry_request_wait_time_1", "1"),
+        ("day_straddle_seconds", $"{Calendar.DayTurn}"), ("retry_request_wait_time_default", "3"), ("retry_request_wait_time_1", "1"),
         ("retry_request_wait_time_2", "2"),
         ("outwork_ap_consume_minutes", "10"), ("outwork_ap_consume_quantity", "1"),
         ("gift_release_time", "2020-01-01 00:00:00"), ("zorvi_way_release_time", "2020-01-01 00:00:00"),
@@ -50,7 +50,7 @@ internal static class ConstRows
         ("local_push_14days_callback", "あなたの席は、まだあたたかいままです。"), ("local_push_14days_callback_title", "おかえりを言う練習をしています"),
     ];
 
-    public static IEnumerable<KvMasterData> All() =>
+    public IEnumerable<KvMasterData> All() =>
     [
         .. Values.Select(x => new KvMasterConst
         {
@@ -59,4 +59,10 @@ internal static class ConstRows
         }),
         .. ItemRows.Types.Select((x, i) => new KvMasterConst { key = x, value = (i + 1).ToString() }),
     ];
+
+    public void Examine(Check check)
+    {
+        foreach (var constant in check.Data.Rows<KvMasterConst>().Where(x => x.key.EndsWith("_image_path")))
+            check.NeedPicture(constant, constant.value);
+    }
 }

@@ -21,12 +21,7 @@ public sealed class Database
     /// <summary>The sample world's.</summary>
     public static Database World => Made.Value;
 
-    private static readonly Lazy<Database> Made = new(() => new Database(
-    [
-        .. ConstRows.All(), .. IdolRows.All(), .. CardRows.All(), .. TrustRows.All(), .. LessonRows.All(), .. WordRows.All(),
-        .. SongRows.All(), .. QuestRows.All(), .. ItemRows.All(), .. MissionRows.All(), .. OutworkRows.All(), .. ExchangeRows.All(),
-        .. MemorialRows.All(), .. GuideRows.All(),
-    ]));
+    private static readonly Lazy<Database> Made = new(() => new Database(Found.All<IRows>().SelectMany(family => family.All())));
 
     public IEnumerable<T> Rows<T>() where T : KvMasterData => RowsOf(typeof(T)).Cast<T>();
 

@@ -5,7 +5,7 @@ using static Troupe.Client.KvMasterExchangeItems;
 namespace Troupe.World.Tables;
 
 /// <summary>The exchange: one shelf for coins that every live gives, one for the rare ones.</summary>
-internal static class ExchangeRows
+internal sealed class ExchangeRows : IRows
 {
     private const int Coin = (int)KvDef.eITEM_TYPE.TRADE_COIN, RareCoin = (int)KvDef.eITEM_TYPE.PREMIUM_COIN;
 
@@ -16,7 +16,7 @@ internal static class ExchangeRows
         (50001, 1, 150), (50002, 1, 300),
     ];
 
-    public static IEnumerable<KvMasterData> All() =>
+    public IEnumerable<KvMasterData> All() =>
     [
         new KvMasterExchangeCategories { title = "大入りコイン", priority = 1, label = "coin" },
         new KvMasterExchangeCategories { title = "金の半券", priority = 2, isListSelectable = 1, label = "premium" },
@@ -40,4 +40,14 @@ internal static class ExchangeRows
         listId = list, priority = place, srcItemType = "Item", srcItemId = coin, srcQuantity = price,
         distItemType = "Item", distItemId = item, distQuantity = quantity, maxExchangeCount = atMost, countResetFrequency = (int)again,
     };
+
+    public void Examine(Check check)
+    {
+        check.Row<KvMasterExchangeLists, KvMasterExchangeCategories>(x => x.categoryId);
+        check.Row<KvMasterExchangeItems, KvMasterExchangeLists>(x => x.listId);
+        check.Thing<KvMasterExchangeItems>(x => x.srcItemType, x => x.srcItemId);
+        check.Thing<KvMasterExchangeItems>(x => x.distItemType, x => x.distItemId);
+        check.Thing<KvMasterExchangeListDisplayItems>(x => x.itemType, x => x.itemId);
+        check.Pictures<KvMasterExchangeLists>(x => [x.imagePath]);
+    }
 }

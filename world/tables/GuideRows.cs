@@ -5,9 +5,9 @@ using Troupe.World.Cast;
 namespace Troupe.World.Tables;
 
 /// <summary>What the game explains: the tutorial's talks, rule pages and tips.</summary>
-internal static class GuideRows
+internal sealed class GuideRows : IRows
 {
-    public static IEnumerable<KvMasterData> All() =>
+    public IEnumerable<KvMasterData> All() =>
     [
         .. TextTable.Read("tables/tutorial", f => new KvMasterTutorialMessages { setId = int.Parse(f[0]), message = f[1] }),
         .. TextTable.Read("tables/tips", f => new KvMasterTips { tipType = int.Parse(f[0]), title = f[1], description = f[2] }),
@@ -27,4 +27,11 @@ internal static class GuideRows
         .. Roster.Units.Select(x => Pictures.UnitTutorial(x.Id)), Pictures.Rule("tutorial_1"), Pictures.Rule("tutorial_3"),
         Pictures.Jacket(QuestRows.TutorialSong), Pictures.SongBackground(QuestRows.TutorialSong),
     ];
+
+    public void Examine(Check check)
+    {
+        check.Pictures<KvMasterDescriptions>(x => [x.imagePath]);
+        foreach (var asset in check.Data.Rows<KvMasterTutorialAssets>().Where(x => x.IsAsset()))
+            check.NeedFile(asset, "assets/" + asset.path);
+    }
 }

@@ -14,8 +14,6 @@ internal sealed class HomeMaker : IMaker
         (5, KvScreenDef.eSCREENPATHTYPE.EXCHANGE), (6, KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT),
     ];
 
-    public string[] RuleFolders => ["tables", "cast", "art"];
-
     public IEnumerable<WorldFile> List() => [new("home.json", () => Encoding.UTF8.GetBytes(KvJson.Encode(Desk())), Cost: 1)];
 
     private static KvResponseMyDesk Desk() => new()

@@ -5,14 +5,14 @@ using Troupe.World.Cast;
 namespace Troupe.World.Tables;
 
 /// <summary>Units, idols and what they wear on stage.</summary>
-internal static class IdolRows
+internal sealed class IdolRows : IRows
 {
     /// <summary>Her unit's dress, and the one that special lessons open.</summary>
     public static int UnitDress(Idol idol) => idol.Id * 10 + 1;
 
     public static int StageDress(Idol idol) => idol.Id * 10 + 2;
 
-    public static IEnumerable<KvMasterData> All() =>
+    public IEnumerable<KvMasterData> All() =>
     [
         .. Roster.Units.Select(x => new KvMasterUnit
         {
@@ -64,5 +64,30 @@ internal static class IdolRows
             performanceAssetPath = $"Live/Performance/ch{idol.Id:000}_perform", asset2dPath = $"LiveVer2D/Chara/{dress}",
             soloPerformanceIndex = 0, spPerformanceIndex = 1, thumbnailPath = Pictures.LiveCostume(id),
         };
+    }
+
+    public void Examine(Check check)
+    {
+        check.Row<KvMasterCharacter, KvMasterUnit>(x => x.unitId);
+        check.Row<KvMasterCharacter, KvMasterWords>(x => x.changeWordId);
+        check.Row<KvMasterCharacterProfiles, KvMasterCharacter>(x => x.keyId);
+        check.Row<KvMasterCharacterPositions, KvMasterCharacter>(x => x.keyId);
+        check.Row<KvMasterCharacterLiveCostume, KvMasterCharacter>(x => x.characterId);
+        check.Row<KvMasterCharacterEmote, KvMasterCharacter>(x => x.characterId);
+        check.Row<KvMasterViewModeEmote, KvMasterCharacterEmote>(x => x.characterEmoteId);
+        check.Row<KvMasterViewModeEmote, KvMasterViewModeEmoteSet>(x => x.emoteSetId);
+        check.Row<KvMasterLiveCharacterVoice, KvMasterCharacter>(x => x.characterId);
+        check.Every<KvMasterCharacter>("the id after the one before her",
+            idol => check.Data.RowsOf(typeof(KvMasterCharacter))[(int)idol.keyId - 1] == idol);
+        check.Every<KvMasterCharacter>("one normal live costume", idol =>
+            check.Data.Rows<KvMasterCharacterLiveCostume>().Count(x => x.characterId == idol.keyId && x.isNormal != 0) == 1);
+        foreach (var idol in check.Data.Rows<KvMasterCharacter>())
+            for (var type = KvMasterCharacter.eSPRITE_TYPE.CATCHCOPY; type < KvMasterCharacter.eSPRITE_TYPE.MAX; type++)
+                check.NeedPicture(idol, idol.GenerateSpriteAssetPath(type));
+        foreach (var unit in check.Data.Rows<KvMasterUnit>())
+            for (var type = KvMasterUnit.eSPRITE_TYPE.GROUP; type < KvMasterUnit.eSPRITE_TYPE.MAX; type++)
+                check.NeedPicture(unit, unit.GenerateSpriteAssetPath(type));
+        check.Pictures<KvMasterUnit>(x => [x.tutorialImagePath]);
+        check.Pictures<KvMasterCharacterLiveCostume>(x => [x.thumbnailPath]);
     }
 }

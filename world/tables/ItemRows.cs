@@ -5,7 +5,7 @@ using Troupe.World.Cast;
 namespace Troupe.World.Tables;
 
 /// <summary>Items, points, medals and the player's levels.</summary>
-internal static class ItemRows
+internal sealed class ItemRows : IRows
 {
     public const string Memo = "Item::Memo";
 
@@ -21,7 +21,7 @@ internal static class ItemRows
 
     public static IEnumerable<string> Types => Items.Select(x => x.type).Distinct();
 
-    public static IEnumerable<KvMasterData> All()
+    public IEnumerable<KvMasterData> All()
     {
         for (int i = 0; i < Items.Count; i++) Items[i].priority = i + 1;
         return
@@ -54,4 +54,16 @@ internal static class ItemRows
             rewardSetId = (int)rarity * 10 + count, itemType = "Item", itemId = (int)KvDef.eITEM_TYPE.TRADE_COIN,
             quantity = (5 + 10 * (int)rarity) * Math.Min(count, 4),
         };
+
+    public void Examine(Check check)
+    {
+        check.Thing<KvMasterCardLimitBreakingCountRewards>(x => x.itemType, x => x.itemId);
+        check.Constant<KvMasterItems>(x => x.type);
+        check.Set<KvMasterLevel, KvMasterMissionRewardItem>(x => x.rewardSetId, x => x.rewardSetId);
+        foreach (var item in check.Data.Rows<KvMasterItems>())
+            check.NeedPicture(item, string.Format(KvMasterItems.c_MinimumItemIconPath, item.keyId));
+        check.Pictures<KvMasterItems>(x => [x.imagePath]);
+        check.Pictures<KvMasterPoints>(x => [x.imagePath]);
+        check.Pictures<KvMasterMedals>(x => [x.imagePath]);
+    }
 }

@@ -7,7 +7,7 @@ namespace Troupe.World.Tables;
 /// The schedule books of the special lessons, one a rarity: twelve lessons, four of each kind, and two that limit breaks
 /// open. Each lesson takes memos of its kind and stamps the next cell.
 /// </summary>
-internal static class LessonRows
+internal sealed class LessonRows : IRows
 {
     private const int Kinds = 3, OfAKind = 4, BeyondBreaks = 2;
 
@@ -15,7 +15,7 @@ internal static class LessonRows
 
     public static int BookOf(Rarity rarity) => (int)rarity + 1;
 
-    public static IEnumerable<KvMasterData> All() =>
+    public IEnumerable<KvMasterData> All() =>
         [.. Enum.GetValues<Rarity>().SelectMany(Book), .. Roster.Idols.SelectMany(Messages)];
 
     private static IEnumerable<KvMasterData> Book(Rarity rarity)
@@ -68,5 +68,19 @@ internal static class LessonRows
         yield return new KvMasterSpLessonCharaMessages { id = idol.Id, characterId = idol.Id, message = done };
         string dancing = Lines.One("work1", idol).Replace("|", "");
         yield return new KvMasterspLessonChibiCharaMessages { id = idol.Id, characterId = idol.Id, message = dancing };
+    }
+
+    public void Examine(Check check)
+    {
+        check.Constant<KvMasterSpLessonMenus>(x => x.type);
+        check.Set<KvMasterSpLessonMenus, KvMasterSpLessonMenuCondSetRelations>(x => x.conditionSetId, x => x.conditionSetId);
+        check.Row<KvMasterSpLessonMenuCondSetRelations, KvMasterSpLessonMenuCond>(x => x.conditionId);
+        check.Row<KvMasterSpLessonMenuCond, KvMasterItems>(x => x.itemId);
+        check.Row<KvMasterSpLessonCells, KvMasterSpLessonMenus>(x => x.spLessonMenuId);
+        check.Set<KvMasterSpLessonCells, KvMasterSpLessonCellCondSetRelations>(x => x.conditionSetId, x => x.conditionSetId);
+        check.Row<KvMasterSpLessonCellCondSetRelations, KvMasterSpLessonCellCond>(x => x.conditionId);
+        check.Constant<KvMasterSpLessonCellCond>(x => x.type);
+        check.Row<KvMasterSpLessonCellRewards, KvMasterSpLessonCells>(x => x.cellId);
+        check.Thing<KvMasterSpLessonCellRewards>(x => x.itemType, x => x.itemId);
     }
 }

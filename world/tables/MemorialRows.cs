@@ -6,11 +6,11 @@ using static Troupe.Client.KvMasterCharacter;
 namespace Troupe.World.Tables;
 
 /// <summary>Keepsakes: one that everybody gets, one for coins, one that players compose, and the pieces for it.</summary>
-internal static class MemorialRows
+internal sealed class MemorialRows : IRows
 {
     private const int Shared = 1, Composed = 3, Pieces = 9000;
 
-    public static IEnumerable<KvMasterData> All() =>
+    public IEnumerable<KvMasterData> All() =>
     [
         Category(1, "開幕の記念"), Category(2, "手づくり"),
         Memorial(1, 1, "はじめての集合写真"), Card(1, Pictures.Memorial("back", 1), price: 0),
@@ -64,4 +64,17 @@ internal static class MemorialRows
         keyId = Pieces + number, type = "Memorial::CustomItem::" + kind, name = name, priority = Pieces + number,
         imagePath = Pictures.Memorial("piece", number), thumbnailImagePath = Pictures.Memorial("piece", number),
     };
+
+    public void Examine(Check check)
+    {
+        check.Row<KvMasterMemorial, KvMasterMemorialCategory>(x => x.categoryId);
+        check.Row<KvMasterMemorial, KvMasterShareMessages>(x => x.frontShareMessageId, optional: true);
+        check.Row<KvMasterMemorialCard, KvMasterMemorial>(x => x.memorialId);
+        check.Row<KvMasterMemorialCustomCard, KvMasterMemorial>(x => x.memorialId);
+        check.Pictures<KvMasterMemorialCategory>(x => [x.imagePath]);
+        check.Pictures<KvMasterMemorial>(x => [x.frontImagePath, x.thumbnailImagePath, x.rewardImagePath]);
+        check.Pictures<KvMasterMemorialCard>(x => [x.backImagePath]);
+        check.Pictures<KvMasterMemorialCustomCard>(x => [x.imagePath]);
+        check.Pictures<KvMasterMemorialCustomItem>(x => [x.imagePath, x.thumbnailImagePath]);
+    }
 }

@@ -4,7 +4,7 @@ using Troupe.World.Cast;
 namespace Troupe.World.Tables;
 
 /// <summary>Missions with their rewards, and those of the agency way for each idol.</summary>
-internal static class MissionRows
+internal sealed class MissionRows : IRows
 {
     /// <summary>The reward set of every new level of the player.</summary>
     public const int LevelReward = 9000;
@@ -18,7 +18,7 @@ internal static class MissionRows
         (false, 20, "定位置", 4002, 1), (true, 5, "背中をあずける", 3002, 2),
     ];
 
-    public static IEnumerable<KvMasterData> All() =>
+    public IEnumerable<KvMasterData> All() =>
     [
         .. TextTable.Read("tables/missions", f => f).SelectMany(Mission),
         .. Roster.Idols.SelectMany(idol => Way.Select((_, i) => Step(idol, i))),
@@ -65,4 +65,11 @@ internal static class MissionRows
         "Mission::Gasha::Draw" => "スカウトをする",
         _ => "ほかのミッションをすべてクリアする",
     };
+
+    public void Examine(Check check)
+    {
+        check.Set<KvMasterMission, KvMasterMissionRewardItem>(x => x.rewardSetId, x => x.rewardSetId);
+        check.Thing<KvMasterMissionRewardItem>(x => x.itemType, x => x.itemId);
+        check.Row<KvMasterMission, KvMasterCharacter>(x => x.conditionCharacterId, optional: true);
+    }
 }

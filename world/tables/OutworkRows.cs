@@ -4,14 +4,14 @@ using Troupe.World.Art;
 namespace Troupe.World.Tables;
 
 /// <summary>Jobs for cards that stay at home, and what they bring.</summary>
-internal static class OutworkRows
+internal sealed class OutworkRows : IRows
 {
     private const int JobsOfAPlace = 3, Places = 4, ShortJobsADay = 5;
 
     /// <summary>The items that stand for what a job may bring, the best first.</summary>
     private static readonly int[] Rewards = [1001, 4001, 10000];
 
-    public static IEnumerable<KvMasterData> All() =>
+    public IEnumerable<KvMasterData> All() =>
     [
         .. TextTable.Read("tables/outworks", f => f).SelectMany(Job),
         .. Rewards.Select(x => new KvMasterOutworkReward { imagePath = Pictures.Item(x) }),
@@ -32,5 +32,13 @@ internal static class OutworkRows
             {
                 outworkId = i + 1, outworkRewardId = reward + 1, priority = Rewards.Length - reward,
             };
+    }
+
+    public void Examine(Check check)
+    {
+        check.Row<KvMasterOutworkRewardCell, KvMasterOutwork>(x => x.outworkId);
+        check.Row<KvMasterOutworkRewardCell, KvMasterOutworkReward>(x => x.outworkRewardId);
+        check.Pictures<KvMasterOutwork>(x => [x.imagePath]);
+        check.Pictures<KvMasterOutworkReward>(x => [x.imagePath]);
     }
 }

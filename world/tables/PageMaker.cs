@@ -7,8 +7,6 @@ internal sealed class PageMaker : IMaker
 {
     private const string Folder = "pages/", Notes = "corporate/", Ending = ".html";
 
-    public string[] RuleFolders => ["tables"];
-
     public IEnumerable<WorldFile> List()
     {
         var assembly = typeof(PageMaker).Assembly;

@@ -5,7 +5,7 @@ using Troupe.World.Cast;
 namespace Troupe.World.Tables;
 
 /// <summary>The main story: a chapter for each unit with two areas of two quests, and the tutorial's quest.</summary>
-internal static class QuestRows
+internal sealed class QuestRows : IRows
 {
     /// <summary>The game looks for the tutorial's quest in the chapter of this id.</summary>
     private const int Tutorial = 9999;
@@ -26,7 +26,7 @@ internal static class QuestRows
         ["映画館の前説ソング", "体操番組の見本", "お菓子の包み紙", "劇場の場内放送"],
     ];
 
-    public static IEnumerable<KvMasterData> All() =>
+    public IEnumerable<KvMasterData> All() =>
     [
         .. Roster.Chapters.SelectMany(Chapter),
         new KvMasterMainChapter
@@ -121,5 +121,34 @@ internal static class QuestRows
             keyId = id, workGroupId = group, workType = type, name = name, weight = 10, imagePath = Pictures.Work(id, "l"),
             imageMPath = Pictures.Work(id, "m"), imageSPath = Pictures.Work(id, "s"), imageThumbnailPath = Pictures.Work(id, "thumbnail"),
         };
+    }
+
+    public void Examine(Check check)
+    {
+        check.Row<KvMasterMainChapter, KvMasterUnit>(x => x.unitId);
+        check.Row<KvMasterMainArea, KvMasterMainChapter>(x => x.chapterId);
+        check.Row<KvMasterMainArea, KvMasterMainArea>(x => x.prevId, optional: true);
+        check.Row<KvMasterMainQuest, KvMasterMainArea>(x => x.areaId);
+        check.Row<KvMasterMainQuest, KvMasterMainQuestMotivation>(x => x.motivationId);
+        check.Row<KvMasterMainQuest, KvMasterLiveStage>(x => x.liveStageId);
+        check.Set<KvMasterMainQuest, KvMasterMainQuestWork>(x => x.workGroupId, x => x.workGroupId);
+        check.Set<KvMasterMainQuest, KvMasterMainQuestRequiringSong>(x => x.keyId, x => x.questId);
+        check.Row<KvMasterMainQuestRequiringSong, KvMasterSong>(x => x.songId);
+        check.Row<KvMasterMainQuestReleaseCondition, KvMasterMainQuest>(x => x.questId);
+        check.Row<KvMasterMainQuestReleaseCondition, KvMasterMainQuest>(x => x.requiringQuestId, optional: true);
+        check.Row<KvMasterMainQuestConditionMission, KvMasterMainQuest>(x => x.questId);
+        check.Set<KvMasterMainQuestConditionMission, KvMasterMainQuestConditionMissionRewardItem>(x => x.rewardSetId, x => x.rewardSetId);
+        check.Thing<KvMasterMainQuestConditionMissionRewardItem>(x => x.itemType, x => x.itemId);
+        check.Row<KvMasterDramaAssets, KvMasterDrama>(x => x.dramaId);
+        check.Row<KvMasterDramaCharacters, KvMasterDrama>(x => x.dramaId);
+        check.Row<KvMasterDramaCharacters, KvMasterCharacter>(x => x.characterId);
+        check.Row<KvMasterDrama, KvMasterDrama>(x => x.nextDramaId, optional: true);
+        check.Every<KvMasterMainQuest>("four tasks of kinds 0 to 3", quest => check.Data.Rows<KvMasterMainQuestWork>()
+            .Where(x => x.workGroupId == quest.workGroupId).Select(x => x.workType).Order()
+            .SequenceEqual(Enumerable.Range(0, WordRows.WorkTypes)));
+        check.Pictures<KvMasterMainChapter>(x => [x.logoPath, x.imagePath]);
+        check.Pictures<KvMasterMainArea>(x => [x.imagePath]);
+        check.Pictures<KvMasterMainQuestWork>(x => [x.imagePath, x.imageMPath, x.imageSPath, x.imageThumbnailPath]);
+        check.Pictures<KvMasterDrama>(x => [x.thumbnailImagePath]);
     }
 }

@@ -6,7 +6,7 @@ using Troupe.World.Music;
 namespace Troupe.World.Tables;
 
 /// <summary>Songs with their difficulties, how they are staged, and the home desk's music. A live has the id of its song.</summary>
-internal static class SongRows
+internal sealed class SongRows : IRows
 {
     private const int Difficulties = 3, Places = 5, PointsOfAPerfect = 300, Stages = 3;
 
@@ -20,7 +20,7 @@ internal static class SongRows
 
     public static int DifficultyOf(int song, int difficulty) => (song - 1) * Difficulties + difficulty + 1;
 
-    public static IEnumerable<KvMasterData> All() =>
+    public IEnumerable<KvMasterData> All() =>
     [
         .. Roster.Songs.SelectMany(RowsOf),
         .. Enumerable.Range(1, Stages).Select(x => new KvMasterLiveStage
@@ -110,4 +110,25 @@ internal static class SongRows
     };
 
     private static int Round(double score) => (int)(score / 500) * 500;
+
+    public void Examine(Check check)
+    {
+        check.Row<KvMasterLiveCharacterEx, KvMasterCharacter>(x => x.characterId);
+        check.Row<KvMasterLiveCharacterEx, KvMasterLive>(x => x.liveId);
+        check.Row<KvMasterSong, KvMasterUnit>(x => x.seriesId);
+        check.Row<KvMasterSong, KvMasterSongTiming>(x => x.keyId);
+        check.Row<KvMasterSong, KvMasterLive>(x => x.keyId);
+        check.Row<KvMasterSongCharacters, KvMasterSong>(x => x.songId);
+        check.Row<KvMasterSongCharacters, KvMasterCharacter>(x => x.characterId);
+        check.Row<KvMasterSongCharacterMotion, KvMasterSong>(x => x.songId);
+        check.Row<KvMasterSongDifficulty, KvMasterSong>(x => x.songId);
+        check.Row<KvMasterSongDifficultyMission, KvMasterSongDifficulty>(x => x.song_difficulty_id);
+        check.Thing<KvMasterSongDifficultyMission>(x => x.item_type, x => x.item_id);
+        check.Row<KvMasterLive, KvMasterSong>(x => x.songId);
+        check.Row<KvMasterLive, KvMasterLiveStageDeco>(x => x.stageDecoId);
+        check.Every<KvMasterSong>("three difficulties", song => check.Data.Rows<KvMasterSongDifficulty>().Count(x => x.songId == song.keyId) == 3);
+        check.Every<KvMasterSongTiming>("time for both performances", x =>
+            x.ttGroove2StartSecond - x.ttPerformance1StartSecond >= 16.4 && x.ttGroove3StartSecond - x.ttPerformance2StartSecond >= 13.8);
+        check.Pictures<KvMasterSong>(x => [x.jacketImagePath, x.rewardImagePath, x.backgroundImagePath, x.autoLiveBackgroundImagePath]);
+    }
 }

@@ -5,8 +5,6 @@ namespace Troupe.World.Tables;
 /// <summary>Writes the master tables, also those without rows: the game gives up a world that lacks one.</summary>
 internal sealed class TableMaker : IMaker
 {
-    public string[] RuleFolders => ["tables", "cast", "art", "music", "../client/data/master"];
-
     public IEnumerable<WorldFile> List() => KvDef.MasterTableName.DistinctBy(x => x.Value).Select(x => new WorldFile(
         $"masters/{x.Value}{KvMasterCluster.cEXTENSION_FORMAT}", () => Encode(x.Key)));
 

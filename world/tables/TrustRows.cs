@@ -4,7 +4,7 @@ using Troupe.World.Cast;
 namespace Troupe.World.Tables;
 
 /// <summary>Trust and bonds: their levels and what opens with them.</summary>
-internal static class TrustRows
+internal sealed class TrustRows : IRows
 {
     public const int TrustLevels = 10, BondLevels = 10;
 
@@ -21,7 +21,7 @@ internal static class TrustRows
     public static IEnumerable<(string Occasion, int EventId)> VoicesOf(Idol idol) =>
         Enumerable.Range(1, TrustLevels).Where(x => !MemoryLevels.Contains(x)).Select(x => (Opening[x], EventOf(idol, x)));
 
-    public static IEnumerable<KvMasterData> All() =>
+    public IEnumerable<KvMasterData> All() =>
     [
         .. Enumerable.Range(1, TrustLevels).Select(x => new KvMasterCharacterTrustLevel { level = x, exp = 50 * x * (x - 1) }),
         .. Roster.Idols.SelectMany(idol => Enumerable.Range(1, TrustLevels).Select(level => new KvMasterCharacterTrustEvent
@@ -73,4 +73,16 @@ internal static class TrustRows
         (_, true) => "似たもの同士の足音",
         _ => ((a.Id + b.Id) % 4) switch { 0 => "ちがう空、おなじ拍手", 1 => "はんぶんこの約束", 2 => "まさかの二重唱", _ => "楽屋口の立ち話" },
     };
+
+    public void Examine(Check check)
+    {
+        check.Row<KvMasterCharacterFriendships, KvMasterCharacter>(x => x.character1Id);
+        check.Row<KvMasterCharacterFriendships, KvMasterCharacter>(x => x.character2Id);
+        check.Row<KvMasterCharacterFriendshipEvents, KvMasterCharacterFriendships>(x => x.characterFriendshipId);
+        check.Row<KvMasterLiveCharacterFriendship, KvMasterCharacterFriendships>(x => x.characterFriendshipId);
+        check.Row<KvMasterCharacterTrustEvent, KvMasterCharacter>(x => x.characterId);
+        int top = check.Data.Rows<KvMasterCharacterTrustLevel>().Max(x => x.level);
+        check.Every<KvMasterCharacter>("an event at each level of trust", idol =>
+            check.Data.Rows<KvMasterCharacterTrustEvent>().Count(x => x.characterId == idol.keyId && x.level >= 1 && x.level <= top) == top);
+    }
 }

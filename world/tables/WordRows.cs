@@ -4,7 +4,7 @@ using Troupe.World.Cast;
 namespace Troupe.World.Tables;
 
 /// <summary>Everything that idols say: lines, when the home screen picks them, talks between two, and the voice list.</summary>
-internal static class WordRows
+internal sealed class WordRows : IRows
 {
     public const int WorkTypes = 4;
 
@@ -36,7 +36,7 @@ internal static class WordRows
 
     private static string Hours(int start, int end) => $$"""{"timeRange":{"hour":{"start":{{start}},"end":{{end}} } } }""";
 
-    public static IEnumerable<KvMasterData> All() =>
+    public IEnumerable<KvMasterData> All() =>
     [
         .. Roster.Idols.SelectMany(WordsOf), .. Guests(), .. Talks(),
         .. Roster.Idols.SelectMany(idol => Occasions.Where(x => x.Condition is not null).Select(x => new KvMasterSpeaks
@@ -130,5 +130,20 @@ internal static class WordRows
                 releaseCondition = locked ? $"{idol.Name}の信頼度レベル{trustEvent % 100}で解放" : "",
             };
         }
+    }
+
+    public void Examine(Check check)
+    {
+        check.Row<KvMasterCharacterWorkType, KvMasterCharacter>(x => x.characterId);
+        check.Row<KvMasterCharacterWorkType, KvMasterWords>(x => x.wordId);
+        check.Row<KvMasterCharacterWords, KvMasterCharacter>(x => x.characterId);
+        check.Row<KvMasterTalks, KvMasterWords>(x => x.word1Id);
+        check.Row<KvMasterTalks, KvMasterWords>(x => x.word2Id, optional: true);
+        check.Row<KvMasterTalks, KvMasterWords>(x => x.word3Id, optional: true);
+        check.Row<KvMasterSpeaks, KvMasterWords>(x => x.wordId);
+        check.Row<KvMasterVoiceBookItem, KvMasterWords>(x => x.wordId);
+        check.Row<KvMasterVoiceBookItem, KvMasterCharacterTrustEvent>(x => x.eventId, optional: true);
+        foreach (var word in check.Data.Rows<KvMasterWords>().Where(x => x.HasVoice))
+            check.NeedFile(word, $"assets/Audio/{word.fileName}.acb");
     }
 }

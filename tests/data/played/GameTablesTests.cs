@@ -25,13 +25,12 @@ public sealed class GameTablesTests : StartedGameTest
 
     private sealed class OnePicture : IMaker
     {
-        public string[] RuleFolders => ["art"];
-        public IEnumerable<WorldFile> List() => new ArtMaker().List().Where(x => x.Path == Picture);
+        public IEnumerable<WorldFile> List() => new CardPictures().List().Where(x => x.Path == Picture);
     }
 
     public GameTablesTests()
     {
-        World.World.Make(Path.Combine(folder, "world"), [new TableMaker(), new OnePicture()]);
+        World.World.Make(Path.Combine(folder, "world"), [new TableMaker(), new OnePicture()], new Cache(Path.Combine(folder, "made")));
         server = StartServer();
         StartGame();
     }

@@ -12,8 +12,6 @@ internal sealed class SongMaker : IMaker
 {
     private const int MusicBits = 128_000, PreviewBits = 80_000;
 
-    public string[] RuleFolders => ["music/synth", "music/composing", "../engine/Sound", "../client/rhythm"];
-
     public IEnumerable<WorldFile> List()
     {
         var sounds = Roster.Songs.ToDictionary(x => x.Id, x => new Lazy<Sound>(() => Play(x)));

@@ -5,8 +5,6 @@ internal sealed class SoundMaker : IMaker
 {
     public const string LiveEffects = "Se/RhythmSE";
 
-    public string[] RuleFolders => ["music/synth", "music/sounds", "music/composing", "music/songs", "../engine/Sound"];
-
     public IEnumerable<WorldFile> List()
     {
         yield return WorldFile.Asset($"Audio/{LiveEffects}.acb", () => EffectBook.Make(LiveEffects), 500);

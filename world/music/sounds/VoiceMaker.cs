@@ -36,8 +36,6 @@ internal sealed class VoiceMaker : IMaker
         ("supporter_birthday03", "すてきないちねんに、なりますように。"), ("supporter_support", "おこまりですか？"), ("supporter_movie", "どうぞ、ごらんください。"),
     ];
 
-    public string[] RuleFolders => ["music/synth", "music/sounds", "../engine/Sound"];
-
     public IEnumerable<WorldFile> List()
     {
         var words = Database.World.Rows<KvMasterWords>().Where(x => x.fileName.Length > 0).ToLookup(x => x.fileName);
