@@ -1,4 +1,0 @@
-namespace Troupe.Client;
-
-/// <summary>The conditions chosen for the list of songs.</summary>
-public class KvSongSetFilterBuilder;
