@@ -45,12 +45,15 @@ internal sealed partial class TemplateBuilder
         return Gather(type, items);
     }
 
-    /// <summary>The object that "#name/child:2" means, searched from the inside out; "#" is the object itself.</summary>
+    /// <summary>
+    /// The object that "#name/child:2" means, searched from the inside out; "#" is the object itself, "#/child" one of its children.
+    /// </summary>
     private SceneObject? Follow(string text, XObject at, Scope scope, SceneObject? owner)
     {
         string path = text[1..].Split(':')[0];
         if (path.Length == 0) return owner;
         int slash = path.IndexOf('/');
+        if (slash == 0) return owner?.Find(path[1..]) ?? (SceneObject?)Problem(scope, at, $"'{text}' leads nowhere");
         string first = slash < 0 ? path : path[..slash];
         for (var from = owner; from is not null; from = from.Parent)
         {

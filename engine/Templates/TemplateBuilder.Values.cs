@@ -54,7 +54,7 @@ internal sealed partial class TemplateBuilder
         if (type == typeof(bool)) return text switch { "true" => true, "false" => false, _ => null };
         if (type == typeof(Color)) return theme.TryColor(text, out var color) ? color : null;
         if (type == typeof(int)) return int.TryParse(text, NumberStyles.Integer, culture, out int i) ? i : null;
-        if (type == typeof(float)) return float.TryParse(text, NumberStyles.Float, culture, out float f) ? f : null;
+        if (type == typeof(float)) return float.TryParse(text, NumberStyles.Float, culture, out float f) ? f : theme.Size(text);
         if (type.IsPrimitive)
         {
             try { return System.Convert.ChangeType(text, type, culture); }

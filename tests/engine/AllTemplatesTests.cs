@@ -15,6 +15,7 @@ public sealed class AllTemplatesTests : GameTest
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(Files.ShippedFolder, file), null).Replace('\\', '/'))
             .Where(path => path != "Theme").Order(StringComparer.Ordinal)
             .SelectMany(Resources.Store.Check);
-        Assert.Equal([], problems.Select(problem => problem.ToString()));
+        string found = string.Join('\n', problems);
+        Assert.True(found.Length == 0, found);
     }
 }
