@@ -10,11 +10,12 @@ namespace Troupe;
 /// The whole game in one process: makes the sample world, starts the local server and plays from the start scene on.
 /// The data folder holds two rooms: the game's, which it may wipe, and the server's.
 /// </summary>
-/// <param name="then">Runs once the start scene stands.</param>
-internal sealed class Game(Options options, Func<Task>? then = null)
+/// <param name="then">Plays for the player once the start scene stands.</param>
+internal sealed class Game(Options options, Action<Driver>? then = null)
 {
     private readonly string folder = options.Data ?? Files.DataFolder;
     private readonly CancellationTokenSource closing = new();
+    private readonly ShiftedClock? clock = options.At is { } at ? new(Calendar.Moment(at) - DateTimeOffset.UtcNow) : null;
     private Server.Server? server;
 
     /// <summary>Plays until the window closes. Throws what kept the game from starting.</summary>
@@ -29,9 +30,13 @@ internal sealed class Game(Options options, Func<Task>? then = null)
         {
             Loop.Begin(byHand: false);
             Window.Open("Troupe");
+            if (clock is not null) Time.Utc = clock.GetUtcNow().UtcDateTime;
             begun = BeginWhen(ready);
+            while (then is not null && !begun.IsCompleted && Loop.Turn()) { }
+            if (begun.IsCompletedSuccessfully) then?.Invoke(new Driver());
             Loop.Run();
         }
+        catch (OperationCanceledException) { /* Closed while the driver played. */ }
         finally
         {
             closing.Cancel();
@@ -58,7 +63,10 @@ internal sealed class Game(Options options, Func<Task>? then = null)
         Server.Server.Run(ServerOptions);
     }
 
-    private ServerOptions ServerOptions => new() { DataFolder = Path.Combine(folder, "server"), WorldFolder = World.World.Folder };
+    private ServerOptions ServerOptions => new()
+    {
+        DataFolder = Path.Combine(folder, "server"), WorldFolder = World.World.Folder, Clock = clock ?? TimeProvider.System,
+    };
 
     private void MakeWorld(IProgress<WorldProgress> progress) => World.World.Make(World.World.Folder, progress, closing.Token);
 
@@ -78,7 +86,6 @@ internal sealed class Game(Options options, Func<Task>? then = null)
             if (ready.IsCompletedSuccessfully)
             {
                 KvStartScene.Begin();
-                if (then is not null) await then();
             }
             else Loop.Quit();
         }
@@ -87,5 +94,10 @@ internal sealed class Game(Options options, Func<Task>? then = null)
             Loop.Quit();
             throw;
         }
+    }
+
+    private sealed class ShiftedClock(TimeSpan shift) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + shift;
     }
 }

@@ -11,15 +11,27 @@ internal sealed record Options
           --song ID                opens a song at once …
             --difficulty N           … in this difficulty, 1 to 3
             --resume                 … where it was left
-          --show TEMPLATE          shows one template, again after each save
-            --shot FILE.png          saves its picture and ends
-            --after SECONDS          … taken after this time
+          --at MOMENT              game and server begin at a named moment or a date, "2027-03-14" or "2027-03-14 03:59"
+          --list                   names the scenarios and the moments
+          --show NAME …            plays a scenario or shows a template, again after each save under resources
+            --shot FILE.png|DIR      takes the pictures without a window and ends; NAME may also be a feature, or "all"
+            --sheet FILE.png         the same, and all pictures on one sheet
+            --after SECONDS          … the last of each taken this long after it has come to rest
+          --wander SEED            a veteran presses whatever can be pressed, until something is wrong
+            --steps N                … or so many times
           --make-sounds            writes the sounds under resources/Audio anew
         """;
 
-    public string? Show { get; init; }
+    public const double UsualAfter = 1;
+
+    public string[] Show { get; init; } = [];
+    public string? Sheet { get; init; }
+    public string? At { get; init; }
+    public int? Wander { get; init; }
+    public int Steps { get; init; } = 300;
+    public bool Lists { get; init; }
     public string? Shot { get; init; }
-    public double After { get; init; } = 1;
+    public double After { get; init; } = UsualAfter;
     public string? Data { get; init; }
     public string? Settings { get; init; }
     public bool ServerOnly { get; init; }
@@ -38,9 +50,19 @@ internal sealed record Options
             string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{words[^1]} needs a value");
             T Number<T>() where T : IParsable<T> =>
                 T.TryParse(Next(), null, out var number) ? number : throw new FormatException($"'{words[i]}' is no value for {words[i - 1]}");
+            IEnumerable<string> Names()
+            {
+                do yield return Next();
+                while (i + 1 < words.Length && !words[i + 1].StartsWith('-'));
+            }
             options = words[i] switch
             {
-                "--show" => options with { Show = Next() },
+                "--show" => options with { Show = [.. options.Show, .. Names()] },
+                "--sheet" => options with { Sheet = Path.GetFullPath(Next()) },
+                "--at" => options with { At = Next() },
+                "--wander" => options with { Wander = Number<int>() },
+                "--steps" => options with { Steps = Number<int>() },
+                "--list" => options with { Lists = true },
                 "--shot" => options with { Shot = Path.GetFullPath(Next()) },
                 "--after" => options with { After = Number<double>() },
                 "--data" => options with { Data = Path.GetFullPath(Next()) },

@@ -1,6 +1,7 @@
 using Troupe;
 using Troupe.Client;
 using Troupe.Engine;
+using Troupe.World;
 using Troupe.World.Music;
 
 try
@@ -9,24 +10,27 @@ try
     if (options.AsksForHelp) Console.WriteLine(Options.Help);
     else if (options.ServerOnly) new Game(options).Serve();
     else if (options.MakesSounds) ShippedSounds.Write(Files.ShippedFolder);
-    else if (options.Show is { } template && !Samples.NeedsGame(template)) TemplateShow.Run(options);
-    else new Game(options, options switch
-    {
-        { Song: > 0 } => PlaySong,
-        { Show: not null } => () => Samples.Show(options),
-        _ => null,
-    }).Run();
+    else if (options.Lists) List();
+    else if (options.Wander is { } seed) return Wanderer.Run(seed, options) ? 0 : 1;
+    else if (options.Show.Length > 0) return new Workshop(options).Run() ? 0 : 1;
+    else new Game(options, options.Song > 0 ? PlaySong : null).Run();
     return 0;
 
-    // With the player's own deck.
-    async Task PlaySong()
+    static void List()
     {
-        await Guide.WalkTo(KvScreenDef.eSCREENPATHTYPE.BLANK);
+        foreach (var scenario in Scenario.All) Console.WriteLine(scenario.Name);
+        foreach (var (name, time) in Calendar.Moments) Console.WriteLine($"--at {name,-28}{Calendar.Local(time):yyyy-MM-dd HH:mm}");
+    }
+
+    // With the player's own deck.
+    void PlaySong(Driver game)
+    {
+        game.LogIn(KvScreenDef.eSCREENPATHTYPE.BLANK);
         KvSongOpener.Open(options.Song, (ZrDef.eDIFFICULTY)(options.Difficulty - 1), options.Resume, Loop.Quit);
     }
 }
 catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException
-    or InvalidOperationException or AggregateException)
+    or InvalidOperationException or AggregateException or DriverException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;

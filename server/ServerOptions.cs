@@ -18,6 +18,12 @@ public sealed record ServerOptions
     /// <summary>The clock by which players live.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>
+    /// Hears of each call once it is carried out, and whether the server serves its kind; from any thread. When it returns false,
+    /// the answer is lost on its way.
+    /// </summary>
+    public Func<Client.KvAPIDef.eAPITYPE, bool, bool>? Overhear { get; init; }
+
     /// <summary>Where failures are reported, from any thread.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }

@@ -1,4 +1,4 @@
-using Troupe.Client;
+using System.Runtime.CompilerServices;
 using Troupe.Engine;
 
 // The engine's and the game's statics allow one game in a process.
@@ -19,8 +19,15 @@ public abstract class GameTest : IDisposable
         Loop.Begin(byHand: true);
     }
 
+    /// <summary>Touches whatever game the test has begun, or starts the whole one: see <see cref="Driver.Start"/>.</summary>
+    private protected Driver Driver { get; } = new();
+
     /// <summary>What was logged since the test began, plain lines left out.</summary>
     protected List<LogEntry> Logged { get; } = [];
+
+    /// <summary>Before any test has changed a static.</summary>
+    [ModuleInitializer]
+    internal static void RememberStatics() => Driver.RememberStatics();
 
     protected static void Step(int frames = 1, double seconds = 1 / 30.0)
     {
@@ -43,22 +50,13 @@ public abstract class GameTest : IDisposable
         Assert.Equal(0, least);
     }
 
-    /// <summary>As when the program ends: nothing is left but the files. Statics that outlive the scene are dropped here.</summary>
-    protected static void EndGame()
-    {
-        Scene.Clear();
-        KvBuildSettings.I = new();
-        KvLocalDataManager.UnloadAll();
-        KvUserData.Forget();
-        KvAPICacheData.Forget();
-        KvMasterManager.Initialize();
-        KvAssetDownloadManager.Initialize();
-        KvWorkAutoMode.IsAutoProperty.Value = false;
-    }
+    /// <summary>As when the program ends: nothing is left but the files.</summary>
+    protected static void EndGame() => Driver.EndGame();
 
     public virtual void Dispose()
     {
         Log.Received -= Record;
+        Driver.Dispose();
         EndGame();
         Directory.Delete(folder, true);
         GC.SuppressFinalize(this);

@@ -50,8 +50,13 @@ public class KvLocalizeManager : Component
     {
         if (I == null || string.IsNullOrEmpty(code)) return null;
         if (I.mbrLocalizeDatas.Count == 0) RefreshDictionary(KvDef.eLANGUAGE.JA);
-        return I.mbrLocalizeDatas.GetValueOrDefault(code);
+        if (I.mbrLocalizeDatas.TryGetValue(code, out var message)) return message;
+        I.UnknownCode?.Invoke(code);
+        return null;
     }
+
+    /// <summary>Tells what was looked up in vain. That is no fault by itself: many callers take a code or a finished text.</summary>
+    internal event Action<string>? UnknownCode;
 
     public static string[] GetMessageCodes() => [.. GetLocalizeDatas().Keys];
 

@@ -1,6 +1,7 @@
 namespace Troupe.Client;
 
-/// <summary>What lists keep between visits, for the life of the program. Each number means what its screen says.</summary>
+/// <summary>What lists keep between visits, until the title. Each number means what its screen says.</summary>
+[OfPlayer]
 public static class KvParamCache
 {
     public static int s_JOBWEEKNUM, s_TOTAL_JOBWEEKNUM;

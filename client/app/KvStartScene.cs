@@ -15,6 +15,7 @@ public static class KvStartScene
     public static SceneObject Begin()
     {
         TypeNames.Add(typeof(KvStartScene).Assembly);
+        OfPlayerAttribute.Remember();
         var template = Resources.Load<SceneObject>("Start")
             ?? throw new FileNotFoundException("the game's files are not complete");
         return template.Copy();

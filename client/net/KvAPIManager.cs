@@ -18,6 +18,9 @@ public sealed partial class KvAPIManager : Component
     /// <summary>The one manager; null before the start scene is there.</summary>
     public static KvAPIManager? I { get; private set; }
 
+    /// <summary>A call or a download is under way and waits for nobody.</summary>
+    internal bool IsBusy => !mbrHasError && mbrCaches.Count + mbrDownloadItems.Count + mbrDownloadItemsCache.Count > 0;
+
     private static KvAPIManager Instance => I ?? throw new InvalidOperationException("there is no API manager yet");
 
     /// <summary>

@@ -89,8 +89,7 @@ public partial class KvScreenTitle : Component
     /// <summary>Nothing that an earlier player or an abandoned loading has left may reach the next one.</summary>
     private static void ClearCacheData()
     {
-        KvAPICacheData.GetQuestsCache().ClearQuests();
-        KvAPICacheData.GetQuestCoefficientsCache().ClearData();
+        OfPlayerAttribute.DropAll();
         KvAssetDownloadManager.Initialize();
         KvAssetBundleManager.Abandon();
         KvEventContainer.I.Clear();

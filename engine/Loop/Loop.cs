@@ -11,6 +11,7 @@ public static class Loop
 {
     private static int thread = Environment.CurrentManagedThreadId;
     private static bool quitAsked;
+    private static FrameClock? clock;
 
     /// <summary>True while frames come from <see cref="Step"/> instead of the clock.</summary>
     public static bool ByHand { get; private set; }
@@ -26,7 +27,7 @@ public static class Loop
         thread = Environment.CurrentManagedThreadId;
         ByHand = byHand;
         Random = byHand ? new Random(1) : new Random();
-        quitAsked = false;
+        (quitAsked, clock) = (false, null);
         Scene.Clear();
         Time.Reset();
         Background.Clear();
@@ -49,32 +50,46 @@ public static class Loop
     public static void Quit() => quitAsked = true;
 
     /// <summary>One frame by hand, after everything begun elsewhere has arrived.</summary>
-    public static void Step(double seconds = 1 / 30.0)
+    /// <param name="skipped">Seconds before it that belong to no frame, as when the window was minimised.</param>
+    public static void Step(double seconds = 1 / 30.0, double skipped = 0)
     {
         if (!ByHand) throw new InvalidOperationException("the clock steps this loop");
         if (!Background.Settle(TimeSpan.FromSeconds(30))) Log.Warning("something begun in the background did not end");
-        RunFrame(seconds, 0);
+        RunFrame(seconds, skipped);
+    }
+
+    /// <summary>Hands a loop that was stepped by hand over to the clock. What sounded without a device ends.</summary>
+    public static void FollowClock()
+    {
+        var now = Time.Utc;
+        Sound.Reset();
+        ByHand = false;
+        Time.Utc = now;
     }
 
     /// <summary>Runs by the clock until the window closes or somebody quits.</summary>
     public static void Run()
     {
-        var clock = new FrameClock();
         TaskScheduler.UnobservedTaskException += TellOfLost;
-        while (!quitAsked)
-        {
-            if (!Window.Pump()) break;
-            if (Window.IsMinimised)
-            {
-                Sound.Hold();
-                clock.Pause();
-                continue;
-            }
-            var (elapsed, skipped) = clock.Next(Time.TargetRate);
-            RunFrame(elapsed, skipped);
-        }
+        while (Turn()) { }
         TaskScheduler.UnobservedTaskException -= TellOfLost;
         Scene.Tell(Hook.Quit);
+    }
+
+    /// <summary>Waits for the clock and runs one frame, none while minimised. False once the window closes or somebody quits.</summary>
+    public static bool Turn()
+    {
+        if (quitAsked || !Window.Pump()) return false;
+        clock ??= new FrameClock();
+        if (Window.IsMinimised)
+        {
+            Sound.Hold();
+            clock.Pause();
+            return true;
+        }
+        var (elapsed, skipped) = clock.Next(Time.TargetRate);
+        RunFrame(elapsed, skipped);
+        return true;
     }
 
     /// <summary>A failure that nobody waited for, heard when the collector finds its task.</summary>

@@ -4,6 +4,7 @@ namespace Troupe.Engine;
 public static class Time
 {
     private static DateTime calendarStart = DateTime.UtcNow;
+    private static TimeSpan calendarShift;
 
     /// <summary>Seconds since the last frame, times <see cref="Scale"/>. Never clamped.</summary>
     public static float Delta { get; private set; }
@@ -26,8 +27,12 @@ public static class Time
     /// <summary>Frames a second that the loop holds, whatever the monitor does.</summary>
     public static int TargetRate { get; set; } = 60;
 
-    /// <summary>The machine's calendar time; under a hand-stepped loop it moves only by the steps.</summary>
-    public static DateTime Utc => Loop.ByHand ? calendarStart + TimeSpan.FromSeconds(Real) : DateTime.UtcNow;
+    /// <summary>The machine's calendar time, unless it was set; under a hand-stepped loop it moves only by the steps.</summary>
+    public static DateTime Utc
+    {
+        get => Loop.ByHand ? calendarStart + TimeSpan.FromSeconds(Real) : DateTime.UtcNow + calendarShift;
+        set => (calendarStart, calendarShift) = (value - TimeSpan.FromSeconds(Real), value - DateTime.UtcNow);
+    }
 
     internal static void Advance(double elapsed, double skipped)
     {
@@ -41,6 +46,6 @@ public static class Time
     internal static void Reset()
     {
         (Delta, RealDelta, Now, Real, Scale, Frame, TargetRate) = (0, 0, 0, 0, 1, 0, 60);
-        calendarStart = DateTime.UtcNow;
+        (calendarStart, calendarShift) = (DateTime.UtcNow, default);
     }
 }

@@ -41,6 +41,13 @@ public static class Renderer
     {
         if (!Gpu.IsReady) return;
         Camera.Collect(Cameras);
+        // Behind a closed window no frame has done this.
+        if (!Window.IsOpen)
+        {
+            foreach (var camera in Cameras) camera.TellPreCull();
+            TextureHandle.FreeDead();
+            MeshHandle.FreeDead();
+        }
         DrawAll(into);
     }
 

@@ -76,6 +76,9 @@ public static unsafe partial class Window
         SDL_HideWindow(window);
     }
 
+    /// <summary>Leaves the window standing with its last picture, as if it were closed, until it is opened again.</summary>
+    public static void Freeze() => IsOpen = false;
+
     /// <summary>Takes in what the system reports; false when the window is to close.</summary>
     internal static bool Pump()
     {

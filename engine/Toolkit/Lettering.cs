@@ -85,6 +85,16 @@ public abstract class Lettering : Graphic
         }
     }
 
+    /// <summary>What the characters cover in the object's own space, how many lines they take, and their largest size.</summary>
+    internal (Rect Area, int Lines, float Size) Extent()
+    {
+        var (text, rect) = (Lines, Object.Rect);
+        float size = 0;
+        foreach (ref readonly var placed in text.Glyphs) size = MathF.Max(size, text.StyleOf(placed).Size);
+        var corner = new Vector2(LeftOf(new() { Width = text.Width }, rect), TopOf(text, rect) - text.Height);
+        return (new Rect(corner, new Vector2(text.Width, text.Height)), text.Lines.Count, size);
+    }
+
     /// <summary>Where the first line's box begins, as high as it is; the lines hang below.</summary>
     private protected float TopOf(TextLines text, Rect rect) => ((int)align / 3) switch
     {

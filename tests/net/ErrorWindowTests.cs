@@ -44,7 +44,7 @@ public sealed class ErrorWindowTests : StartedGameTest
         Step(60);
         Assert.Empty(log);
         Assert.Contains(KvUIManager.GetMainCanvas()!.Object.GetAllBelow<Engine.Text>(), x => x.Content.EndsWith("77]\na\nb"));
-        Finger.Tap(button);
+        Driver.Touch(button);
         Step(150);
         Assert.Equal(expected, string.Join(';', log));
         // Nobody showed a busy sign, so nobody would take one away.
@@ -67,7 +67,7 @@ public sealed class ErrorWindowTests : StartedGameTest
         KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.GET_ITEMS, _ => log.Add("next"));
         Step(90);
         Assert.Contains(KvUIManager.GetMainCanvas()!.Object.GetAllBelow<Engine.Text>(), x => x.Content == KvAPIManager.DefaultMessage);
-        Finger.Tap("common/retry");
+        Driver.Touch("common/retry");
         Step(150);
         Assert.Equal(["PUT", "next"], log);
     }
@@ -86,7 +86,7 @@ public sealed class ErrorWindowTests : StartedGameTest
         Step(20);
         Assert.Equal(1, UI.DialogCount);
         isBack = true;
-        Finger.Tap(button);
+        Driver.Touch(button);
         Step(90);
         Assert.Equal((expected, 0), (log.Count, UI.DialogCount));
     }
@@ -104,7 +104,7 @@ public sealed class ErrorWindowTests : StartedGameTest
         KvAPIManager.ReqLogin(() => log.Add("in"));
         Step(120);
         Assert.Equal((0, 1), (log.Count, tries));
-        Finger.Tap("common/retry");
+        Driver.Touch("common/retry");
         Step(150);
         Assert.Equal((1, 2), (log.Count, tries));
     }

@@ -22,15 +22,12 @@ public sealed class FirstStartTests : GameTest
         foreach (string old in new[] { Path.Combine(Data, "game"), Path.Combine(Data, "server"), Pictures })
             if (Directory.Exists(old)) Directory.Delete(old, true);
         bool sung = false;
-        new Game(new Options { Data = Path.GetFullPath(Data) }, async () =>
+        new Game(new Options { Data = Path.GetFullPath(Data) }, game =>
         {
-            _ = GiveUp();
-            await Guide.WalkTo(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, Keep);
-            await Keep("ScreenMyPage");
+            game.LogIn(station: () => Keep(game, Sight.Place!.Name)).GoHome();
+            Keep(game, "ScreenMyPage");
             KvSongOpener.Open(1, ZrDef.eDIFFICULTY.PRO, bResume: false);
-            await Frames.Until(ZethRhythmManager.GetStartedFlag);
-            await Frames.RealSeconds(8);
-            await Keep("Song");
+            Keep(game.Until(ZethRhythmManager.GetStartedFlag, 120).Wait(8), "Song");
             sung = true;
             Loop.Quit();
         }).Run();
@@ -40,18 +37,10 @@ public sealed class FirstStartTests : GameTest
             stations.Distinct());
     }
 
-    private async Task Keep(string station)
+    private void Keep(Driver game, string station)
     {
         stations.Add(station);
-        await Frames.RealSeconds(1);
-        await Frames.End();
+        game.Wait(1);
         Files.Write(Path.Combine(Pictures, $"{stations.Count}-{station}.png"), Screen.ToPng(Screen.Read()));
-    }
-
-    /// <summary>A way that leads nowhere must not hold up the other tests.</summary>
-    private static async Task GiveUp()
-    {
-        await Frames.RealSeconds(300);
-        Loop.Quit();
     }
 }

@@ -77,11 +77,11 @@ public sealed class BundleTests : StartedGameTest
         Assert.Single(KvUIManager.GetCurrentDialogs()!);
 
         // Another failure while the window still closes is told, too.
-        Finger.Tap("common/retry");
+        Driver.Touch("common/retry");
         Step(60);
         Assert.Single(KvUIManager.GetCurrentDialogs()!);
         server.Spoil = (_, answer) => answer;
-        Finger.Tap("common/retry");
+        Driver.Touch("common/retry");
         Step(60);
         Assert.Equal(["b0 b0", "b5 b5", "b6 b6"], log.Order());
         Assert.False(KvUIManager.IsDialogExistOnScreen());
@@ -97,7 +97,7 @@ public sealed class BundleTests : StartedGameTest
         Step(30);
         Assert.False(KvAssetBundleSystemWrapper.IsReady());
         server.Others["android"] = list;
-        Finger.Tap("common/retry");
+        Driver.Touch("common/retry");
         Step(30);
         Assert.True(KvAssetBundleSystemWrapper.IsReady());
     }

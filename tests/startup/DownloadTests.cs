@@ -46,10 +46,10 @@ public sealed class DownloadTests : StartedGameTest
         return paths;
     }
 
-    private static void Press(string code)
+    private void Press(string code)
     {
         Step(15);
-        Finger.Tap(code);
+        Driver.Touch(code);
     }
 
     [Fact]

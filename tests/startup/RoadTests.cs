@@ -65,7 +65,7 @@ public sealed class RoadTests : GameTest
             onFrame?.Invoke();
             Step();
             if (KvUIManager.I!.objTopBarrier.Object.Active || !KvUIManager.I.InternalIsIdle()) continue;
-            string? what = Stations.Prepend(onFailure).FirstOrDefault(x => Finger.Find(x) is not null);
+            string? what = Stations.Prepend(onFailure).FirstOrDefault(x => Driver.Sees(x));
             // Only failures are shown above the busy sign.
             if (what != onFailure && KvLoadingManager.IsAnyLoadingObject()) continue;
             // Windows take a moment to grow.
@@ -73,7 +73,7 @@ public sealed class RoadTests : GameTest
             if (what is null || since < 15) continue;
             since = 0;
             onTap?.Invoke(what);
-            Finger.Tap(what);
+            Driver.Touch(what);
         }
         string dialogs = string.Join(", ", KvUIManager.GetCurrentDialogs()!.Select(x => x.Object.Name));
         Assert.True(Screen == "ScreenMyPage", $"the way ends at {Screen} {dialogs}\n{string.Join('\n', Logged.Select(x => x.Text))}");
@@ -87,7 +87,7 @@ public sealed class RoadTests : GameTest
         // The first tap only opens the curtain.
         Assert.Equal(["title/tap_to_start", "title/tap_to_start", "common/new_data", "common/agree", "common/ok_button"], taps);
         Step(30);
-        Assert.Equal(40, Finger.Find("idolImage")!.Get<Image>()!.Sprite!.Texture.Width);
+        Assert.Equal(40, Driver.Find("idolImage").Get<Image>()!.Sprite!.Texture.Width);
         Assert.False(KvUIManager.IsDialogExistOnScreen());
 
         uint id = KvDef.GetUserID();
@@ -133,8 +133,8 @@ public sealed class RoadTests : GameTest
         for (int i = 0; i < 2; i++)
         {
             Step(180);
-            if (Finger.Find("common/unknown_error") is null) Tap("title/tap_to_start");
-            Assert.NotNull(Finger.Find("common/unknown_error"));
+            if (!Driver.Sees("common/unknown_error")) Tap("title/tap_to_start");
+            Assert.True(Driver.Sees("common/unknown_error"));
             Tap("common/go_to_title");
         }
         Assert.Equal("damaged", File.ReadAllText(file));
@@ -166,11 +166,11 @@ public sealed class RoadTests : GameTest
         Tap("transfer/screen_button_show_settings");
         Write("inputTextPassword", "secret7");
         Tap("btnOK");
-        Assert.NotNull(Finger.Find("transfer/settings_error"));
+        Assert.True(Driver.Sees("transfer/settings_error"));
         Write("inputTextPassword", "8");
         Tap("btnOK");
         Step(30);
-        string code = Finger.Find("textCode")!.Get<Text>()!.Content;
+        string code = Driver.Find("textCode").Get<Text>()!.Content;
 
         // Another machine.
         Files.DataFolder = Path.Combine(folder, "other");
@@ -187,17 +187,17 @@ public sealed class RoadTests : GameTest
         Step(60);
         Tap("closeButton");
         Step(60);
-        Assert.Equal($"ID:{id}", Finger.Find("V_USER_ID")!.Get<Text>()!.Content);
+        Assert.Equal($"ID:{id}", Driver.Find("V_USER_ID").Get<Text>()!.Content);
         Assert.Empty(Logged);
     }
 
-    private static void Tap(string what)
+    private void Tap(string what)
     {
-        Finger.Tap(what);
+        Driver.Touch(what);
         Step(20);
     }
 
-    private static void Write(string field, string text)
+    private void Write(string field, string text)
     {
         Tap(field);
         Input.InjectText(text);

@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// </summary>
 public class KvAPICacheData
 {
-    public static KvAPICacheData? I { get; private set; }
+    [OfPlayer] public static KvAPICacheData? I { get; private set; }
 
     private readonly Dictionary<KvDef.eRESPONSE_CACHE, KvAPICacheTableBase> mbrAPICacheTables = new()
     {
@@ -19,8 +19,6 @@ public class KvAPICacheData
     };
 
     public static KvAPICacheData GetInstance() => I ??= new();
-
-    internal static void Forget() => I = null;
 
     public static KvAPICacheResourcep GetPCache() => Get<KvAPICacheResourcep>(KvDef.eRESPONSE_CACHE.RESOURCEP);
 

@@ -1,6 +1,7 @@
 namespace Troupe.Client;
 
-/// <summary>The player's tables. They exist from the moment the player's id is known until the program ends.</summary>
+/// <summary>The player's tables. They exist from the moment the player's id is known until the next title.</summary>
+[OfPlayer]
 public sealed class KvUserData
 {
     public static KvUserData? I { get; private set; }
@@ -21,8 +22,6 @@ public sealed class KvUserData
 
     /// <summary>Creates the tables, empty; does nothing when they exist.</summary>
     public static void Init(uint sUserId) => I ??= new KvUserData(sUserId);
-
-    internal static void Forget() => I = null;
 
     public static uint GetUserId() => I?.userId ?? 0;
 

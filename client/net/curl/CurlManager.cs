@@ -3,6 +3,7 @@ using Troupe.Engine;
 namespace Velto.CurlClient;
 
 /// <summary>The one worker that drives all transfers, beside the loop. It starts with the first request.</summary>
+[Lasting]
 public sealed class CurlManager
 {
     private const int UpdateIntervalBusy = 1, UpdateIntervalIdle = 60;

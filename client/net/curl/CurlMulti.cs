@@ -3,6 +3,7 @@ namespace Velto.CurlClient;
 /// <summary>
 /// The transfers that run together, sharing connections. Any thread may add and remove; all else is the worker's.
 /// </summary>
+[Lasting]
 internal sealed unsafe class CurlMulti
 {
     private const int CURLMOPT_PIPELINING = 3, CURLPIPE_MULTIPLEX = 2;

@@ -1,6 +1,7 @@
 namespace Velto.CurlClient;
 
 /// <summary>Where requests come from.</summary>
+[Lasting]
 public sealed class CurlWrapper
 {
     private static CurlWrapper? instance;

@@ -16,6 +16,8 @@ public class KvScreen : Component
 
     public string ScreenName { get; set; } = "";
 
+    internal bool HasBackAction => cbOnBackKeyPressed is not null;
+
     /// <summary>Replaces the back action, which otherwise asks whether to quit the game.</summary>
     public void OnBackKeyPressed(Action? callback) => cbOnBackKeyPressed = callback;
 

@@ -2,7 +2,6 @@ using Troupe.Client;
 using Troupe.Engine;
 using Troupe.Server;
 using Troupe.Tests.ServerTests;
-using Troupe.Tests.StartupTests;
 using Troupe.Tests.UiTests;
 using Troupe.World;
 using Troupe.World.Art;
@@ -136,8 +135,8 @@ public sealed class GameTablesTests : StartedGameTest
         bool left = false;
         table.StartDeckSaveProcess(edited, category, () => left = true);
         Step(30);
-        Assert.NotNull(Finger.Find(told));
-        Finger.Tap(answer);
+        Assert.True(Driver.Sees(told));
+        Driver.Touch(answer);
         Step(30);
         Assert.Equal((leaves, false), (left, KvUIManager.IsDialogExistOnScreen()));
         Assert.True(table.deckLists[category][0].IsSameAssignmentsAs(before[0]));

@@ -1,0 +1,21 @@
+using Troupe.Client;
+using Troupe.Server;
+
+namespace Troupe;
+
+/// <summary>The server's side of the player, to be read or changed by the server's own rules. Changes are kept, as after a call.</summary>
+internal sealed class Backstage(Staff staff, Visit visit)
+{
+    /// <summary>What a family of calls takes: <c>server.Get&lt;Items&gt;().Receive(server.Visit, request)</c>.</summary>
+    public Visit Visit => visit;
+
+    public Player Player => visit.Player;
+
+    /// <summary>Unix seconds.</summary>
+    public long Now => visit.Now;
+
+    /// <summary>The server's own rule or family of calls of this class.</summary>
+    public T Get<T>() where T : class => staff.Get<T>();
+
+    public IEnumerable<T> Rows<T>() where T : KvMasterData, new() => Get<GameData>().Rows<T>();
+}

@@ -1,0 +1,215 @@
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.Server;
+using Troupe.World;
+using static Troupe.Client.KvScreenDef;
+
+namespace Troupe;
+
+/// <content>A whole game of its own: a fresh data folder, a fresh server on the sample world, and the way from the title to home.</content>
+internal sealed partial class Driver
+{
+    /// <summary>What leads on in the dialogs before home, beside the blue button of a message window.</summary>
+    private static readonly string[] Forward = ["agreeBtn", "buttonOK"];
+
+    private static readonly Lazy<WorldFolder> SampleWorld = new(() => World.World.Make(World.World.Folder, new ConsoleProgress()));
+    private static Statics? statics;
+
+    /// <summary>Making this key takes longer than a scenario, so all servers of a process share it.</summary>
+    private static string? exchangeKey;
+
+    private string? folder;
+    private Server.Server? server;
+
+    /// <summary>Once the game stands, the clock runs it, for somebody who watches.</summary>
+    public bool IsWatched { get; init; }
+
+    /// <summary>Notes the client's statics for <see cref="EndGame"/>; to be called before any game has run in this process.</summary>
+    public static void RememberStatics()
+    {
+        OfPlayerAttribute.Remember();
+        statics ??= new Statics(typeof(KvStartScene).Assembly);
+    }
+
+    /// <summary>As when the program ends: nothing is left but the files.</summary>
+    public static void EndGame()
+    {
+        Scene.Clear();
+        statics!.Restore();
+    }
+
+    /// <summary>Starts the game and walks to the home screen, past all that greets the player there.</summary>
+    /// <param name="at">A moment of the <see cref="Calendar"/>, or a date.</param>
+    /// <param name="prepare">Changes the player before the client has read anything.</param>
+    public Driver Start(Who who = Who.New, string at = Calendar.Ordinary, Action<Backstage>? prepare = null) =>
+        SignUp(who, at, prepare).GoHome().Watch();
+
+    /// <summary>Like <see cref="Start"/>, but stops at the first thing that greets the player.</summary>
+    public Driver Arrive(Who who = Who.New, string at = Calendar.Ordinary, Action<Backstage>? prepare = null) =>
+        SignUp(who, at, prepare).Watch();
+
+    /// <summary>Starts the game on a machine that has no player yet.</summary>
+    public Driver StartAtTitle(string at = Calendar.Ordinary) => Install(at).PassCurtain().Watch();
+
+    /// <summary>Shows a widget or a gallery's page on a canvas of its own, without game or server.</summary>
+    public Driver Show(string template)
+    {
+        Begin(Calendar.Moment(Calendar.Ordinary).UtcDateTime);
+        Watch();
+        TemplateShow.Begin(template);
+        return Listen().Step();
+    }
+
+    /// <summary>Kills the game in this very frame and starts it again; the server lives on. Ends at the title.</summary>
+    public Driver Kill()
+    {
+        Begin(Time.Utc);
+        return Launch().PassCurtain().Watch();
+    }
+
+    /// <summary>Kills the game, starts it again and logs in; stops at the first thing that greets the player.</summary>
+    public Driver Restart() => Kill().LogIn();
+
+    /// <summary>From the title to the first screen after the loading; signs a player up where there is none.</summary>
+    /// <param name="station">Called before each tap.</param>
+    public Driver LogIn(eSCREENPATHTYPE? screen = null, Action? station = null)
+    {
+        PassCurtain();
+        if (screen is { } wanted) KvScreenInitialLoading.s_NextScreen = wanted;
+        station?.Invoke();
+        Touch("titleButton");
+        Until(() =>
+        {
+            if (WayOn() is { } button && Sight.Reach(button, out _) is { } point)
+            {
+                station?.Invoke();
+                Press(point, 0);
+            }
+            return KvUIManager.GetCurrentScreenPathType()
+                is not (eSCREENPATHTYPE.TITLE or eSCREENPATHTYPE.INITIAL_LOADING or eSCREENPATHTYPE.ASSET_DOWNLOAD);
+        }, 120, "the login");
+        Settle();
+        return this;
+    }
+
+    /// <summary>Leaves whatever shows, by the back key or else by its buttons, until the home screen stands alone.</summary>
+    public Driver GoHome() => Leave(() => KvUIManager.GetCurrentScreenPathType() == eSCREENPATHTYPE.MY_PAGE, "home");
+
+    /// <summary>Closes all dialogs, by the back key or else by their buttons.</summary>
+    public Driver CloseDialogs() => Leave(() => true, "out of the dialogs");
+
+    public void Dispose()
+    {
+        Log.Received -= Hear;
+        if (folder is null) return;
+        EndGame();
+        server?.Dispose();
+        Directory.Delete(folder, true);
+        (folder, server) = (null, null);
+    }
+
+    private Driver SignUp(Who who, string at, Action<Backstage>? prepare)
+    {
+        Install(at);
+        if (who == Who.Veteran) ReadAllRules();
+        onLogin = backstage =>
+        {
+            if (who == Who.Veteran) Veteran.Make(backstage);
+            prepare?.Invoke(backstage);
+        };
+        isOnWayIn = true;
+        LogIn();
+        isOnWayIn = false;
+        return this;
+    }
+
+    private Driver Install(string at)
+    {
+        Dispose();
+        Begin(Calendar.Moment(at).UtcDateTime);
+        string home = Path.Combine(folder!, "server"), key = Path.Combine(home, "exchange.key");
+        if (exchangeKey is not null) Files.Write(key, exchangeKey);
+        server = Server.Server.Start(new ServerOptions
+        {
+            DataFolder = home, WorldFolder = SampleWorld.Value.Path, Clock = new LoopClock(), Overhear = Overhear,
+            Log = line => Log.Warning($"the server says: {line}"),
+        });
+        exchangeKey ??= File.ReadAllText(key);
+        return Launch();
+    }
+
+    private void Begin(DateTime now)
+    {
+        RememberStatics();
+        EndGame();
+        folder ??= Directory.CreateTempSubdirectory("troupe-driven-").FullName;
+        Files.DataFolder = Path.Combine(folder, "game");
+        Loop.Begin(byHand: true);
+        Time.Utc = now;
+        Log.Received -= Hear;
+        Log.Received += Hear;
+    }
+
+    private Driver Launch()
+    {
+        server!.Introduce(KvBuildSettings.I);
+        KvStartScene.Begin();
+        return Listen();
+    }
+
+    private Driver Listen()
+    {
+        KvLocalizeManager.I!.UnknownCode += HearOfUnknown;
+        return this;
+    }
+
+    /// <summary>Hands the game to the window and the clock, if somebody watches.</summary>
+    public Driver Watch()
+    {
+        if (!IsWatched || !Loop.ByHand) return this;
+        Window.Open("Troupe");
+        Loop.FollowClock();
+        return this;
+    }
+
+    private Driver PassCurtain()
+    {
+        Expect("ScreenTitle").Rest();
+        return Sees("headsUpAnimEndButton") ? Tap("headsUpAnimEndButton") : this;
+    }
+
+    /// <summary>No screen explains itself to a veteran.</summary>
+    private static void ReadAllRules()
+    {
+        foreach (string screen in Directory.EnumerateFiles(Path.Combine(Files.ShippedFolder, KvUIManager.c_BASE_SCREEN_PATH)))
+            KvLocalDataManager.Set(Path.GetFileNameWithoutExtension(screen), false, KvDef.KeyRuleReadFlag);
+        KvLocalDataManager.Save(KvDef.KeyRuleReadFlag);
+    }
+
+    private SceneObject? WayOn()
+    {
+        if (!IsAtRest || !KvUIManager.IsDialogExistOnScreen()) return null;
+        if (KvDialogErrorMessageWindow.IsShown()) throw Failure("an error window has opened");
+        return Sight.Place!.GetAllBelow<KvButtonFast>().LastOrDefault(button => Forward.Contains(button.Object.Name)
+            || button.Get<KvDialogCommonButton>() is not null && button.objectA!.Active)?.Object;
+    }
+
+    private Driver Leave(Func<bool> isThere, string where)
+    {
+        bool IsDone() => isThere() && !KvUIManager.IsDialogExistOnScreen();
+        for (int tries = 0; tries < 60; tries++)
+        {
+            // A greeting may take a moment to begin.
+            if (Settle() && IsDone() && !Within(0.7, () => !IsDone() || !IsAtRest)) return this;
+            if (IsDone()) continue;
+            if (KvDialogErrorMessageWindow.IsShown()) throw Failure("an error window has opened");
+            var place = Sight.Place;
+            // On a screen without a way back the key would ask whether to quit.
+            if (KvUIManager.IsDialogExistOnScreen() || KvUIManager.GetCurrentScreen() is { HasBackAction: true }) Back();
+            if (!ReferenceEquals(Sight.Place, place)) continue;
+            var point = Sight.Pressable() is [.., var last] ? Sight.Reach(last, out _)!.Value : Screen.Size / 2;
+            Press(point, 0).Wait(0.5);
+        }
+        throw Failure($"there is no way {where}");
+    }
+}

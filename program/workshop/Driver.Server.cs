@@ -1,0 +1,65 @@
+using System.Collections.Concurrent;
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.Server;
+using static Troupe.Client.KvAPIDef;
+
+namespace Troupe;
+
+/// <content>The server's side of a game that the driver has started, and time.</content>
+internal sealed partial class Driver
+{
+    private readonly ConcurrentQueue<eAPITYPE> calls = [];
+    private readonly ConcurrentDictionary<eAPITYPE, bool> lost = [];
+    private Action<Backstage>? onLogin;
+
+    /// <summary>What the way to home asks for and does not get is the business of home's scenarios, not of all.</summary>
+    private bool isOnWayIn;
+
+    /// <summary>The kinds of all calls that the server has got, in their order.</summary>
+    public IReadOnlyCollection<eAPITYPE> Calls => calls;
+
+    /// <summary>Reads the player on the server.</summary>
+    public T Ask<T>(Func<Backstage, T> question)
+    {
+        var staff = server?.Staff ?? throw Failure("the driver has started no server");
+        uint id = KvDef.GetUserIDFromPersistent();
+        return staff.Get<PlayerStore>().Run(players => question(new Backstage(staff,
+            new Visit(players.Find(id) ?? throw Failure("there is no player yet"), players, new DateTimeOffset(Time.Utc).ToUnixTimeSeconds()))));
+    }
+
+    /// <summary>Changes the player on the server; the client learns of it only from its next call.</summary>
+    public Driver Change(Action<Backstage> change) => Ask(backstage =>
+    {
+        change(backstage);
+        return this;
+    });
+
+    /// <summary>The server carries out the next call of this kind, but its answer never arrives.</summary>
+    public Driver LoseAnswer(eAPITYPE kind)
+    {
+        lost[kind] = true;
+        return this;
+    }
+
+    /// <summary>The window is put away for this long, while the server's time goes on.</summary>
+    public Driver Pass(TimeSpan time)
+    {
+        Scene.Tell(Hook.Paused, true);
+        Scene.Tell(Hook.Paused, false);
+        if (Loop.ByHand) Loop.Step(skipped: time.TotalSeconds);
+        else Time.Advance(0, time.TotalSeconds);
+        if (!Loop.ByHand) Time.Utc += time;
+        Settle();
+        return this;
+    }
+
+    /// <summary>Runs on a thread of the server, which has carried the call out; says whether its answer goes back.</summary>
+    private bool Overhear(eAPITYPE kind, bool isServed)
+    {
+        calls.Enqueue(kind);
+        if (!isServed && !isOnWayIn) Log.Warning($"the server does not serve {kind}");
+        if (kind == eAPITYPE.LOGIN && Interlocked.Exchange(ref onLogin, null) is { } prepare) Background.Post(() => Change(prepare));
+        return !lost.TryRemove(kind, out _);
+    }
+}

@@ -1,0 +1,103 @@
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.World;
+
+namespace Troupe;
+
+/// <summary>
+/// A veteran without a plan: presses whatever can be pressed, the least tried first, drags lists, goes back and lets hours pass.
+/// Stops at an error window, a logged error or a place with no way on. The same seed gives the same way.
+/// </summary>
+internal sealed class Wanderer(Driver game, int seed)
+{
+    /// <summary>A song or a story may leave nothing to press for this many seconds.</summary>
+    private const double LongestShow = 240;
+
+    private readonly Random random = new(seed);
+    private readonly Dictionary<string, int> tries = [];
+
+    /// <summary>What was done, as the lines of a scenario.</summary>
+    public List<string> Way { get; } = [];
+
+    /// <summary>The screens and dialogs that were seen.</summary>
+    public SortedSet<string> Places { get; } = [];
+
+    /// <summary>Wanders and tells of it on the console; false when something is wrong.</summary>
+    public static bool Run(int seed, Options options)
+    {
+        Log.Output = null;
+        string at = options.At ?? Calendar.Ordinary;
+        using var game = new Driver();
+        var wanderer = new Wanderer(game.Start(Who.Veteran, at), seed);
+        string? end = wanderer.Wander(options.Steps);
+        if (end is not null) Console.WriteLine($"game.Start(Who.Veteran, \"{at}\")\n    {string.Join("\n    ", wanderer.Way)}");
+        Console.WriteLine($"{wanderer.Way.Count} steps through {wanderer.Places.Count} places: {string.Join(", ", wanderer.Places)}");
+        foreach (string fault in game.Faults) Console.WriteLine($"  {fault}");
+        Console.WriteLine(end is null ? "Nothing stopped the wanderer." : $"STOPPED at {Sight.Whereabouts}: {end}");
+        return end is null;
+    }
+
+    /// <summary>Returns what has stopped it, or null after so many steps.</summary>
+    public string? Wander(int steps)
+    {
+        string? error = null;
+        void Hear(LogEntry entry) => error ??= entry.Kind is LogKind.Warning or LogKind.Plain ? null : entry.Text;
+        Log.Received += Hear;
+        try
+        {
+            for (int i = 0; i < steps && error is null; i++)
+            {
+                TakeStep();
+                if (KvDialogErrorMessageWindow.IsShown()) return error ?? $"an error window says: {Said()}";
+                if (!Driver.IsAtRest || Sight.Place is not { } place) continue;
+                Places.Add(place.Name);
+            }
+            return error;
+        }
+        catch (DriverException e) { return error ?? e.Message.Split('\n')[0]; }
+        finally { Log.Received -= Hear; }
+    }
+
+    private static string Said() => string.Join(' ', Sight.Tree(Sight.Place!).Select(Sight.TextOn).OfType<string>()).ReplaceLineEndings(" ");
+
+    private void TakeStep()
+    {
+        var buttons = Sight.Pressable();
+        var lists = Sight.Place?.GetAllBelow<ScrollView>() ?? [];
+        int luck = random.Next(100), number = random.Next(1, 13);
+        if (buttons.Count == 0) FindWayOn();
+        else if (luck < 10 || Sight.Matches(KvDef.ExitDialogMessage).Count > 0) Do(".Back()", () => game.Back());
+        else if (luck < 12) Do($".Pass(TimeSpan.FromHours({number}))", () => game.Pass(TimeSpan.FromHours(number)));
+        else if (luck < 20 && lists.Count > 0)
+        {
+            int list = random.Next(lists.Count), way = (number - 4) * 40;
+            Do($".Drag(\"ScrollView[{list}]\", {-way}, {way})", () => game.Drag($"ScrollView[{list}]", -way, way));
+        }
+        else Press(buttons.MinBy(button => tries.GetValueOrDefault(Sight.PathOf(button)) + random.NextDouble() * 2)!, isLong: luck >= 95);
+    }
+
+    private void Press(SceneObject button, bool isLong)
+    {
+        string path = Sight.PathOf(button);
+        tries[path] = tries.GetValueOrDefault(path) + 1;
+        var at = Sight.Reach(button, out _)!.Value;
+        float x = MathF.Round(at.X), y = MathF.Round(at.Y), seconds = isLong ? 1.2f : 0;
+        Do($".TapAt({x}, {y}{(isLong ? $", {seconds}" : "")}) // {path}", () => game.TapAt(x, y, seconds));
+    }
+
+    /// <summary>Nothing looks like a button: a show that ends by itself, by a tap anywhere or by the back key.</summary>
+    private void FindWayOn()
+    {
+        for (double end = Time.Real + LongestShow; Sight.Pressable().Count == 0;)
+        {
+            if (Time.Real > end) throw new DriverException("there is no way on");
+            Do(".TapAt(667, 375).Back().Wait(5)", () => game.TapAt(667, 375).Back().Wait(5));
+        }
+    }
+
+    private void Do(string line, Action action)
+    {
+        Way.Add(line);
+        action();
+    }
+}
