@@ -9,9 +9,10 @@ public static unsafe partial class Window
     /// <summary>Left, right and middle button, as fingers.</summary>
     private static readonly SDLButton[] Buttons = [SDLButton.SDL_BUTTON_LEFT, SDLButton.SDL_BUTTON_RIGHT, SDLButton.SDL_BUTTON_MIDDLE];
 
-    /// <summary>Which finger each touch on the glass is; 0 for none.</summary>
-    private static readonly ulong[] Touching = new ulong[10];
-    private static readonly bool[] Held = new bool[3];
+    /// <summary>The keys that stand in for fingers, by their place on the keyboard: a touch pad has only one.</summary>
+    private static readonly SDL_Scancode[] FingerKeys = [SDL_Scancode.SDL_SCANCODE_Z, SDL_Scancode.SDL_SCANCODE_X];
+
+    private static readonly Fingers Fingers = new();
     private static Rect? textArea;
     private static double clockOffset = double.NegativeInfinity;
 
@@ -22,14 +23,10 @@ public static unsafe partial class Window
         {
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 int button = Array.IndexOf(Buttons, e.button.Button);
-                if (button < 0) break;
-                Held[button] = e.button.down;
-                Input.Inject(button, e.button.down ? TouchPhase.Began : TouchPhase.Ended, FromMouse(e.button.x, e.button.y), time);
+                if (button >= 0) Fingers.Press(new(Fingers.Kind.Button, button), e.button.down, FromMouse(e.button.x, e.button.y), time);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                var at = FromMouse(e.motion.x, e.motion.y);
-                for (int finger = 0; finger < Held.Length; finger++)
-                    if (finger == 0 || Held[finger]) Input.Inject(finger, TouchPhase.Moved, at, time);
+                Fingers.MovePointer(FromMouse(e.motion.x, e.motion.y), time);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: TakeTouch(e.tfinger, TouchPhase.Began, time); break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: TakeTouch(e.tfinger, TouchPhase.Moved, time); break;
@@ -39,42 +36,26 @@ public static unsafe partial class Window
                 int sign = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
                 Input.InjectWheel(new Vector2(e.wheel.x, e.wheel.y) * sign);
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN: TakeKey(e.key); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: TakeKey(e.key, time); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.InjectText(Marshal.PtrToStringUTF8((nint)e.text.text) ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING: Input.InjectComposition(Marshal.PtrToStringUTF8((nint)e.edit.text) ?? ""); break;
         }
     }
 
     /// <summary>What is held when the window loses the player is not released by anybody later.</summary>
-    private static void LetGo()
-    {
-        for (int finger = 0; finger < Touching.Length; finger++)
-        {
-            if (Touching[finger] == 0 && (finger >= Held.Length || !Held[finger])) continue;
-            if (!Loop.ByHand) Input.Inject(finger, TouchPhase.Canceled, Input.PositionOf(finger));
-            Touching[finger] = 0;
-            if (finger < Held.Length) Held[finger] = false;
-        }
-    }
+    private static void LetGo() => Fingers.LetGo(tell: !Loop.ByHand);
 
     private static void TakeTouch(in SDL_TouchFingerEvent touch, TouchPhase phase, double time)
     {
-        ulong id = (ulong)touch.fingerID + 1;
-        int finger = Array.IndexOf(Touching, id);
-        if (phase == TouchPhase.Began && finger < 0)
-        {
-            finger = Array.IndexOf(Touching, 0ul);
-            while (finger is >= 0 and < 3 && Held[finger]) finger = Array.IndexOf(Touching, 0ul, finger + 1);
-        }
-        if (finger < 0) return;
-        Touching[finger] = phase is TouchPhase.Ended or TouchPhase.Canceled ? 0 : id;
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        Input.Inject(finger, phase, Screen.FromWindow(touch.x * width, touch.y * height), time);
+        Fingers.Take(new(Fingers.Kind.Touch, (long)touch.fingerID), phase, Screen.FromWindow(touch.x * width, touch.y * height), time);
     }
 
-    private static void TakeKey(in SDL_KeyboardEvent key)
+    private static void TakeKey(in SDL_KeyboardEvent key, double time)
     {
+        if (Array.IndexOf(FingerKeys, key.scancode) is >= 0 and var number && !key.repeat) Fingers.PressKey(number, key.down, time);
+        if (!key.down) return;
         bool command = (key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0;
         if (command && key.key == SDL_Keycode.SDLK_V && Input.TextArea is not null) Input.InjectText(SDL_GetClipboardText() ?? "");
         else Input.Inject((Key)key.key, key.repeat);
