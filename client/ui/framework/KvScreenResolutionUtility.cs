@@ -15,9 +15,12 @@ public static class KvScreenResolutionUtility
     /// <summary>Of the tallest shape that is still followed.</summary>
     public static float ComputeMaxAspectRatio() => MaxScreenResolution.X / MaxScreenResolution.Y;
 
-    public static int GetScreenWidth() => (int)(IsWiderThanDefaultScreen() ? DefaultScreenResolution.X : Screen.Size.X);
+    public static int GetScreenWidth() => (int)MathF.Round(Resolution.X);
 
-    public static int GetScreenHeight() => (int)(IsWiderThanDefaultScreen() ? DefaultScreenResolution.Y : Screen.Size.Y);
+    public static int GetScreenHeight() => (int)MathF.Round(Resolution.Y);
+
+    /// <summary>The usual resolution on a wider screen; else the pixels that are drawn to.</summary>
+    private static Vector2 Resolution => IsWiderThanDefaultScreen() ? DefaultScreenResolution : Screen.Size * Screen.Scale;
 
     public static float ComputeCurrentAspectRatio() => (float)GetScreenWidth() / GetScreenHeight();
 

@@ -105,6 +105,7 @@ public class KvButton : Component, KvButtonBase
     private void Press()
     {
         mbrActOnClickDown?.Invoke();
+        if (!IsActiveAndEnabled) return;
         OnUpdateButtonPressed();
         mbrIsAllowClick = mbrIsClickedInsideButton = true;
         if (mbrHoldTime <= 0 || mbrIsHold) return;

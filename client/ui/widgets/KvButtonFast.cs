@@ -85,6 +85,8 @@ public class KvButtonFast : Component, KvButtonBase, IPointerTarget
         if (!Answers) return;
         mbrIsClicking = true;
         mbrOnClickDown?.Invoke();
+        // The callback may have switched the button off, and it has let go then.
+        if (!mbrIsClicking) return;
         if (mbrOnClickHold is not null)
         {
             StopProcessHold();

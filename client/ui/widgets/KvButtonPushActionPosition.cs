@@ -3,7 +3,10 @@ namespace Troupe.Client;
 /// <summary>The button sinks onto the place of its shadow, which vanishes meanwhile.</summary>
 public class KvButtonPushActionPosition : KvButtonPushAction
 {
-    private readonly List<Box> mbrShadowList = [];
+    private readonly List<DropShadow> mbrShadowList = [];
+
+    /// <summary>A box casts its shadow itself.</summary>
+    private readonly List<Box> mbrBoxList = [];
 
     protected bool mbrIsPress { get; private set; }
 
@@ -12,10 +15,16 @@ public class KvButtonPushActionPosition : KvButtonPushAction
         SceneObject?[] looks = [pButton.GetSceneObject(), pButton.GetObjectA(), pButton.GetObjectB()];
         foreach (var look in looks.Distinct())
         {
-            if (look == null || look.Get<Box>() is not { ShadowSize: > 0 } box) continue;
+            if (look == null) continue;
+            if (look.Get<DropShadow>() is { } shadow)
+            {
+                (shadow.Distance, shadow.Color) = (vector2Param, colorParam);
+                mbrShadowList.Add(shadow);
+            }
+            if (look.Get<Box>() is not { ShadowSize: > 0 } box) continue;
             box.ShadowOffset = vector2Param;
             box.ShadowColor = colorParam;
-            mbrShadowList.Add(box);
+            mbrBoxList.Add(box);
         }
     }
 
@@ -28,6 +37,7 @@ public class KvButtonPushActionPosition : KvButtonPushAction
         if (mbrIsPress == isPress) return;
         mbrIsPress = isPress;
         pTransform.AnchoredPosition += isPress ? vector2Param : -vector2Param;
-        foreach (var box in mbrShadowList) box.ShadowColor = isPress ? Color.Clear : colorParam;
+        foreach (var shadow in mbrShadowList) shadow.Enabled = !isPress;
+        foreach (var box in mbrBoxList) box.ShadowColor = isPress ? Color.Clear : colorParam;
     }
 }
