@@ -2,6 +2,7 @@ namespace Velto.CurlClient;
 
 /// <summary>
 /// The transfers that run together, sharing connections. Any thread may add and remove; all else is the worker's.
+/// After a time-out, new transfers get connections of their own: the old ones may have stalled for good.
 /// </summary>
 [Lasting]
 internal sealed unsafe class CurlMulti
@@ -14,10 +15,11 @@ internal sealed unsafe class CurlMulti
     private readonly Dictionary<nint, CurlEasy> easies = [];
     private readonly List<CurlEasy> easiesToAdd = [], easiesToRemove = [];
     private readonly List<CurlEasy> adding = [], removing = [];
-    private readonly nint multiPointer = Libcurl.curl_multi_init();
     private readonly CurlShare share = new();
 
-    public CurlMulti() => Libcurl.curl_multi_setopt(multiPointer, CURLMOPT_PIPELINING, CURLPIPE_MULTIPLEX);
+    /// <summary>libcurl's handles, which own the connections. New transfers join the last; the others only finish theirs.</summary>
+    private readonly List<nint> handles = [NewHandle()];
+    private readonly Dictionary<CurlEasy, nint> handleOf = [];
 
     public static CurlMulti Default => defaultInstance ??= new CurlMulti();
 
@@ -41,10 +43,30 @@ internal sealed unsafe class CurlMulti
         foreach (var easy in removing)
             if (easy.EasyPointer != 0) Detach(easy, CURLE.CURLE_ABORTED_BY_CALLBACK);
         if (easies.Count == 0) return;
-        Libcurl.curl_multi_perform(multiPointer, out _);
-        while (Libcurl.curl_multi_info_read(multiPointer, out _) is var message && message != null)
-            if (message->Message == CurlMsg.CURLMSG_DONE && easies.TryGetValue(message->easyPointer, out var easy))
-                Detach(easy, message->result);
+        for (int i = handles.Count - 1; i >= 0; i--) Perform(handles[i]);
+    }
+
+    private void Perform(nint handle)
+    {
+        bool hasTimedOut = false;
+        Libcurl.curl_multi_perform(handle, out _);
+        while (Libcurl.curl_multi_info_read(handle, out _) is var message && message != null)
+        {
+            if (message->Message != CurlMsg.CURLMSG_DONE || !easies.TryGetValue(message->easyPointer, out var easy)) continue;
+            hasTimedOut |= message->result == CURLE.CURLE_OPERATION_TIMEDOUT;
+            Detach(easy, message->result);
+        }
+        if (hasTimedOut && handle == handles[^1]) handles.Add(NewHandle());
+        if (handle == handles[^1] || handleOf.ContainsValue(handle)) return;
+        handles.Remove(handle);
+        Libcurl.curl_multi_cleanup(handle);
+    }
+
+    private static nint NewHandle()
+    {
+        nint handle = Libcurl.curl_multi_init();
+        Libcurl.curl_multi_setopt(handle, CURLMOPT_PIPELINING, CURLPIPE_MULTIPLEX);
+        return handle;
     }
 
     /// <summary>Ends everything that runs or waits.</summary>
@@ -74,7 +96,7 @@ internal sealed unsafe class CurlMulti
         {
             easy.Prepare(share);
             easies.Add(easy.EasyPointer, easy);
-            if (Libcurl.curl_multi_add_handle(multiPointer, easy.EasyPointer) != 0) Detach(easy, CURLE.CURLE_FAILED_INIT);
+            if (Libcurl.curl_multi_add_handle(handleOf[easy] = handles[^1], easy.EasyPointer) != 0) Detach(easy, CURLE.CURLE_FAILED_INIT);
         }
         catch (Exception e)
         {
@@ -86,7 +108,8 @@ internal sealed unsafe class CurlMulti
 
     private void Detach(CurlEasy easy, CURLE result)
     {
-        Libcurl.curl_multi_remove_handle(multiPointer, easy.EasyPointer);
+        handleOf.Remove(easy, out nint handle);
+        Libcurl.curl_multi_remove_handle(handle, easy.EasyPointer);
         easies.Remove(easy.EasyPointer);
         easy.Finish(result);
     }

@@ -41,6 +41,9 @@ internal static unsafe partial class Libcurl
     internal static partial nint curl_multi_init();
 
     [LibraryImport(Library)]
+    internal static partial int curl_multi_cleanup(nint multi);
+
+    [LibraryImport(Library)]
     internal static partial int curl_multi_setopt(nint multi, int option, nint value);
 
     [LibraryImport(Library)]
