@@ -22,6 +22,7 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
     public void Run()
     {
         Files.DataFolder = Path.Combine(folder, "game");
+        Files.CreatePrivateFolder(Files.DataFolder);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         var ready = options.Settings is { } settings ? Task.Run(() => KvBuildSettings.I.Load(settings)) : Task.Run(StartServer);

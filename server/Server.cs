@@ -21,6 +21,7 @@ namespace Troupe.Server;
 public sealed class Server : IDisposable
 {
     private const int LongestRequest = 1 << 20;
+    private const string PortFile = "port";
 
     private readonly FileStream occupied;
     private readonly WebApplication web;
@@ -32,16 +33,20 @@ public sealed class Server : IDisposable
     private Server(ServerOptions options, FileStream occupied)
     {
         this.occupied = occupied;
-        certificates = new(options.DataFolder);
-        exchange = new(options.DataFolder);
+        var files = new MadeAgain(options.DataFolder, options.Log);
+        certificates = new(files);
+        exchange = new(files);
 
         var sessions = new Sessions();
-        var store = new PlayerStore(Path.Combine(options.DataFolder, "players"));
+        var store = new PlayerStore(Path.Combine(options.DataFolder, "players"), options.Log);
         var folder = options.WorldFolder is null ? null : new WorldFolder(options.WorldFolder);
         var data = new GameData(folder);
-        int lastPort = LastPort(options.DataFolder), port = options.Port != 0 ? options.Port : IsFree(lastPort) ? lastPort : 0;
+        // The port from last time is taken again where it can be: clients keep the addresses of downloads.
+        int lastPort = files.Read(PortFile, text => ushort.Parse(text, CultureInfo.InvariantCulture), () => "0");
+        int port = options.Port != 0 ? options.Port : IsFree(lastPort) ? lastPort : 0;
+        var address = new TaskCompletionSource<string>();
         // Reading the whole world takes a while, and the first calls don't need it.
-        world = Task.Run(() => Publication.Of(folder, options.DataFolder, options.Clock.GetUtcNow().ToUnixTimeSeconds(), port != lastPort));
+        world = Task.Run(() => Publication.Of(folder, files, options.Clock.GetUtcNow().ToUnixTimeSeconds(), address.Task));
         Staff = new Staff(data, store, sessions, new Resources(world, () => Url!), folder);
         var api = new ApiEndpoint(options, () => Url!, exchange, sessions, store, new CallTable(Staff),
             new Switches.Watcher(options.DataFolder, options.Log), world);
@@ -61,9 +66,13 @@ public sealed class Server : IDisposable
         web = builder.Build();
         web.Run(http => HttpMethods.IsGet(http.Request.Method) ? downloads.Handle(http) : api.Handle(http));
         // On another thread: the caller's may be one that waits for its own continuations.
-        Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
-        Url = web.Urls.First().TrimEnd('/') + "/";
-        Files.Write(PortFile(options.DataFolder), new Uri(Url).Port.ToString(CultureInfo.InvariantCulture));
+        try
+        {
+            Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
+            address.SetResult(Url = web.Urls.First().TrimEnd('/') + "/");
+        }
+        finally { address.TrySetCanceled(); }
+        Files.Write(files.PathOf(PortFile), new Uri(Url).Port.ToString(CultureInfo.InvariantCulture));
         time = options.TimePort != 0 ? new(options.TimePort, options.Clock) : TimeServer.Near(new Uri(Url).Port, options.Clock);
     }
 
@@ -82,7 +91,7 @@ public sealed class Server : IDisposable
     /// <exception cref="IOException">Another server uses the folder, or the port is taken.</exception>
     public static Server Start(ServerOptions options)
     {
-        CreatePrivateFolder(options.DataFolder);
+        Files.CreatePrivateFolder(options.DataFolder);
         var occupied = Occupy(Path.Combine(options.DataFolder, "server.lock"));
         try { return new Server(options, occupied); }
         catch
@@ -144,15 +153,6 @@ public sealed class Server : IDisposable
         catch (IOException e) { throw new IOException($"Another Troupe is running with {Path.GetDirectoryName(file)}.", e); }
     }
 
-    private static string PortFile(string folder) => Path.Combine(folder, "port");
-
-    /// <summary>
-    /// The folder's port from last time, 0 when there was none. It is taken again where it can be: clients keep the
-    /// addresses of downloads.
-    /// </summary>
-    private static int LastPort(string folder) =>
-        File.Exists(PortFile(folder)) && ushort.TryParse(File.ReadAllText(PortFile(folder)), out ushort port) ? port : 0;
-
     private static bool IsFree(int port)
     {
         try
@@ -162,12 +162,5 @@ public sealed class Server : IDisposable
             return true;
         }
         catch (SocketException) { return false; }
-    }
-
-    private static void CreatePrivateFolder(string folder)
-    {
-        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
-        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
-        else Directory.CreateDirectory(folder, owner);
     }
 }

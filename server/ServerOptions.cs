@@ -24,6 +24,9 @@ public sealed record ServerOptions
     /// </summary>
     public Func<Client.KvAPIDef.eAPITYPE, bool, bool>? Overhear { get; init; }
 
+    /// <summary>For the workshop: a refusal to give in place of carrying a call out.</summary>
+    internal Func<Client.KvAPIDef.eAPITYPE, Refusal?>? Refuses { get; init; }
+
     /// <summary>Where failures are reported, from any thread.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }

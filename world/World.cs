@@ -1,5 +1,5 @@
 using System.Collections.Concurrent;
-using System.Security.Cryptography;
+using System.Runtime.InteropServices;
 using Troupe.Engine;
 
 namespace Troupe.World;
@@ -12,8 +12,6 @@ public static class World
 {
     /// <summary>So many failures have one reason: a full disk, a missing library. The rest need not be tried.</summary>
     private const int HopelessFailures = 10;
-
-    private const int HashLength = 32;
 
     /// <summary>Work of fewer milliseconds than this is done at once, without waiting for another process to finish its own.</summary>
     private const double SmallWork = 6000;
@@ -32,14 +30,20 @@ public static class World
         if (IsFinished(world)) return world;
         Files.Delete(world.Finished);
         Make(folder, Makers, Cache.Shared, progress, cancel);
-        File.WriteAllText(world.Finished, Rules.OfBuild);
+        File.WriteAllText(world.Finished, Seal(world));
         return world;
     }
 
     /// <summary>Whether all was made by this build and is still there. Listing what each maker would make takes far longer.</summary>
-    private static bool IsFinished(WorldFolder world) =>
-        File.Exists(world.Finished) && File.ReadAllText(world.Finished) == Rules.OfBuild
-        && world.ReadList().Values.All(file => file.IsIn(world));
+    private static bool IsFinished(WorldFolder world)
+    {
+        if (!File.Exists(world.Finished) || !File.Exists(world.List) || File.ReadAllText(world.Finished) != Seal(world)) return false;
+        var damaged = world.ReadList().Values.AsParallel().FirstOrDefault(file => !file.IsIn(world));
+        if (damaged is not null) Console.Error.WriteLine($"{damaged.Path} of the sample world is missing or damaged, and is made again");
+        return damaged is null;
+    }
+
+    private static string Seal(WorldFolder world) => Rules.HashOf(Rules.OfBuild + File.ReadAllText(world.List));
 
     internal static WorldFolder Make(string folder, IReadOnlyList<IMaker> makers, Cache cache, IProgress<WorldProgress>? progress = null,
         CancellationToken cancel = default)
@@ -53,13 +57,14 @@ public static class World
         }).ToDictionary(x => x.File.Path, StringComparer.Ordinal);
         using var list = new MadeList(world.List);
 
-        var missing = TakeFromCache(files.Values.Where(x => !list.Has(world, x.File.Path, x.Key)));
+        var missing = TakeFromCache(files.Values.AsParallel().Where(x => !list.Has(world, x.File.Path, x.Key)).ToList());
         using (missing.Sum(x => x.File.Cost) > SmallWork ? cache.TakeTurn(cancel) : null)
         {
             try { MakeAnew(TakeFromCache(missing)); }
             finally { foreach (var maker in makers) maker.Release(); }
         }
-        foreach (string old in list.KeepOnly(files.Keys)) File.Delete(Path.Combine(folder, old));
+        if (missing.Sum(x => x.File.Cost) > SmallWork) GiveMemoryBack();
+        foreach (string old in list.KeepOnly(files.Keys)) Files.Delete(Path.Combine(folder, old));
         return world;
 
         // Answers what the cache lacks, the longest work first.
@@ -100,7 +105,20 @@ public static class World
         void Place(WorldFile file, string key, byte[] bytes)
         {
             Disk.Write(Path.Combine(folder, file.Path), bytes);
-            list.Add(new MadeFile(file.Path, key, bytes.Length, Convert.ToHexStringLower(SHA256.HashData(bytes))[..HashLength]));
+            list.Add(MadeFile.Of(file.Path, key, bytes));
         }
     }
+
+    /// <summary>The game goes on in the same process, and needs a fraction of what drawing and composing on all cores took.</summary>
+    private static void GiveMemoryBack()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        SkiaSharp.SKGraphics.PurgeAllCaches();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (OperatingSystem.IsLinux()) _ = TrimNativeHeap(0);
+    }
+
+    [DllImport("libc", EntryPoint = "malloc_trim")]
+    private static extern int TrimNativeHeap(nuint keep);
 }

@@ -1248,6 +1248,7 @@ public static class KvLocalizeCode
     public const string c_SYSTEM__VOLUME = "system/volume";
     public const string c_SYSTEM__VOLUME_SETTINGS = "system/volume_settings";
 
+    public const string c_TITLE__ACCOUNT_LOST = "title/account_lost";
     public const string c_TITLE__ATTENSION_DESCRIPTION = "title/attension_description";
     public const string c_TITLE__ATTENSION_TITLE = "title/attension_title";
     public const string c_TITLE__CONTACT = "title/contact";

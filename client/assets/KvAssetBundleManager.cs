@@ -133,7 +133,7 @@ public class KvAssetBundleManager : Component
     {
         var (path, hash) = SeparateServerFileName(pFilePathFromServer);
         string file = Files.Inside(KvDef.PathAssetBundle, path), version = VersionFile(file);
-        return File.Exists(file) && File.Exists(version) && File.ReadAllText(version) == hash;
+        return File.Exists(version) && File.ReadAllText(version) == hash && KvDownloadedFile.IsWhole(file, hash);
     }
 
     /// <summary>Notes the hash at the end of a full path beside the bundle of that path.</summary>

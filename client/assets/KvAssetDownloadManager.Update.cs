@@ -174,6 +174,7 @@ public sealed partial class KvAssetDownloadManager
         string password = kind.GetNextVersionInfo()!.GetPassword();
         foreach (var table in kind.GetAssetCheckSums())
             if (DeleteOutdated(kind, table.fileName, password) is { } problem) return problem;
+        Files.Write(next + c_SEAL_FILE_NAME, SealOf(next));
         if (Directory.Exists(versions)) Directory.Delete(versions, true);
         Directory.Move(next, versions);
         kind.ReloadCurrentVersionInfo();

@@ -15,6 +15,9 @@ public sealed partial class KvAssetDownloadManager : Component
     public const string c_MASTERS_KEY_NAME = "ClientMasterVersion";
     public const string c_ASSET_BUNDLES_KEY_NAME = "ClientAssetBundleVersion";
 
+    /// <summary>Holds the hash of a kind's version record and tables: a spoiled one may still be readable, and name wrong addresses.</summary>
+    private const string c_SEAL_FILE_NAME = "__seal";
+
     private static Dictionary<Type, KvAssetMetaDataBase> mbrCurrentAssetMetaDatas = CreateKinds();
 
     /// <summary>By name, which is unique among all kinds.</summary>
@@ -65,24 +68,35 @@ public sealed partial class KvAssetDownloadManager : Component
     /// <summary>The address below which the server has the files of a kind.</summary>
     public static string GetBaseURL<T>() where T : KvAssetMetaDataBase => Kind<T>().GetCurrentVersionInfo().GetBaseURL();
 
-    /// <summary>Deletes kinds whose version is unknown; true when there was one.</summary>
+    /// <summary>Deletes kinds whose version is unknown or whose tables are damaged; true when there was one.</summary>
     public static bool CorrectAssetMetaData()
     {
         bool wasCorrected = false;
         foreach (var kind in mbrCurrentAssetMetaDatas.Values)
         {
-            if (!Directory.Exists(kind.GetVersionPath()) || HasVersion(kind)) continue;
+            if (!Directory.Exists(kind.GetVersionPath()) || IsSealed(kind.GetVersionPath()) && HasVersion(kind)) continue;
             ClearAsset(kind);
             wasCorrected = true;
         }
         return wasCorrected;
     }
 
+    private static bool IsSealed(string folder) =>
+        !File.Exists(folder + c_SEAL_FILE_NAME) || File.ReadAllText(folder + c_SEAL_FILE_NAME) == SealOf(folder);
+
+    private static string SealOf(string folder)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (string file in Directory.GetFiles(folder).Where(file => !file.EndsWith(c_SEAL_FILE_NAME)).Order(StringComparer.Ordinal))
+            hash.AppendData(File.ReadAllBytes(file));
+        return Convert.ToHexStringLower(hash.GetHashAndReset());
+    }
+
     // A record that cannot be read is as good as none.
     private static bool HasVersion(KvAssetMetaDataBase kind)
     {
         try { return kind.GetCurrentVersionInfo().GetVersion() != 0; }
-        catch (Exception e) when (e is CryptographicException or IOException or Newtonsoft.Json.JsonException) { return false; }
+        catch (Exception e) when (e is CryptographicException or ArgumentException or IOException or Newtonsoft.Json.JsonException) { return false; }
     }
 
     private static void ClearAsset(KvAssetMetaDataBase kind)
@@ -100,6 +114,15 @@ public sealed partial class KvAssetDownloadManager : Component
     /// <summary>Whether the file is on this machine.</summary>
     public static bool IsAssetAlreadyDownloaded<T>(string filePath) where T : KvAssetMetaDataBase =>
         File.Exists(FullPath(Kind<T>(), filePath));
+
+    /// <summary>Whether the plain file is on this machine and undamaged; reads it through.</summary>
+    public static bool IsAssetWhole(string filePath) => IsAssetAlreadyDownloaded<KvAssetMetaData>(filePath)
+        && KvDownloadedFile.IsWhole(FullPath(Kind<KvAssetMetaData>(), filePath), FindAsset(Kind<KvAssetMetaData>(), filePath)?.hash ?? "");
+
+    /// <summary>Whether every file that a table lists lies whole on this machine.</summary>
+    public static bool IsTableDownloaded<T>(string tableName) where T : KvAssetMetaDataBase =>
+        InternalGetClientAssetTable(Kind<T>(), tableName) is { } table
+        && table.records.Values.All(row => KvDownloadedFile.IsWhole(FullPath(Kind<T>(), row.name), row.hash));
 
     /// <summary>In bytes; 0 for a file that the server does not offer.</summary>
     public static long FindAssetFileSize<T>(string filePath) where T : KvAssetMetaDataBase =>

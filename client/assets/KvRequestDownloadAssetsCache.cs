@@ -1,6 +1,6 @@
 namespace Troupe.Client;
 
-/// <summary>One request for files of a kind. What is on this machine is not fetched again.</summary>
+/// <summary>One request for files of a kind. What lies whole on this machine is not fetched again.</summary>
 public class KvRequestDownloadAssetsCache(KvAssetMetaDataBase kind, string[] files, Action<string[]>? callback)
 {
     public enum eSTATE { START, DOWNLOADING, END }
@@ -47,8 +47,9 @@ public class KvRequestDownloadAssetsCache(KvAssetMetaDataBase kind, string[] fil
     private void StartDownload(int index)
     {
         string file = mbrRequestedFiles[index], path = KvAssetDownloadManager.InternalGetFullPath(kind, file);
-        if (File.Exists(path)) SetFullPath(index, path);
-        else if (KvAssetDownloadManager.InternalFindAsset(kind, file) is { } row) Download(index, path, row);
+        var row = KvAssetDownloadManager.InternalFindAsset(kind, file);
+        if (KvDownloadedFile.IsWhole(path, row?.hash ?? "")) SetFullPath(index, path);
+        else if (row is not null) Download(index, path, row);
         else
         {
             Log.Warning($"the server does not offer '{file}'");

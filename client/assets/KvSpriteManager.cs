@@ -98,7 +98,10 @@ public class KvSpriteManager : Component
         if (bytes is null) return null;
         var texture = Texture.Decode(bytes, filePath);
         // What cannot be decoded comes as a picture of this size.
-        return (texture.Width, texture.Height) == (c_ERROR_TEXTURE_SIZE, c_ERROR_TEXTURE_SIZE) ? null : texture;
+        if ((texture.Width, texture.Height) != (c_ERROR_TEXTURE_SIZE, c_ERROR_TEXTURE_SIZE)) return texture;
+        // Pictures that came by their address have no hash by which they could have been checked. The next request fetches it again.
+        if (filePath.StartsWith(KvDef.PathSprite, StringComparison.Ordinal)) Files.Delete(filePath);
+        return null;
     }
 
     /// <summary>Files a decoded picture for the present screen. Meanwhile another request may have done so.</summary>

@@ -178,6 +178,7 @@ public sealed partial class KvAPIManager
     {
         GiveUp(failed);
         KvDialogCommonWindowBase.Close();
+        KvLoadingManager.InternalGiveUp();
     }
 
     private void OnRetryButtonClicked(KvAPICache failed, KvLoadingManager.eLOADTYPE? busySign)

@@ -51,7 +51,8 @@ public class KvScreenInitialLoading : Component
 
     private void ProcessState()
     {
-        if (state is eSTATE.IDLE or eSTATE.WAIT) return;
+        // The next screen would close an error's window, and begin without what it lacks.
+        if (state is eSTATE.IDLE or eSTATE.WAIT || KvDialogErrorMessageWindow.IsShown()) return;
         progressRate = RateOf((float)state);
         switch (state)
         {
@@ -135,13 +136,15 @@ public class KvScreenInitialLoading : Component
     {
         string table = KvDef.MastersCstFilePath + KvAssetMetaDataBase.c_SUFFIX_VERSION_PATH + c_MASTER_TABLE
             + KvAssetDownloadManager.c_CST_FILE_EXTENSION;
-        if (!File.Exists(table))
+        if (!File.Exists(table) || KvAssetDownloadManager.IsTableDownloaded<KvMasterMetaData>(c_MASTER_TABLE))
         {
             state = eSTATE.INIT_USER_DATA_CARD;
             return;
         }
         state = eSTATE.WAIT;
-        KvAssetDownloadManager.ReqAssetsInBulk<KvMasterMetaData>(c_MASTER_TABLE, _ => state = eSTATE.INIT_USER_DATA_CARD);
+        // The server may no longer have the files of the version on this machine. No call so far has compared the versions; this one does.
+        KvAPIManager.ReqAPI<KvResponseDeviceSettings>(KvAPIDef.eAPITYPE.DEFAULT_LIVE_SETTING, _ =>
+            KvAssetDownloadManager.ReqAssetsInBulk<KvMasterMetaData>(c_MASTER_TABLE, _ => state = eSTATE.INIT_USER_DATA_CARD));
     }
 
     private void InitUserData()

@@ -43,16 +43,27 @@ public partial class KvScreenTitle
     private void CheckFirstUser()
     {
         if (process != eProcess.IDLE) return;
-        if (!KvDef.IsRegistered()) AskFirstUser();
-        else if (!KvAssetDownloadManager.CorrectAssetMetaData()) process = eProcess.LOGIN;
-        else
+        if (KvDef.IsRegistered())
         {
-            process = eProcess.WAIT;
-            KvDialogErrorMessageWindow.SetCodes(KvLocalizeCode.c_COMMON__ASSET_VALIDATION_ERROR_ON_LOGIN);
-            KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, KvDialogCommonWindowBase.Close);
-            KvDialogCommonWindowBase.SetOnPopDownEnd(() => process = eProcess.LOGIN);
-            KvServiceLocator.GetOrCreateInstance().pUIService.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW);
+            if (!KvAssetDownloadManager.CorrectAssetMetaData()) process = eProcess.LOGIN;
+            else Tell(KvLocalizeCode.c_COMMON__ASSET_VALIDATION_ERROR_ON_LOGIN, () => process = eProcess.LOGIN);
         }
+        else if (!KvLocalDataManager.TakeNewsOfLostAccount()) AskFirstUser();
+        else
+            Tell(KvLocalizeCode.c_TITLE__ACCOUNT_LOST, () =>
+            {
+                process = eProcess.IDLE;
+                AskFirstUser();
+            });
+    }
+
+    private void Tell(string pCode, Action cbThen)
+    {
+        process = eProcess.WAIT;
+        KvDialogErrorMessageWindow.SetCodes(pCode);
+        KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, KvDialogCommonWindowBase.Close);
+        KvDialogCommonWindowBase.SetOnPopDownEnd(cbThen);
+        KvServiceLocator.GetOrCreateInstance().pUIService.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW);
     }
 
     /// <summary>Takes an account over, or begins a new one with the consent to the terms.</summary>

@@ -40,6 +40,13 @@ public static class Files
 
     public static void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
 
+    /// <summary>Afterwards the folder is there, and nobody but its owner may look into it.</summary>
+    public static void CreatePrivateFolder(string path)
+    {
+        var folder = Directory.CreateDirectory(path);
+        if (!OperatingSystem.IsWindows()) folder.UnixFileMode = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+    }
+
     /// <summary>Afterwards there is no such file, whether or not there was one, or a folder for it.</summary>
     public static void Delete(string path)
     {

@@ -17,7 +17,10 @@ public abstract class ResourceStore
     /// <summary>What was said about a file: somebody who asks for it again and again hears it once.</summary>
     private readonly Dictionary<(string Path, Type Type), string> warnings = [];
 
-    private sealed record Entry(object Value, long Stamp, List<string> Files);
+    private sealed record Entry(object Value, long Stamp, List<string> Files)
+    {
+        public bool WasAskedFor { get; set; } = true;
+    }
 
     /// <summary>Finds a file by its path, with or without ending; null when there is none.</summary>
     protected internal abstract string? Find(string path, ReadOnlySpan<string> endings);
@@ -36,12 +39,25 @@ public abstract class ResourceStore
     /// <summary>Calls back exactly once, in a later frame, with null for what is missing.</summary>
     public void LoadAsync<T>(string path, Action<T?> done) where T : class => Background.Post(() => done(Load<T>(path)));
 
+    /// <summary>Lets go of the templates that nobody has asked for since the last call. Whoever still holds one can go on using it.</summary>
+    public void ForgetUnusedTemplates()
+    {
+        foreach (var (key, entry) in loaded)
+        {
+            if (!entry.WasAskedFor && entry.Value is SceneObject or Component) loaded.Remove(key);
+            entry.WasAskedFor = false;
+        }
+    }
+
     internal void ForgetWarnings() => warnings.Clear();
 
     internal object? Load(string path, Type type)
     {
         if (loaded.TryGetValue((path, type), out var known) && EngineObject.Alive(known.Value) && known.Stamp == StampOf(known.Files))
+        {
+            known.WasAskedFor = true;
             return known.Value;
+        }
         var files = new List<string>();
         var problems = new List<TemplateProblem>();
         object? value = null;

@@ -67,6 +67,15 @@ internal sealed partial class Driver
         return Launch().PassCurtain().Watch();
     }
 
+    /// <summary>Ends game and server, lets something happen to the data folder, and starts both again. Ends at the title.</summary>
+    public Driver PowerCut(Action<string> meanwhile)
+    {
+        Begin(Time.Utc);
+        server!.Dispose();
+        meanwhile(folder!);
+        return StartServer().Launch().PassCurtain().Watch();
+    }
+
     /// <summary>Kills the game, starts it again and logs in; stops at the first thing that greets the player.</summary>
     public Driver Restart() => Kill().LogIn();
 
@@ -127,15 +136,22 @@ internal sealed partial class Driver
     {
         Dispose();
         Begin(Calendar.Moment(at).UtcDateTime);
-        string home = Path.Combine(folder!, "server"), key = Path.Combine(home, "exchange.key");
+        string key = Path.Combine(folder!, "server", "exchange.key");
         if (exchangeKey is not null) Files.Write(key, exchangeKey);
-        server = Server.Server.Start(new ServerOptions
-        {
-            DataFolder = home, WorldFolder = SampleWorld.Value.Path, Clock = new LoopClock(), Overhear = Overhear,
-            Log = line => Log.Warning($"the server says: {line}"),
-        });
+        StartServer();
         exchangeKey ??= File.ReadAllText(key);
         return Launch();
+    }
+
+    private Driver StartServer()
+    {
+        server = Server.Server.Start(new ServerOptions
+        {
+            DataFolder = Path.Combine(folder!, "server"), WorldFolder = SampleWorld.Value.Path, Clock = new LoopClock(),
+            Overhear = Overhear, Refuses = kind => refused.TryRemove(kind, out var refusal) ? refusal : null,
+            Log = line => Log.Warning($"the server says: {line}"),
+        });
+        return this;
     }
 
     private void Begin(DateTime now)

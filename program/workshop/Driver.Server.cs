@@ -11,6 +11,7 @@ internal sealed partial class Driver
 {
     private readonly ConcurrentQueue<eAPITYPE> calls = [];
     private readonly ConcurrentDictionary<eAPITYPE, bool> lost = [];
+    private readonly ConcurrentDictionary<eAPITYPE, Refusal> refused = [];
     private Action<Backstage>? onLogin;
 
     /// <summary>What the way to home asks for and does not get is the business of home's scenarios, not of all.</summary>
@@ -39,6 +40,13 @@ internal sealed partial class Driver
     public Driver LoseAnswer(eAPITYPE kind)
     {
         lost[kind] = true;
+        return this;
+    }
+
+    /// <summary>The server refuses the next call of this kind.</summary>
+    public Driver Refuse(eAPITYPE kind, Refusal refusal)
+    {
+        refused[kind] = refusal;
         return this;
     }
 

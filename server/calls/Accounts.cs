@@ -26,16 +26,17 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
 
     /// <summary>
     /// Proves the secret that the sign-up handed out. A player whom this server doesn't know is made anew under the
-    /// same identity: the device would otherwise be shut out for ever when the server's folder is lost.
+    /// same identity, and told so once: the device would otherwise be shut out for ever when the player's files are lost.
     /// </summary>
     [Serves(LOGIN)]
     public KvResponseLogin Login(Caller caller, KvRequestGeneric request)
     {
         var (id, secret) = ReadProof(caller.Authorization);
         if (id != request.user_id) throw WrongProof();
-        store.Run(players =>
+        bool isAnew = store.Run(players =>
         {
             var player = players.Find(id);
+            bool isUnknown = player is null;
             if (player is null)
             {
                 player = welcome.Prepare(players.Add(caller.Now, id), caller.Now);
@@ -44,8 +45,9 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
             else if (!Secrets.AreEqual(Secrets.Hash(secret), player.SecretHash)) throw WrongProof();
             player.LastLoginAt = caller.Now;
             if (player.TransferCode is { TakenBy: not null }) player.TransferCode = null;
-            return true;
+            return isUnknown;
         });
+        if (isAnew) throw Refusal.ToTitle("サーバーのプレイデータがこわれているか、見つかりませんでした。\n申しわけありませんが、はじめからになります。");
         return sessions.Enter(id, caller.Device, caller.Now);
     }
 

@@ -15,16 +15,16 @@ namespace Troupe.Server;
 /// </summary>
 internal sealed class Publication
 {
-    private const string Masters = "masters", Assets = "assets", Bundles = "bundles", MasterTable = "csts";
+    private const string Masters = "masters", Assets = "assets", Bundles = "bundles", MasterTable = "csts", VersionFile = "versions.json";
+    private const int ShortestPassword = 16;
 
     private readonly Dictionary<string, DataSet> sets;
     private readonly string password;
 
-    private Publication(WorldFolder world, string folder, long now, bool hasMoved)
+    private Publication(WorldFolder world, MadeAgain files, long now, Task<string> address)
     {
-        string keyFile = Path.Combine(folder, "world.key");
-        if (!File.Exists(keyFile)) Files.Write(keyFile, Secrets.Random());
-        password = File.ReadAllText(keyFile);
+        password = files.Read("world.key", text => text.Length >= ShortestPassword ? text : throw new FormatException(),
+            () => Secrets.Random());
         var made = world.ReadList().Values.ToDictionary(file => Path.GetFullPath(Path.Combine(world.Path, file.Path)));
         sets = new()
         {
@@ -33,12 +33,11 @@ internal sealed class Publication
             [Bundles] = new(FilesBelow(world.Bundles, made), ["Resources"], password),
         };
         OfferBundles(sets[Bundles], world);
-        string versionFile = Path.Combine(folder, "versions.json");
-        var known = new Dictionary<string, Version>();
-        if (File.Exists(versionFile)) JsonConvert.PopulateObject(File.ReadAllText(versionFile), known);
-        MasterVersion = Rise(known, Masters, sets[Masters].Fingerprint, now, hasMoved);
-        AssetVersion = Rise(known, Assets, sets[Assets].Fingerprint + sets[Bundles].Fingerprint, now, hasMoved);
-        Files.Write(versionFile, JsonConvert.SerializeObject(known, Formatting.Indented));
+        var known = files.Read(VersionFile, text => JsonConvert.DeserializeObject<Dictionary<string, Version>>(text)!
+            .ToDictionary(entry => entry.Key, entry => entry.Value with { }), () => "{}");
+        MasterVersion = Rise(known, Masters, $"{address.Result} {sets[Masters].Fingerprint}", now);
+        AssetVersion = Rise(known, Assets, $"{address.Result} {sets[Assets].Fingerprint}{sets[Bundles].Fingerprint}", now);
+        Files.Write(files.PathOf(VersionFile), JsonConvert.SerializeObject(known, Formatting.Indented));
     }
 
     private sealed record Version(uint Number, string Content);
@@ -48,8 +47,8 @@ internal sealed class Publication
     public uint AssetVersion { get; }
 
     /// <summary>Reads all of the world; null without one.</summary>
-    public static Publication? Of(WorldFolder? world, string folder, long now, bool hasMoved) =>
-        world is null || !Directory.Exists(world.Path) ? null : new(world, folder, now, hasMoved);
+    public static Publication? Of(WorldFolder? world, MadeAgain files, long now, Task<string> address) =>
+        world is null || !Directory.Exists(world.Path) ? null : new(world, files, now, address);
 
     public KvResponseResource Describe(string url)
     {
@@ -93,10 +92,10 @@ internal sealed class Publication
         set.Offer(AssetBundleDef.GetPlatformName(), () => list.Value);
     }
 
-    private static uint Rise(Dictionary<string, Version> known, string name, string content, long now, bool hasMoved)
+    private static uint Rise(Dictionary<string, Version> known, string name, string content, long now)
     {
         var old = known.GetValueOrDefault(name, new(0, ""));
-        if (hasMoved || old.Content != content) known[name] = old = new((uint)Math.Max(old.Number + 1, now), content);
+        if (old.Content != content) known[name] = old = new((uint)Math.Max(old.Number + 1, now), content);
         return old.Number;
     }
 

@@ -68,6 +68,7 @@ internal sealed class ApiEndpoint(ServerOptions options, Func<string> address, K
         if (http.Headers[KvAPIDef.c_CLIENT_VERSION_SECRET_HEADER] != KvBuildSettings.I.ClientVersionSecret)
             throw new Refusal(403, KvAPIManager.c_ERROR_ACTION_FORCE_UPDATE, "新しいバージョンのアプリが必要です。");
         CheckMaintenance(kind);
+        if (options.Refuses?.Invoke(kind) is { } refusal) throw refusal;
         if (kind == CHECK_CHANGE_SERVER)
         {
             var here = new KvResponseChangeServer { serverTime = now, host = address() };

@@ -15,11 +15,13 @@ internal sealed class Certificates
 
     private readonly string keyFile;
 
-    public Certificates(string folder)
+    public Certificates(MadeAgain files)
     {
-        AuthorityFile = Path.Combine(folder, "authority.pem");
-        keyFile = Path.Combine(folder, "authority.key");
-        if (!IsUsable()) MakeAuthority();
+        AuthorityFile = files.PathOf("authority.pem");
+        keyFile = files.PathOf("authority.key");
+        if (IsUsable()) return;
+        if (File.Exists(AuthorityFile) || File.Exists(keyFile)) files.Tell("authority.pem");
+        MakeAuthority();
     }
 
     /// <summary>The authority's certificate as PEM.</summary>
@@ -50,9 +52,13 @@ internal sealed class Certificates
         try
         {
             using var authority = X509Certificate2.CreateFromPemFile(AuthorityFile, keyFile);
-            return authority.NotAfter > DateTime.Now + ServerLife;
+            using var chain = new X509Chain { ChainPolicy = { TrustMode = X509ChainTrustMode.CustomRootTrust } };
+            chain.ChainPolicy.CustomTrustStore.Add(authority);
+            chain.ChainPolicy.RevocationMode = X509RevocationMode.NoCheck;
+            using var shown = MakeServerCertificate();
+            return authority.NotAfter > DateTime.Now + ServerLife && chain.Build(shown);
         }
-        catch (CryptographicException) { return false; }
+        catch (Exception e) when (e is CryptographicException or ArgumentException) { return false; }
     }
 
     private void MakeAuthority()

@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Security.Cryptography;
 using System.Text;
 using Troupe.Client;
-using Troupe.Engine;
 
 namespace Troupe.Server;
 
@@ -17,17 +16,15 @@ internal sealed class KeyExchange
     private readonly RSA pair = RSA.Create();
     private readonly RSAParameters numbers;
 
-    public KeyExchange(string folder)
+    public KeyExchange(MadeAgain files) => numbers = files.Read("exchange.key", text =>
     {
-        string file = Path.Combine(folder, "exchange.key");
-        if (File.Exists(file)) pair.ImportFromPem(File.ReadAllText(file));
-        else
-        {
-            pair.KeySize = BlockLength * 8;
-            Files.Write(file, pair.ExportPkcs8PrivateKeyPem());
-        }
-        numbers = pair.ExportParameters(includePrivateParameters: true);
-    }
+        pair.ImportFromPem(text);
+        return pair.ExportParameters(includePrivateParameters: true);
+    }, () =>
+    {
+        using var made = RSA.Create(BlockLength * 8);
+        return made.ExportPkcs8PrivateKeyPem();
+    });
 
     public string Modulus => Convert.ToHexString(numbers.Modulus!);
 

@@ -5,7 +5,7 @@ using Troupe.Engine;
 namespace Troupe.Server;
 
 /// <summary>
-/// The players, one JSON file each. Calls run one after another on fresh copies: when a call succeeds, every player it
+/// The players, one JSON file each, with a copy to fall back on. Calls run one after another on fresh copies: when a call succeeds, every player it
 /// changed is written whole before it is answered; when it fails, nothing of it remains.
 /// </summary>
 internal sealed class PlayerStore
@@ -20,12 +20,13 @@ internal sealed class PlayerStore
     };
 
     private readonly string folder;
+    private readonly Action<string> log;
     private readonly Lock gate = new();
     private readonly Dictionary<uint, byte[]> files = [];
 
-    public PlayerStore(string folder)
+    public PlayerStore(string folder, Action<string> log)
     {
-        this.folder = folder;
+        (this.folder, this.log) = (folder, log);
         // What a kill in the middle of writing left behind.
         foreach (var unfinished in Directory.CreateDirectory(folder).EnumerateFiles("*.new"))
             unfinished.Delete();
@@ -42,30 +43,36 @@ internal sealed class PlayerStore
         }
     }
 
-    private string PathOf(uint id) => Path.Combine(folder, $"{id}.json");
+    private KeptFile FileOf(uint id) => new(Path.Combine(folder, $"{id}.json"));
 
     private Player? Load(uint id)
     {
         if (!files.TryGetValue(id, out byte[]? bytes))
         {
-            if (!File.Exists(PathOf(id))) return null;
-            files[id] = bytes = File.ReadAllBytes(PathOf(id));
+            if ((bytes = FileOf(id).Read(IsPlayer, log, out _)) is null) return null;
+            files[id] = bytes;
         }
         return JsonSerializer.Deserialize<Player>(bytes, Format);
+
+        bool IsPlayer(byte[] file)
+        {
+            try { return JsonSerializer.Deserialize<Player>(file, Format)?.Id == id; }
+            catch (JsonException) { return false; }
+        }
     }
 
     private void Save(Player player)
     {
         byte[] bytes = JsonSerializer.SerializeToUtf8Bytes(player, Format);
         if (files.TryGetValue(player.Id, out byte[]? old) && bytes.AsSpan().SequenceEqual(old)) return;
-        Files.Write(PathOf(player.Id), bytes);
+        FileOf(player.Id).Write(bytes);
         files[player.Id] = bytes;
     }
 
     private uint FreeId()
     {
         uint id = FirstId;
-        while (files.ContainsKey(id) || File.Exists(PathOf(id))) id++;
+        while (files.ContainsKey(id) || FileOf(id).HasExisted) id++;
         return id;
     }
 

@@ -54,18 +54,4 @@ public sealed class IdentityTests : GameTest
         Assert.Equal(grant is not null, KvDef.IsRegistered());
         if (grant is not null) Assert.Equal(grant, KvOAuth.AuthorizationGrant(KvDef.GetClientIDFromPersistent()!));
     }
-
-    [Fact]
-    public void Unreadable_account_stops_the_game_instead_of_making_a_new_one()
-    {
-        KvDef.SaveUserId(42, Good);
-        string file = Path.Combine(Files.DataFolder, "LocalData/DefaultClass/Auth.json");
-        byte[] kept = File.ReadAllBytes(file);
-        File.WriteAllBytes(file, kept[..^8]);
-        KvLocalDataManager.UnloadAll();
-        Assert.ThrowsAny<Exception>(() => KvDef.IsRegistered());
-        Assert.ThrowsAny<Exception>(() => KvDef.SaveUserId(43, Good));
-        File.WriteAllBytes(file, kept);
-        Assert.Equal(42u, KvDef.GetUserIDFromPersistent());
-    }
 }

@@ -41,7 +41,7 @@ public sealed class GameOnServerTests : GameTest
         Step(30);
         Assert.Equal(["in", "read"], log);
         Assert.Equal(id, KvDef.GetUserID());
-        Assert.Single(Directory.GetFiles(Path.Combine(folder, "players")));
+        Assert.Single(Directory.GetFiles(Path.Combine(folder, "players"), "*.json"));
     }
 
     private void Read() => KvAPIManager.ReqAPI<KvResponseCards>(GET_CARDS, _ => log.Add("read"),

@@ -17,7 +17,7 @@ public class ProtocolTests : ServerTest
         client.Call<KvResponseSignUp>(SIGN_UP, new KvRequestSignUp());
         client.Enter();
         Assert.NotEqual(0u, client.Identity.userId);
-        Assert.Single(Directory.GetFiles(Path.Combine(DataFolder, "players")));
+        Assert.Single(Directory.GetFiles(Path.Combine(DataFolder, "players"), "*.json"));
         Assert.Equal(Clock.Now.ToString(), client.Headers["x-server-unix-time"]);
 
         Restart();

@@ -1,3 +1,5 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
 using System.Text;
 using Troupe.Client;
 using Troupe.Engine;
@@ -18,8 +20,8 @@ public sealed class BundleTests : StartedGameTest
         var manifest = new AssetBundleManifest();
         foreach (string name in Enumerable.Range(0, 20).Select(i => $"b{i}"))
         {
-            manifest.Add(name, 7, name == "b0" ? ["b1", "b2"] : []);
-            server.Others[name] = World.Bundle.Pack([($"{name}.txt", Encoding.UTF8.GetBytes(name))]);
+            byte[] bundle = server.Others[name] = World.Bundle.Pack([($"{name}.txt", Encoding.UTF8.GetBytes(name))]);
+            manifest.Add(name, BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(bundle)), name == "b0" ? ["b1", "b2"] : []);
         }
         byte[] list = Encoding.UTF8.GetBytes(manifest.ToString());
         server.Others["android"] = World.Bundle.Pack([(AssetBundleManifest.AssetName + ".txt", list)]);

@@ -125,37 +125,6 @@ public sealed class RoadTests : GameTest
     }
 
     [Fact]
-    public void An_account_that_cannot_be_read_is_told_of_at_each_tap_and_kept()
-    {
-        string file = Files.DataFolder + "/LocalData/DefaultClass/Auth.json";
-        Files.Write(file, "damaged");
-        Begin();
-        for (int i = 0; i < 2; i++)
-        {
-            Step(180);
-            if (!Driver.Sees("common/unknown_error")) Tap("title/tap_to_start");
-            Assert.True(Driver.Sees("common/unknown_error"));
-            Tap("common/go_to_title");
-        }
-        Assert.Equal("damaged", File.ReadAllText(file));
-    }
-
-    /// <summary>The constants are read with every answer, the cards only on the loading screen.</summary>
-    [Theory]
-    [InlineData(KvDef.eMASTERTABLE.CONST), InlineData(KvDef.eMASTERTABLE.CARD)]
-    public void A_damaged_table_is_told_of_once_and_fetched_anew(KvDef.eMASTERTABLE table)
-    {
-        Walk();
-        string file = KvMasterManager.GetFilePath(table);
-        byte[] whole = File.ReadAllBytes(file);
-        Files.Write(file, whole.AsSpan(..^5));
-        Begin();
-        Walk(onFailure: "common/go_to_title");
-        Assert.Contains(Path.GetFileName(file), Assert.Single(Logged).Text);
-        Assert.Equal(whole, File.ReadAllBytes(file));
-    }
-
-    [Fact]
     public void An_account_moves_with_its_code()
     {
         Walk();

@@ -40,7 +40,7 @@ public sealed class MakeTests : IDisposable
         Assert.Equal("b", Make("two", File("a"), File("b", "y") with { Source = "changed" }));
         Assert.Equal("x", System.IO.File.ReadAllText(In("one/assets/b")));
 
-        System.IO.File.WriteAllText(In("one/assets/a"), "half of it");
+        System.IO.File.WriteAllText(In("one/assets/a"), "y");
         Assert.Equal("", Make("one", File("a")));
         Assert.Equal("x", System.IO.File.ReadAllText(In("one/assets/a")));
         Assert.False(System.IO.File.Exists(In("one/assets/b")));

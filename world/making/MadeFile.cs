@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Troupe.World;
 
 /// <summary>A finished file of the world.</summary>
@@ -6,7 +8,21 @@ namespace Troupe.World;
 /// <param name="Hash">32 hexadecimal digits of its content.</param>
 public sealed record MadeFile(string Path, string Rules, long Size, string Hash)
 {
-    /// <summary>Whether it lies there whole.</summary>
-    internal bool IsIn(WorldFolder world) =>
-        new FileInfo(System.IO.Path.Combine(world.Path, Path)) is { Exists: true } info && info.Length == Size;
+    private const int HashBytes = 16;
+
+    internal static MadeFile Of(string path, string rules, byte[] content) =>
+        new(path, rules, content.Length, Digits(SHA256.HashData(content)));
+
+    /// <summary>Whether it lies there whole, to the last byte.</summary>
+    internal bool IsIn(WorldFolder world)
+    {
+        try
+        {
+            using var content = File.OpenRead(System.IO.Path.Combine(world.Path, Path));
+            return content.Length == Size && Digits(SHA256.HashData(content)) == Hash;
+        }
+        catch (IOException) { return false; }
+    }
+
+    private static string Digits(byte[] hash) => Convert.ToHexStringLower(hash, 0, HashBytes);
 }

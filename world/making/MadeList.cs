@@ -19,7 +19,8 @@ internal sealed class MadeList : IDisposable
     {
         var files = new Dictionary<string, MadeFile>(StringComparer.Ordinal);
         foreach (string line in File.Exists(path) ? File.ReadLines(path) : [])
-            if (line.Split(' ', 5) is [var rules, var size, var hash, "·", var file] && long.TryParse(size, out long bytes))
+            if (line.Split(' ', 5) is [var rules, var size, var hash, "·", var file] && long.TryParse(size, out long bytes)
+                && !file.Any(char.IsControl))
                 files[file] = new MadeFile(file, rules, bytes, hash);
         return files;
     }

@@ -19,7 +19,7 @@ internal static class BundleCache
     {
         string key = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url)))[..32];
         string path = $"{Folder}/{key}.{version:x32}";
-        if (version != 0 && File.Exists(path)) Open(() => File.ReadAllBytes(path));
+        if (version != 0 && KvDownloadedFile.IsWhole(path, $"{version:x32}")) Open(() => File.ReadAllBytes(path));
         else
             KvWeb.OpenURL(url, response =>
             {
@@ -34,7 +34,9 @@ internal static class BundleCache
 
         void Open(Func<byte[]> read) => Background.Run(() => Bundle.Open(read()), done, e =>
         {
-            Log.Warning($"the bundle {url} cannot be used: {Files.Describe(e)}");
+            // A full disk has a window of its own, which only an error opens.
+            if (Files.IsDiskFull(e)) Log.Exception(e);
+            else Log.Warning($"the bundle {url} cannot be used: {e.Message}");
             Files.Delete(path);
             done(null);
         });

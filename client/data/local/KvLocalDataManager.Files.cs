@@ -8,6 +8,10 @@ public sealed partial class KvLocalDataManager
     private const string Protected = KvDef.NamespaceAuth;
 
     private readonly string folder;
+    private bool isAccountLost;
+
+    /// <summary>True once, after the account and its copy were found unreadable and were set aside.</summary>
+    public static bool TakeNewsOfLostAccount() => Interlocked.Exchange(ref I.isAccountLost, false);
 
     /// <summary>Deletes everything but the account.</summary>
     public static void ClearLocalData()
@@ -47,16 +51,19 @@ public sealed partial class KvLocalDataManager
 
     private string GetFullPath(bool bUserClass, string name) => Engine.Files.Inside(GetBasePath(bUserClass), name + c_FILE_EXTENSION);
 
-    private void Write(string json, bool bUserClass, string name) =>
-        Engine.Files.Write(GetFullPath(bUserClass, name), KvCrypt.EncryptString(json, c_P));
+    private void Write(string json, bool bUserClass, string name)
+    {
+        byte[] bytes = KvCrypt.EncryptString(json, c_P);
+        if (name == Protected) new KeptFile(GetFullPath(bUserClass, name)).Write(bytes);
+        else Engine.Files.Write(GetFullPath(bUserClass, name), bytes);
+    }
 
     /// <summary>Fills the record from its file, if there is one.</summary>
     private void Read(object record, bool bUserClass, string name)
     {
         string path = GetFullPath(bUserClass, name);
-        if (!File.Exists(path)) return;
-        byte[] bytes = File.ReadAllBytes(path);
-        try { KvJson.Decode(KvCrypt.DecryptString(bytes, c_P), record); }
+        if ((name == Protected ? ReadAccount(path) : File.Exists(path) ? File.ReadAllBytes(path) : null) is not { } bytes) return;
+        try { Decode(bytes, record); }
         catch (CryptographicException e)
         {
             DeleteUnreadable();
@@ -68,9 +75,26 @@ public sealed partial class KvLocalDataManager
             throw new ArgumentException($"{e.Message} -- Failed to parse local file. : {name}", e);
         }
 
+        // An account that is whole, but locked with another password, is still somebody's.
         void DeleteUnreadable()
         {
             if (name != Protected) File.Delete(path);
         }
     }
+
+    private byte[]? ReadAccount(string path)
+    {
+        byte[]? bytes = new KeptFile(path).Read(IsReadable, line => Log.Plain(line), out bool isLost);
+        isAccountLost |= isLost;
+        return bytes;
+
+        static bool IsReadable(byte[] file)
+        {
+            try { Decode(file, new KvLocalDataSource()); }
+            catch (Exception e) when (e is CryptographicException or ArgumentException) { return false; }
+            return true;
+        }
+    }
+
+    private static void Decode(byte[] file, object record) => KvJson.Decode(KvCrypt.DecryptString(file, c_P), record);
 }

@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// The encrypted store on this machine. Values under keys live in namespaces that are loaded whole, changed in
 /// memory and written only by <see cref="Save"/>; user classes are whole records, read and written at once.
 /// An unreadable file is deleted and reported by an exception. The namespace "Auth" holds the account: it is never
-/// deleted, and while it cannot be read every use of it fails, so that nothing can be saved over it.
+/// deleted, and has a copy to fall back on (<see cref="KeptFile"/>).
 /// </summary>
 public sealed partial class KvLocalDataManager
 {

@@ -142,5 +142,12 @@ public partial class KvLoadingManager : Component
 
     public static void InternalDiscardPause() => I!.cachedCallbackLoading = null;
 
+    /// <summary>What was loading will never be ready: a hidden dialog goes, and in a hidden screen's place comes another.</summary>
+    public static void InternalGiveUp()
+    {
+        if (I!.nextDialog != null && !I.nextDialog!.Active) I.InternalEndLoading(eLOADTYPE.DIALOG, LoadingEndMode.DestroyNextObject, true);
+        if (IsProcessingLoading(eLOADTYPE.SCREEN)) KvUIManager.I!.InternalRetreat();
+    }
+
     public static void InternalForceStopLoading() => I!.callbackLoading = null;
 }

@@ -12,6 +12,9 @@ public partial class KvUIManager
     private KvLoadingManager.eLOADTYPE currentScreenLoadType;
     private bool isFadeEnd, isNowLoading, updateLoadingScreen = true, mbrIsLoadingEndFlag, isTitleWanted;
 
+    /// <summary>The screen before had the menu: it is a place to stay in, not a song or a draw, which would begin again.</summary>
+    private bool canReturnToPrev;
+
     public eSTATE thisState { get; private set; }
 
     public static void ReqScreen(KvScreenDef.eSCREENPATHTYPE eScreenPathType, KvLoadingManager.eLOADTYPE eLoadType) =>
@@ -49,6 +52,15 @@ public partial class KvUIManager
     public static void ReqScreenPrev()
     {
         if (I is { screenPathPrev.Length: > 0 }) ReqScreen(I.screenPathPrev, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    }
+
+    /// <summary>Leaves a screen that cannot be loaded: for the one before, else for home, and from there for the title.</summary>
+    public void InternalRetreat()
+    {
+        string home = KvScreenDef.GetScreenPath(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
+        KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        if (screenPathNow == home && !canReturnToPrev) KvDef.ResetAndReqTitle();
+        else ReqScreen(canReturnToPrev ? screenPathPrev : home, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
     }
 
     private void SlideOutAndChange(string pScreenPath, KvLoadingManager.eLOADTYPE eLoadType)
@@ -192,10 +204,12 @@ public partial class KvUIManager
     // The fade covers the picture: the moment to tidy up.
     private void DestroyCurrentScreen()
     {
+        canReturnToPrev = currentScreen != null && currentScreen.Object.GetAllBelow<KvGlobalMenu>().Any();
         if (currentScreen == null) return;
         prevScreenName = currentScreen.Object.Name;
         DestroyNow(currentScreen.Object);
         currentScreen = null;
+        Resources.Store.ForgetUnusedTemplates();
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();

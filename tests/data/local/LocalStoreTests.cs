@@ -70,11 +70,10 @@ public sealed class LocalStoreTests : GameTest
             Assert.ThrowsAny<CryptographicException>(() => KvLocalDataManager.Get("K", 1, "N")).Message);
         Assert.Equal(1, KvLocalDataManager.Get("K", 1, "N"));
 
-        for (int i = 0; i < 2; i++)
-            Assert.ThrowsAny<CryptographicException>(() => KvLocalDataManager.Set("UserId", 1u, "Auth"));
-        KvLocalDataManager.Save("Auth");
+        Assert.False(KvLocalDataManager.HasKey("UserId", "Auth"));
+        Assert.Equal((true, false), (KvLocalDataManager.TakeNewsOfLostAccount(), KvLocalDataManager.TakeNewsOfLostAccount()));
         KvLocalDataManager.ClearLocalData();
-        Assert.Equal("damaged", File.ReadAllText(FileOf("Auth")));
+        Assert.Equal("damaged", File.ReadAllText(FileOf("Auth") + ".damaged"));
         Assert.False(File.Exists(record));
     }
 
