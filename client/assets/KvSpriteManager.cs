@@ -107,6 +107,7 @@ public class KvSpriteManager : Component
     /// <summary>Files a decoded picture for the present screen. Meanwhile another request may have done so.</summary>
     internal static Sprite? File(string filePath, Texture? decoded, float pivotX = 0.5f, float pivotY = 0.5f)
     {
+        if (decoded is null) Log.Warning($"there is no picture at {filePath}");
         string key = decoded is null ? "" : filePath;
         if (KvTextureGC.TryGetLoadedImage(key, out var filed))
         {

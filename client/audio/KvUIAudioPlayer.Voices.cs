@@ -62,7 +62,12 @@ public partial class KvUIAudioPlayer
     public static KvAudioSource? PlayVoice(string pAcbName, string pCueName, bool bIsMultiVoice, long lStartTime, float fFadeTime)
     {
         var sheet = KvAcbManager.GetVoiceAudioAcb(pAcbName);
-        if (sheet is null || !sheet.cueNameList.Contains(pCueName)) return null;
+        if (sheet is null || sheet.IsEmpty()) return null;
+        if (!sheet.cueNameList.Contains(pCueName))
+        {
+            Log.Warning($"{pAcbName} has no cue '{pCueName}'");
+            return null;
+        }
         if (bIsMultiVoice) return KvAudioManager.PlayMultiVoice(sheet, pCueName, false, lStartTime, fFadeTime);
         KvAudioManager.PlayVoice(sheet, pCueName, false, lStartTime, fFadeTime);
         return KvAudioManager.I?.sourceVOICE;

@@ -75,10 +75,10 @@ internal static class DialogsScenarios
         KvDialogReleaseLiveCostume.SetInputParameter([.. KvMasterManager.GetMasterData<KvMasterCharacterLiveCostume>().Keys.Take(4)], null));
 
     public static void DialogInputAnswerForm(Driver game) => game.Start()
-        .Open(INPUT_ANSWER_FORM, () => KvDialogInputAnswerForm.SetInputParameter(new Riddle())).Type(nameof(TextEntry), "ぶたい");
+        .Open(INPUT_ANSWER_FORM, () => KvDialogInputAnswerForm.SetInputParameter(new Riddle())).Type("inputFeild", "ぶたい");
 
-    public static void DialogMoviePlayer(Driver game) =>
-        game.Start().Open(MOVIE_PLAYER, () => KvDialogMoviePlayer.SetUrl("Movie/programme.movie"));
+    public static void DialogMoviePlayer(Driver game) => game.Start()
+        .Open(MOVIE_PLAYER, () => KvDialogMoviePlayer.SetUrl("Movie/programme.movie")).Tap("buttonOK").Wait(2);
 
     public static void DialogImage(Driver game) =>
         game.Start().Open(IMAGE, () => KvDialogImage.SetInputParam("相関図", "Unit/01/relationship.png"));
@@ -111,6 +111,8 @@ internal static class DialogsScenarios
         game.Start();
         KvDialogCommonAssetDownload.ReqDialog(new(new KvMetaDataAssetDownloadRequest(typeof(KvAssetMetaData), ["Movie/programme.movie"]), null));
     }
+
+    public static void DialogGlobalMenu(Driver game) => game.Start().Tap(nameof(KvGlobalMenu) + " > " + nameof(KvButtonFast));
 
     public static void LoadingDisplays(Driver game)
     {

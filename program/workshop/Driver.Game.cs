@@ -194,6 +194,17 @@ internal sealed partial class Driver
         return Sees("headsUpAnimEndButton") ? Tap("headsUpAnimEndButton") : this;
     }
 
+    /// <summary>Fetching these files would take longer than all the rest of a scenario. Later ones are downloaded as ever.</summary>
+    private static void LinkFirstDownload()
+    {
+        foreach (string path in KvDef.GenerateAssetPathsToInitialDownload().Where(KvAssetDownloadManager.IsAssetExists))
+        {
+            var link = new FileInfo(KvDef.AssetsCstFilePath + path);
+            link.Directory!.Create();
+            if (!link.Exists) link.CreateAsSymbolicLink(Path.Combine(SampleWorld.Value.Assets, path));
+        }
+    }
+
     /// <summary>No screen explains itself to a veteran.</summary>
     private static void ReadAllRules()
     {

@@ -68,6 +68,8 @@ internal sealed partial class Driver
         calls.Enqueue(kind);
         if (!isServed && !isOnWayIn) Log.Warning($"the server does not serve {kind}");
         if (kind == eAPITYPE.LOGIN && Interlocked.Exchange(ref onLogin, null) is { } prepare) Background.Post(() => Change(prepare));
+        // The last call before the first download.
+        if (kind == eAPITYPE.DEFAULT_LIVE_SETTING && isOnWayIn) Background.Post(LinkFirstDownload);
         return !lost.TryRemove(kind, out _);
     }
 }

@@ -12,7 +12,8 @@ internal static class Veteran
     {
         var player = server.Player;
         player.Name = "あかつきP";
-        player.Exp = server.Rows<KvMasterLevel>().First(row => row.level == Level).exp + 50;
+        var level = server.Rows<KvMasterLevel>().First(row => row.level == Level);
+        (player.Exp, player.Ap.Value) = (level.exp + 1800, level.apMax);
         player.AddPoints(KvDef.ePOINT_TYPE.STONE_FREE, Stones);
         player.AddPoints(KvDef.ePOINT_TYPE.PRODUCE_POINT, ProducePoints);
         foreach (var item in server.Rows<KvMasterItems>()) player.AddItem((int)item.keyId, Helpings);
