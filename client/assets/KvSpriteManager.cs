@@ -95,7 +95,11 @@ public class KvSpriteManager : Component
     /// <summary>Null for what is no picture. Any thread may call.</summary>
     internal static Texture? Decode(string filePath, byte[]? bytes)
     {
-        if (bytes is null) return null;
+        if (bytes is null)
+        {
+            Log.Warning($"there is no picture at {filePath}");
+            return null;
+        }
         var texture = Texture.Decode(bytes, filePath);
         // What cannot be decoded comes as a picture of this size.
         if ((texture.Width, texture.Height) != (c_ERROR_TEXTURE_SIZE, c_ERROR_TEXTURE_SIZE)) return texture;
@@ -107,7 +111,6 @@ public class KvSpriteManager : Component
     /// <summary>Files a decoded picture for the present screen. Meanwhile another request may have done so.</summary>
     internal static Sprite? File(string filePath, Texture? decoded, float pivotX = 0.5f, float pivotY = 0.5f)
     {
-        if (decoded is null) Log.Warning($"there is no picture at {filePath}");
         string key = decoded is null ? "" : filePath;
         if (KvTextureGC.TryGetLoadedImage(key, out var filed))
         {
