@@ -13,7 +13,8 @@ namespace Troupe;
 /// <param name="then">Plays for the player once the start scene stands.</param>
 internal sealed class Game(Options options, Action<Driver>? then = null)
 {
-    private readonly string folder = options.Data ?? Files.DataFolder;
+    // The real player must not be left with dates of another time.
+    private readonly string folder = options.Data ?? Path.Combine(Files.DataFolder, options.At is null ? "" : "other-time");
     private readonly CancellationTokenSource closing = new();
     private readonly ShiftedClock? clock = options.At is { } at ? new(Calendar.Moment(at) - DateTimeOffset.UtcNow) : null;
     private Server.Server? server;

@@ -11,7 +11,8 @@ internal sealed record Options
           --song ID                opens a song at once …
             --difficulty N           … in this difficulty, 1 to 3
             --resume                 … where it was left
-          --at MOMENT              game and server begin at a named moment or a date, "2027-03-14" or "2027-03-14 03:59"
+          --at MOMENT              game and server begin at a named moment or a date, "2027-03-14" or "2027-03-14 03:59";
+                                   without --data there is a player apart for this
           --list                   names the scenarios and the moments
           --show NAME …            plays a scenario or shows a template, again after each save under resources
             --shot FILE.png|DIR      takes the pictures without a window and ends; NAME may also be a feature, or "all"

@@ -7,6 +7,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 using Newtonsoft.Json;
 using Troupe.Client;
 using Troupe.Engine;
@@ -63,6 +64,7 @@ public sealed class Server : IDisposable
                 listen.UseHttps(certificates.MakeServerCertificate());
             });
         });
+        builder.Services.AddSingleton<IHostLifetime, Guest>();
         web = builder.Build();
         web.Run(http => HttpMethods.IsGet(http.Request.Method) ? downloads.Handle(http) : api.Handle(http));
         // On another thread: the caller's may be one that waits for its own continuations.
@@ -162,5 +164,13 @@ public sealed class Server : IDisposable
             return true;
         }
         catch (SocketException) { return false; }
+    }
+
+    /// <summary>Signals are the business of the process: the web host would swallow those that ask it to end.</summary>
+    private sealed class Guest : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancel) => Task.CompletedTask;
     }
 }

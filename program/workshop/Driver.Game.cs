@@ -216,7 +216,7 @@ internal sealed partial class Driver
     private SceneObject? WayOn()
     {
         if (!IsAtRest || !KvUIManager.IsDialogExistOnScreen()) return null;
-        if (KvDialogErrorMessageWindow.IsShown()) throw Failure("an error window has opened");
+        if (Sight.IsErrorWindow) throw Failure("an error window has opened");
         return Sight.Place!.GetAllBelow<KvButtonFast>().LastOrDefault(button => Forward.Contains(button.Object.Name)
             || button.Get<KvDialogCommonButton>() is not null && button.objectA!.Active)?.Object;
     }
@@ -229,7 +229,7 @@ internal sealed partial class Driver
             // A greeting may take a moment to begin.
             if (Settle() && IsDone() && !Within(0.7, () => !IsDone() || !IsAtRest)) return this;
             if (IsDone()) continue;
-            if (KvDialogErrorMessageWindow.IsShown()) throw Failure("an error window has opened");
+            if (Sight.IsErrorWindow) throw Failure("an error window has opened");
             var place = Sight.Place;
             // On a screen without a way back the key would ask whether to quit.
             if (KvUIManager.IsDialogExistOnScreen() || KvUIManager.GetCurrentScreen() is { HasBackAction: true }) Back();

@@ -14,7 +14,7 @@ internal sealed partial class Driver
     private readonly ConcurrentDictionary<eAPITYPE, Refusal> refused = [];
     private Action<Backstage>? onLogin;
 
-    /// <summary>What the way to home asks for and does not get is the business of home's scenarios, not of all.</summary>
+    /// <summary>What the first way to home asks for and does not get would fail every scenario; a <see cref="Restart"/> tells of it.</summary>
     private bool isOnWayIn;
 
     /// <summary>The kinds of all calls that the server has got, in their order.</summary>

@@ -16,7 +16,7 @@ internal sealed partial class Driver : IDisposable
 
     /// <summary>Nothing loads, fades, pops up or waits for the server; or an error window waits for the player.</summary>
     public static bool IsAtRest => KvUIManager.I is not { } ui
-        || ui.InternalIsIdle() && !ui.IsWaiting() && !ui.objTopBarrier.Object.Active && (KvDialogErrorMessageWindow.IsShown()
+        || ui.InternalIsIdle() && !ui.IsWaiting() && !ui.objTopBarrier.Object.Active && (Sight.IsErrorWindow
             || Sight.Place is not null && !KvLoadingManager.IsAnyLoadingObject() && KvAPIManager.I is not { IsBusy: true });
 
     /// <summary>Runs frames, thirty to the second.</summary>

@@ -16,9 +16,11 @@ internal static partial class Sight
         KvUIManager.GetCurrentDialogs()?.LastOrDefault(dialog => dialog != null)?.Object
         ?? (KvUIManager.GetCurrentScreen() is { } screen && screen != null ? screen.Object : null);
 
+    public static bool IsErrorWindow => Place?.Get<KvDialogErrorMessageWindow>() is not null;
+
     /// <summary>The screen and its dialogs by name, for messages.</summary>
     public static string Whereabouts => string.Join(" + ", (KvUIManager.GetCurrentDialogs() ?? []).Cast<Component?>()
-        .Prepend(KvUIManager.GetCurrentScreen()).Select(part => part != null ? part.Object.Name : "nowhere"));
+        .Prepend(KvUIManager.GetCurrentScreen()).Where(part => part != null).Select(part => part!.Object.Name));
 
     /// <summary>
     /// The active objects that the words mean (see <see cref="Driver.Find"/>), in reading order, those that lists have scrolled

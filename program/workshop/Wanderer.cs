@@ -48,9 +48,11 @@ internal sealed class Wanderer(Driver game, int seed)
             for (int i = 0; i < steps && error is null; i++)
             {
                 TakeStep();
-                if (KvDialogErrorMessageWindow.IsShown()) return error ?? $"an error window says: {Said()}";
-                if (!Driver.IsAtRest || Sight.Place is not { } place) continue;
-                Places.Add(place.Name);
+                // The turn of the day is told in an error window, but is none.
+                if (game.Sees("common/straddle_the_date"))
+                    Do(".Tap(\"common/go_to_title\").LogIn()", () => game.Tap("common/go_to_title").LogIn());
+                if (Sight.IsErrorWindow) return error ?? $"an error window says: {Said()}";
+                if (Sight.Place is { } place) Places.Add(place.Name);
             }
             return error;
         }

@@ -55,7 +55,8 @@ public sealed class DriverTests : GameTest
         KvAPIManager.ReqAPI<KvResponseNull>(UPDATE_PRODUCER_INFO, null, new KvRequestUpdateUserInfo { name = "ゆうぐれP" });
         Driver.Expect("common/retry");
         Assert.Equal("ゆうぐれP", Driver.Ask(server => server.Player.Name));
-        Driver.Tap("common/retry").Until(() => Driver.Calls.Count(kind => kind == UPDATE_PRODUCER_INFO) == 2);
+        Driver.Tap("common/retry");
+        Assert.Equal(2, Driver.Calls.Count(kind => kind == UPDATE_PRODUCER_INFO));
 
         long before = KvTime.GetClientTime();
         Driver.Pass(TimeSpan.FromHours(3)).Restart().GoHome().Expect("ゆうぐれP");
