@@ -50,7 +50,8 @@ internal sealed record Options
         {
             string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{words[^1]} needs a value");
             T Number<T>() where T : IParsable<T> =>
-                T.TryParse(Next(), null, out var number) ? number : throw new FormatException($"'{words[i]}' is no value for {words[i - 1]}");
+                T.TryParse(Next(), null, out var number) ? number
+                    : throw new FormatException($"'{words[i]}' is no value for {words[i - 1]}");
             IEnumerable<string> Names()
             {
                 do yield return Next();

@@ -35,7 +35,8 @@ public sealed class TestOrder : ITestCollectionOrderer, ITestMethodOrderer, ITes
         return BitConverter.ToUInt16(SHA256.HashData(Encoding.UTF8.GetBytes(name))) % shares + 1 == own;
     }
 
-    private static T[] Order<T>(IEnumerable<T> items, Func<T, string> name) => [.. items.OrderBy(x => Key(name(x)), StringComparer.Ordinal)];
+    private static T[] Order<T>(IEnumerable<T> items, Func<T, string> name) =>
+        [.. items.OrderBy(x => Key(name(x)), StringComparer.Ordinal)];
 
     private static string Key(string name) =>
         string.IsNullOrEmpty(Shuffle) ? name : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Shuffle + name)));

@@ -72,7 +72,8 @@ internal static class DialogsScenarios
         game.Start().Open(RELEASE_SONG, () => StageSong([.. KvMasterManager.GetMasterData<KvMasterSong>().Keys], 0)).Wait(1.5);
 
     public static void DialogReleaseLiveCostume(Driver game) => game.Start().Open(RELEASE_LIVE_COSTUME, () =>
-        KvDialogReleaseLiveCostume.SetInputParameter([.. KvMasterManager.GetMasterData<KvMasterCharacterLiveCostume>().Keys.Take(4)], null));
+        KvDialogReleaseLiveCostume.SetInputParameter(
+            [.. KvMasterManager.GetMasterData<KvMasterCharacterLiveCostume>().Keys.Take(4)], null));
 
     public static void DialogInputAnswerForm(Driver game) => game.Start()
         .Open(INPUT_ANSWER_FORM, () => KvDialogInputAnswerForm.SetInputParameter(new Riddle())).Type("inputFeild", "ぶたい");
@@ -109,7 +110,8 @@ internal static class DialogsScenarios
     public static void DialogCommonAssetDownload(Driver game)
     {
         game.Start();
-        KvDialogCommonAssetDownload.ReqDialog(new(new KvMetaDataAssetDownloadRequest(typeof(KvAssetMetaData), ["Movie/programme.movie"]), null));
+        KvDialogCommonAssetDownload.ReqDialog(
+            new(new KvMetaDataAssetDownloadRequest(typeof(KvAssetMetaData), ["Movie/programme.movie"]), null));
     }
 
     public static void DialogGlobalMenu(Driver game) => game.Start().Tap(nameof(KvGlobalMenu) + " > " + nameof(KvButtonFast));

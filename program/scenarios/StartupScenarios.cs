@@ -19,6 +19,13 @@ internal static class StartupScenarios
 
     public static void DialogProducerRegist(Driver game) => game.Start().Open("Dialog/DialogProducerRegist");
 
+    public static void DialogQuestion(Driver game) => game.Start().Open("Dialog/DialogQuestion");
+
+    public static void DialogCloseAnnouncement(Driver game) => game.StartAtTitle().Open("Dialog/DialogCloseAnnouncement");
+
+    public static void ScreenAssetDownload(Driver game) => game.Start().Open(KvScreenDef.eSCREENPATHTYPE.ASSET_DOWNLOAD);
+
     public static void ScreenTransfer(Driver game) => game.Start().Open(KvScreenDef.eSCREENPATHTYPE.TRANSFER).Picture()
-        .Tap("transfer/screen_button_show_settings").Type("inputTextPassword", "curtain42").Picture("Password").Tap("btnOK").Picture("Code");
+        .Tap("transfer/screen_button_show_settings").Type("inputTextPassword", "curtain42").Picture("Password")
+        .Tap("btnOK").Picture("Code");
 }

@@ -18,7 +18,7 @@ internal sealed partial class Driver
     /// <summary>A scenario has come to its last picture.</summary>
     public bool IsFinished { get; private set; }
 
-    /// <summary>From now on no fault counts that has these words in it: a screen or a call that is not built yet, a failure on purpose.</summary>
+    /// <summary>From now on no fault counts that has these words in it: what is not built yet, or fails on purpose.</summary>
     public Driver Allow(params ReadOnlySpan<string> words)
     {
         allowed.AddRange(words);
@@ -42,9 +42,8 @@ internal sealed partial class Driver
         IsFinished = true;
         if (!IsAtRest || KvUIManager.I is null || Sight.Pressable().Count > 0) return;
         string place = Sight.Whereabouts;
-        if (Back().TapAt(Screen.Size.X / 2, Screen.Size.Y / 2).Within(Patience, () => Sight.Whereabouts != place || Sight.Pressable().Count > 0))
-            return;
-        Report($"{place} cannot be left");
+        Back().TapAt(Screen.Size.X / 2, Screen.Size.Y / 2);
+        if (!Within(Patience, () => Sight.Whereabouts != place || Sight.Pressable().Count > 0)) Report($"{place} cannot be left");
     }
 
     private void Report(string fault)

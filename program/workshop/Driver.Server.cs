@@ -14,7 +14,7 @@ internal sealed partial class Driver
     private readonly ConcurrentDictionary<eAPITYPE, Refusal> refused = [];
     private Action<Backstage>? onLogin;
 
-    /// <summary>What the first way to home asks for and does not get would fail every scenario; a <see cref="Restart"/> tells of it.</summary>
+    /// <summary>What the first way to home asks for and does not get would fail every scenario; a restart tells of it.</summary>
     private bool isOnWayIn;
 
     /// <summary>The kinds of all calls that the server has got, in their order.</summary>
@@ -25,8 +25,9 @@ internal sealed partial class Driver
     {
         var staff = server?.Staff ?? throw Failure("the driver has started no server");
         uint id = KvDef.GetUserIDFromPersistent();
-        return staff.Get<PlayerStore>().Run(players => question(new Backstage(staff,
-            new Visit(players.Find(id) ?? throw Failure("there is no player yet"), players, new DateTimeOffset(Time.Utc).ToUnixTimeSeconds()))));
+        long now = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds();
+        return staff.Get<PlayerStore>().Run(players =>
+            question(new Backstage(staff, new Visit(players.Find(id) ?? throw Failure("there is no player yet"), players, now))));
     }
 
     /// <summary>Changes the player on the server; the client learns of it only from its next call.</summary>

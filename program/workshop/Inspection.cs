@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Troupe.Client;
 using Troupe.Engine;
 
 namespace Troupe;
@@ -21,14 +22,15 @@ internal static partial class Inspection
         foreach (var (graphic, mask, fade) in DrawOrder.Sections.SelectMany(section => section.Entries).ToList())
         {
             if (graphic is not Lettering { Alpha: > 0 } text || fade is { Alpha: 0 }) continue;
-            if (FaultOf(text, isMasked: mask is not null) is not { } fault) continue;
+            bool scrolls = text.GetAbove<KvListBase>() is not null || text.GetAbove<ScrollView>() is not null;
+            if (FaultOf(text, mayBeOutside: scrolls || mask is not null) is not { } fault) continue;
             string words = (Sight.TextOn(text.Object) ?? "").ReplaceLineEndings(" ");
             faults.Add($"{Sight.PathOf(text.Object)} \"{(words.Length > 20 ? words[..20] + "…" : words)}\" {fault}");
         }
         return faults;
     }
 
-    private static string? FaultOf(Lettering text, bool isMasked)
+    private static string? FaultOf(Lettering text, bool mayBeOutside)
     {
         var (area, lines, size) = text.Extent();
         var (at, box) = (text.Object, text.Object.Rect);
@@ -43,7 +45,7 @@ internal static partial class Inspection
             return $"is cut off: it needs {area.Width:0} x {area.Height:0}, its box is {box.Width:0} x {box.Height:0}";
         Vector2 a = Sight.OnScreen(at, area.Min), b = Sight.OnScreen(at, area.Max);
         var beyond = Vector2.Max(-Vector2.Min(a, b), Vector2.Max(a, b) - Screen.Size);
-        return !isMasked && MathF.Max(beyond.X, beyond.Y) is > Slack and var far ? $"is off the screen by {far:0}" : null;
+        return !mayBeOutside && MathF.Max(beyond.X, beyond.Y) is > Slack and var far ? $"is off the screen by {far:0}" : null;
     }
 
     [GeneratedRegex(@"^[a-z][a-z0-9_]+(/[a-z][a-z0-9_]*)+$")]

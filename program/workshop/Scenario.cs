@@ -19,8 +19,8 @@ internal sealed record Scenario(string Name, Action<Driver> Way)
     ];
 
     /// <summary>What the features add to the veteran, after <see cref="Troupe.Veteran"/>: their methods named "Veteran".</summary>
-    public static IEnumerable<Action<Backstage>> Careers =>
-        MethodsOf<Backstage>().Where(method => method.Name == nameof(Who.Veteran)).Select(method => method.CreateDelegate<Action<Backstage>>());
+    public static IEnumerable<Action<Backstage>> Careers => MethodsOf<Backstage>()
+        .Where(method => method.Name == nameof(Who.Veteran)).Select(method => method.CreateDelegate<Action<Backstage>>());
 
     /// <summary>
     /// The scenarios that a word means: one by its whole name or by its own, all of a feature, or "all". A template stands for the
@@ -35,7 +35,8 @@ internal sealed record Scenario(string Name, Action<Driver> Way)
         if (found.Count == 0 && (isTemplate || !word.Contains('/')))
             found.AddRange(All.Where(one => Same(Path.GetFileName(one.Name), Path.GetFileName(word))));
         if (found.Count == 0 && isTemplate) found.Add(new(word, game => ShowBare(game, word)));
-        return found.Count > 0 ? found : throw new FormatException($"There is no scenario, feature or template '{word}'; --list names them.");
+        return found.Count > 0 ? found
+            : throw new FormatException($"There is no scenario, feature or template '{word}'; --list names them.");
     }
 
     /// <summary>Plays it to its end and returns all that is wrong.</summary>

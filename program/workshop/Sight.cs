@@ -120,7 +120,8 @@ internal static partial class Sight
         if (button is KvButtonFast) return ReferenceEquals(hit?.GetAbove<KvButtonFast>(), button);
         if (target.Contains(hit)) return true;
         // A label on something that takes the touch for it, or a part that looks for the pointer itself.
-        return hit is null || PlaceOf(target) is { } place && ReferenceEquals(PlaceOf(hit), place) && target.GetBelow<KvButtonFast>() is null;
+        return hit is null
+            || PlaceOf(target) is { } place && ReferenceEquals(PlaceOf(hit), place) && target.GetBelow<KvButtonFast>() is null;
     }
 
     private static SceneObject? PlaceOf(SceneObject at) => at.GetAbove<KvDialog>()?.Object ?? at.GetAbove<KvScreen>()?.Object;

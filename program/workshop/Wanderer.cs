@@ -60,7 +60,8 @@ internal sealed class Wanderer(Driver game, int seed)
         finally { Log.Received -= Hear; }
     }
 
-    private static string Said() => string.Join(' ', Sight.Tree(Sight.Place!).Select(Sight.TextOn).OfType<string>()).ReplaceLineEndings(" ");
+    private static string Said() =>
+        string.Join(' ', Sight.Tree(Sight.Place!).Select(Sight.TextOn).OfType<string>()).ReplaceLineEndings(" ");
 
     private void TakeStep()
     {

@@ -106,7 +106,8 @@ public sealed class DriverTests : GameTest
         Assert.Equal(Wander(), Wander());
 
         Driver.GoHome();
-        foreach (var button in Sight.Pressable()) button.Get<KvButtonBase>()!.OnClickDown(() => throw new InvalidOperationException("trap"));
+        foreach (var button in Sight.Pressable())
+            button.Get<KvButtonBase>()!.OnClickDown(() => throw new InvalidOperationException("trap"));
         Assert.Contains("trap", new Wanderer(Driver, seed: 3).Wander(20));
     }
 

@@ -33,7 +33,8 @@ public sealed class FirstStartTests : GameTest
         }).Run();
         Assert.Equal([], Logged.Select(entry => entry.Text));
         Assert.True(sung, $"the way ends after {string.Join(", ", stations)}");
-        Assert.Equal(["ScreenTitle", "DialogMessageWindowSM", "DialogTermsOfServiceConsent", "DialogCommonAssetDownload", "ScreenMyPage", "Song"],
+        Assert.Equal(
+            ["ScreenTitle", "DialogMessageWindowSM", "DialogTermsOfServiceConsent", "DialogCommonAssetDownload", "ScreenMyPage", "Song"],
             stations.Distinct());
     }
 
