@@ -55,6 +55,10 @@ public class KvLocalizeManager : Component
         return null;
     }
 
+    /// <summary>A text with its places filled in; the code itself where the table lacks it.</summary>
+    public static string Format(string code, params ReadOnlySpan<object?> values) =>
+        GetMessage(code)?.message is not { } text ? code : values.IsEmpty ? text : string.Format(KvDef.Culture, text, values);
+
     /// <summary>Tells what was looked up in vain. That is no fault by itself: many callers take a code or a finished text.</summary>
     internal event Action<string>? UnknownCode;
 

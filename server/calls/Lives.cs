@@ -4,7 +4,8 @@ using static Troupe.Client.KvDef;
 namespace Troupe.Server;
 
 /// <summary>Lives: what they are built from, what is open, and the experience and rewards at their end.</summary>
-internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina stamina)
+internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina stamina, Songs songs, Agency agency, Producers producers,
+    Staff staff)
 {
     private const int Performers = KvUserDeck.DefaultMaxCardCount, AgencyCost = 1;
 
@@ -20,6 +21,8 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         (eLIVE_REWARD_TYPE.RANK_S, [eITEM_TYPE.MEMO_VOCAL_S3, eITEM_TYPE.MEMO_DANCE_S3, eITEM_TYPE.MEMO_VISUAL_S3]),
         (eLIVE_REWARD_TYPE.RANK_SS, [eITEM_TYPE.MEMO_PLATINUM]),
     ];
+
+    private static readonly eITEM_TYPE[] ExtraRewards = [eITEM_TYPE.MEMO_VISUAL_S2, eITEM_TYPE.MEMO_VOCAL_S2, eITEM_TYPE.MEMO_DANCE_S2];
 
     // ---- start -------------------------------------------------------------------------------------------
 
@@ -38,8 +41,20 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     [Serves(ZORVI_LIVE_START)]
     public KvResponseLiveStarting StartAgency(Visit visit, KvRequestZorviLiveStarting request)
     {
-        stamina.TakeLp(visit.Player, AgencyCost, visit.Now);
-        return Open(visit, new(eLIVE_TYPE.ZORVI_LIVE, request.zorviLiveId, request.songDifficultyId, request.deckId));
+        var player = visit.Player;
+        var guest = request.guest.id == 0 ? null : Producers.Find(request.guest.id) ?? throw Refusal.ToTitle("ゲストが見つかりません。");
+        var live = new OpenLive(eLIVE_TYPE.ZORVI_LIVE, request.zorviLiveId, request.songDifficultyId, request.deckId)
+        {
+            GuestId = request.guest.id,
+        };
+        stamina.TakeLp(player, AgencyCost, visit.Now);
+        var answer = Open(visit, live);
+        if (guest is not null)
+            answer.guest = new() { isFriend = player.Friends.Contains(guest.Id), card = producers.CenterOf(guest, visit.Now) };
+        var cards = CardsOf(player, FindDeck(player, live.DeckId)).ToList();
+        float bonus = agency.Bonus(visit.Now, data.Find<KvMasterSongDifficulty>(live.SongDifficultyId)!.songId, cards.Select(data.IdolOf));
+        answer.baseScore = (int)(ScoreOfPerfect([.. cards, answer.guest.card]) * bonus);
+        return answer;
     }
 
     /// <summary>A music video has no result, so nothing stays open.</summary>
@@ -54,6 +69,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     private KvResponseLiveStarting Open(Visit visit, OpenLive live)
     {
         var difficulty = data.Find<KvMasterSongDifficulty>(live.SongDifficultyId) ?? throw NoSuchSong();
+        if (!songs.IsOpen(visit.Player, difficulty.songId)) throw Refusal.ToTitle("この楽曲はまだ解放されていません。");
         var answer = Describe(visit, FindDeck(visit.Player, live.DeckId), difficulty);
         visit.Player.OpenLives.RemoveAll(open => open.Kind == live.Kind);
         visit.Player.OpenLives.Add(live);
@@ -72,7 +88,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         },
         user = stamina.Show(visit.Player, visit.Now),
         liveStageId = FindStage(visit.Player, difficulty.songId),
-        baseScore = ScoreOfPerfect(visit.Player, deck),
+        baseScore = ScoreOfPerfect(CardsOf(visit.Player, deck)),
         characterFriendshipId = FindBond(visit.Player, deck),
     };
 
@@ -90,12 +106,12 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         return ofQuest != 0 || stages.Count == 0 ? ofQuest : (int)stages[songId % stages.Count].keyId;
     }
 
-    /// <summary>Grows with the deck's parameters, measured by those of the world's ordinary cards.</summary>
-    private int ScoreOfPerfect(Player player, Deck deck)
+    /// <summary>Grows with the cards' parameters, measured by those of the world's ordinary cards.</summary>
+    private int ScoreOfPerfect(IEnumerable<KvResponseCard> cards)
     {
         double ordinary = data.Rows<KvMasterCard>().Where(card => card.rarity == (int)eRARITY.R)
             .Select(card => GameData.StrengthOf(card, CardMinLevel)).DefaultIfEmpty(0).Average() * Performers;
-        int own = CardsOf(player, deck).Sum(data.StrengthOf);
+        int own = cards.Sum(data.StrengthOf);
         return ordinary > 0 ? (int)Math.Round(OrdinaryScore * own / ordinary) : OrdinaryScore;
     }
 
@@ -107,11 +123,13 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     {
         var idols = CardsOf(player, deck).Select(data.IdolOf).ToHashSet();
         var scenes = data.Rows<KvMasterLiveCharacterFriendshipLevel>().Select(scene => scene.level).ToHashSet();
-        return player.Bonds.Where(bond => scenes.Contains(bond.level)
-                && data.Find<KvMasterCharacterFriendships>(bond.characterFriendshipId) is { } pair
-                && idols.Contains(pair.character1Id) && idols.Contains(pair.character2Id))
+        return player.Bonds.Where(bond => scenes.Contains(bond.level) && IsAmong(bond, idols))
             .MaxBy(bond => bond.exp)?.characterFriendshipId ?? 0;
     }
+
+    private bool IsAmong(KvResponseCharacterFriendshipDetail bond, ICollection<int> idols) =>
+        data.Find<KvMasterCharacterFriendships>(bond.characterFriendshipId) is { } pair
+        && idols.Contains(pair.character1Id) && idols.Contains(pair.character2Id);
 
     private static Refusal NoSuchSong() => Refusal.ToTitle("楽曲が見つかりません。");
 
@@ -126,7 +144,11 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
             var (kind, target, song, deck) = live;
             if (kind == eLIVE_TYPE.STANDARD) answer.main = new() { questId = target, songDifficultyId = song, deckId = deck };
             else if (kind == eLIVE_TYPE.ZORVI_LIVE)
+            {
                 answer.zorviLive = new() { zorviLiveId = target, songDifficultyId = song, deckId = deck };
+                if (Producers.Find(live.GuestId) is { } guest)
+                    answer.zorviLive.guest = new() { id = guest.Id, cardId = producers.CenterOf(guest, visit.Now).id };
+            }
             else answer.marathon = new() { marathonId = target, songDifficultyId = song, deckId = deck };
         }
         return answer;
@@ -173,14 +195,26 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         difficulty = data.Find<KvMasterSongDifficulty>(live.SongDifficultyId) ?? throw NoSuchSong();
         player.OpenLives.Remove(live);
 
+        var (level, openSongs) = (levels.OfPlayer(player.Exp).level, songs.OpenTo(player));
+        bool hadVideo = songs.HasVideo(player, difficulty.songId);
+        var cards = CardsOf(player, player.Decks.First(deck => deck.Id == live.DeckId)).ToList();
         int rank = RankOf(difficulty, played.score.total);
-        return new()
+        var earned = Rewards.Take(rank + 1);
+        if (kind == eLIVE_TYPE.ZORVI_LIVE)
+            earned = earned.Concat(agency.Extras(visit.Now, difficulty, cards.Select(data.IdolOf)).Select(type => (type, ExtraRewards)));
+        var answer = new KvResponseLiveEnding
         {
             liveResult = Record(player, difficulty, played, rank),
-            rewards = Reward(visit, difficulty.songId, rank),
-            user = Grow(visit, live, difficulty),
+            rewards = Reward(visit, difficulty.songId, earned),
             questResult = new() { clearedQuestId = -1 },
+            guest = Producers.Find(live.GuestId) is { } guest ? producers.Detail(visit, guest) : new(),
         };
+        Grow(player, cards, difficulty);
+        foreach (var listener in staff.All<ILiveListener>()) listener.OnLiveEnded(visit, live, difficulty, answer);
+        answer.user = Totals(visit, cards, level);
+        answer.user.releasedSongs = [.. songs.OpenTo(player).Except(openSongs).Select(song => songs.Show(player, song))];
+        if (!hadVideo && songs.HasVideo(player, difficulty.songId)) answer.user.mvReleasedSong = songs.Show(player, difficulty.songId);
+        return answer;
     }
 
     /// <summary>0 for the lowest rank, which has no border, to 4.</summary>
@@ -209,11 +243,11 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         };
     }
 
-    /// <summary>One item for the live and one for each rank reached, where the world has it; all go to the present box.</summary>
-    private List<KvResponseLiveEndingReward> Reward(Visit visit, int songId, int rank)
+    /// <summary>One item for each kind of reward earned, where the world has it; all go to the present box.</summary>
+    private List<KvResponseLiveEndingReward> Reward(Visit visit, int songId, IEnumerable<(eLIVE_REWARD_TYPE, eITEM_TYPE[])> earned)
     {
         var rewards = new List<KvResponseLiveEndingReward>();
-        foreach (var (type, items) in Rewards.Take(rank + 1))
+        foreach (var (type, items) in earned)
         {
             int itemId = (int)items[songId % items.Length];
             if (data.Find<KvMasterItems>(itemId) is null) continue;
@@ -227,34 +261,35 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         return rewards;
     }
 
-    /// <summary>Experience, fans and points; the answer holds totals, cards and idols in the order of the deck.</summary>
-    private KvResponseLiveEndingUser Grow(Visit visit, OpenLive live, KvMasterSongDifficulty difficulty)
+    private void Grow(Player player, List<KvResponseCard> cards, KvMasterSongDifficulty difficulty)
     {
-        var player = visit.Player;
-        var before = levels.OfPlayer(player.Exp);
         player.Exp += difficulty.acquireUserExp;
         player.ProducePoint += difficulty.acquireProducePoint;
-        var after = levels.OfPlayer(player.Exp);
-        stamina.Show(player, visit.Now);
-        if (after.level > before.level) player.Ap.Value = Math.Max(player.Ap.Value, after.apMax);
+        foreach (var card in cards)
+        {
+            levels.Grow(card, difficulty.acquireCardExp);
+            player.FindIdol(data.IdolOf(card))!.fansCount += difficulty.acquireFansCount;
+        }
+    }
 
-        var answer = stamina.Show(player, visit.Now, new KvResponseLiveEndingUser
+    /// <summary>The player after a live, cards and idols in the order of the deck. A new level fills her stamina.</summary>
+    private KvResponseLiveEndingUser Totals(Visit visit, List<KvResponseCard> cards, int levelBefore)
+    {
+        var player = visit.Player;
+        var reached = levels.OfPlayer(player.Exp);
+        var idols = cards.ConvertAll(data.IdolOf);
+        stamina.Show(player, visit.Now);
+        if (reached.level > levelBefore) player.Ap.Value = Math.Max(player.Ap.Value, reached.apMax);
+        return stamina.Show(player, visit.Now, new KvResponseLiveEndingUser
         {
             id = (int)player.Id,
             producePoint = player.ProducePoint,
             exp = player.Exp,
-            level = after.level,
+            level = reached.level,
+            cards = cards,
+            characters = idols.ConvertAll(idol => player.FindIdol(idol)!),
+            characterFriendships = player.Bonds.FindAll(bond => IsAmong(bond, idols)),
         });
-        var deck = player.Decks.First(deck => deck.Id == live.DeckId);
-        foreach (var card in CardsOf(player, deck))
-        {
-            var idol = player.FindIdol(data.IdolOf(card))!;
-            levels.Grow(card, difficulty.acquireCardExp);
-            idol.fansCount += difficulty.acquireFansCount;
-            answer.cards.Add(card);
-            answer.characters.Add(idol);
-        }
-        return answer;
     }
 
     /// <summary>What the live clears of the main quest in progress, which ends with it.</summary>

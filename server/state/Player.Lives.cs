@@ -5,6 +5,9 @@ public sealed partial class Player
 {
     public List<OpenLive> OpenLives { get; init; } = [];
 
+    /// <summary>Songs that were given to her before her level would open them.</summary>
+    public List<int> ReleasedSongs { get; init; } = [];
+
     /// <summary>The best score in each song difficulty.</summary>
     public Dictionary<int, int> BestScores { get; init; } = [];
 

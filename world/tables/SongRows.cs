@@ -42,7 +42,7 @@ internal sealed class SongRows : IRows
             keyId = id, artist = song.Artist, title = song.Title, description = song.Description, priority = id, isDisplayable = 1,
             jacketImagePath = Pictures.Jacket(id), rewardImagePath = Pictures.SongThumbnail(id),
             backgroundImagePath = Pictures.SongBackground(id), autoLiveBackgroundImagePath = Pictures.SongBackground(id),
-            seriesId = Math.Max(song.UnitId, 1), releaseConditionText = "はじめから歌えます",
+            seriesId = Math.Max(song.UnitId, 1), releaseConditionText = SongReleases.Describe(id),
         };
         foreach (var singer in song.Singers) yield return new KvMasterSongCharacters { songId = id, characterId = singer.Id };
         yield return new KvMasterSongTiming

@@ -1,8 +1,7 @@
 namespace Troupe.Client;
 
 /// <summary>
-/// Answers of the server that many screens need, kept for the whole run. The screens that make the calls store them here;
-/// nothing here asks the server.
+/// Answers of the server that many screens need, kept for the whole run. The screens that make the calls store them here.
 /// </summary>
 public class KvAPICacheData
 {

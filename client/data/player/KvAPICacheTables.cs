@@ -63,6 +63,17 @@ public class KvAPICacheQuests : KvAPICacheTableBase
 
     public KvResponseMainQuests? GetQuests() => mbrQuests;
 
+    /// <summary>Calls back once the quests are here: inside the call where they are, else after the server has told them.</summary>
+    public void FetchIfMissing(Action cbDone)
+    {
+        if (mbrQuests is not null) cbDone();
+        else KvAPIManager.ReqAPI<KvResponseMainQuests>(KvAPIDef.eAPITYPE.QUESTS, quests =>
+        {
+            SetQuests(quests);
+            cbDone();
+        });
+    }
+
     public void ClearQuests() => mbrQuests = null;
 
     /// <summary>Adds what a live has cleared; -1 stands for no quest. Before the first answer there is nothing to add to.</summary>

@@ -81,6 +81,13 @@ public class KvUserDecks : KvUserTableBase
         else Save(changed, onCompleted);
     }
 
+    /// <summary>Saves the copy of one deck where it differs from the stored one, without any question, and then calls back.</summary>
+    public void SaveIfChanged(KvUserDeck editedDeck, Action? onCompleted)
+    {
+        if (FindUserDeckById(editedDeck.id) is { } stored && editedDeck.IsSameAssignmentsAs(stored)) onCompleted?.Invoke();
+        else Save([editedDeck], onCompleted);
+    }
+
     private static void AskToLeave(Action? onCompleted)
     {
         KvDialogCommonWindowBase.AddButton(false, "common/cancel_button", KvDialogCommonWindowBase.Close);
