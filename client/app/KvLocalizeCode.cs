@@ -861,8 +861,11 @@ public static class KvLocalizeCode
     public const string c_PLEKO_TOKEN__TOKEN = "pleko_token/token";
     public const string c_PLEKO_TOKEN__USER_ID = "pleko_token/user_id";
 
+    public const string c_MUSICSELECT__CAMPAIGN = "musicselect/campaign";
     public const string c_MUSICSELECT__CAMPAIGN_ACQUISITION_RATE_UP = "musicselect/campaign_acquisition_rate_up";
     public const string c_MUSICSELECT__FILTER_ALL = "musicselect/filter_all";
+    public const string c_MUSICSELECT__FILTER_MARK = "musicselect/filter_mark";
+    public const string c_MUSICSELECT__FILTER_SERIES = "musicselect/filter_series";
     public const string c_MUSICSELECT__FILTER_TESSALY = "musicselect/filter_tessaly";
     public const string c_MUSICSELECT__FILTER_ASSIGNED_SONG = "musicselect/filter_assigned_song";
     public const string c_MUSICSELECT__FILTER_CAMPAIGN_SONG = "musicselect/filter_campaign_song";
@@ -873,12 +876,18 @@ public static class KvLocalizeCode
     public const string c_MUSICSELECT__FILTER_PELLORAN = "musicselect/filter_pelloran";
     public const string c_MUSICSELECT__FILTER_LUMBRIT = "musicselect/filter_lumbrit";
     public const string c_MUSICSELECT__FILTER_QUILLET = "musicselect/filter_quillet";
+    public const string c_MUSICSELECT__FILTER_UNIT = "musicselect/filter_unit";
     public const string c_MUSICSELECT__FORMAT_PICKUP = "musicselect/format_pickup";
     public const string c_MUSICSELECT__LIVE_TOP = "musicselect/live_top";
     public const string c_MUSICSELECT__MISSION_TARGET_SONG = "musicselect/mission_target_song";
+    public const string c_MUSICSELECT__NO_MATCH = "musicselect/no_match";
     public const string c_MUSICSELECT__NOT_DOWNLOADED_YET = "musicselect/not_downloaded_yet";
+    public const string c_MUSICSELECT__PICKUP = "musicselect/pickup";
+    public const string c_MUSICSELECT__RELEASE_MV = "musicselect/release_mv";
     public const string c_MUSICSELECT__SONG_RELEASE_CONDITION = "musicselect/song_release_condition";
+    public const string c_MUSICSELECT__START = "musicselect/start";
     public const string c_MUSICSELECT__TITLE_FILTERING = "musicselect/title_filtering";
+    public const string c_MUSICSELECT__UNAVAILABLE = "musicselect/unavailable";
 
     public const string c_MV__LYRICS_HIDE = "mv/lyrics_hide";
     public const string c_MV__LYRICS_SHOW = "mv/lyrics_show";
@@ -1004,20 +1013,27 @@ public static class KvLocalizeCode
     public const string c_PRODUCERNOTE__YOUR_ID = "producernote/your_id";
 
     public const string c_RHYTHMRESULT__ACQUISITION = "rhythmresult/acquisition";
+    public const string c_RHYTHMRESULT__ALL_MISSIONS = "rhythmresult/all_missions";
     public const string c_RHYTHMRESULT__APPEAL_TIME = "rhythmresult/appeal_time";
     public const string c_RHYTHMRESULT__EPISODE_MISSION_CONDITION = "rhythmresult/episode_mission_condition";
     public const string c_RHYTHMRESULT__EPISODE_MISSION_REWARD = "rhythmresult/episode_mission_reward";
     public const string c_RHYTHMRESULT__EVENT_PT = "rhythmresult/event_pt";
+    public const string c_RHYTHMRESULT__EXP = "rhythmresult/exp";
+    public const string c_RHYTHMRESULT__FRIENDS_MAX = "rhythmresult/friends_max";
+    public const string c_RHYTHMRESULT__LEVEL_UP = "rhythmresult/level_up";
     public const string c_RHYTHMRESULT__LIVE_RESULT = "rhythmresult/live_result";
     public const string c_RHYTHMRESULT__LIVE_REWARD = "rhythmresult/live_reward";
     public const string c_RHYTHMRESULT__LIVE_SCORE = "rhythmresult/live_score";
     public const string c_RHYTHMRESULT__LP_BOOST = "rhythmresult/lp_boost";
+    public const string c_RHYTHMRESULT__NO_REWARD = "rhythmresult/no_reward";
     public const string c_RHYTHMRESULT__PRODUCE_MISSION_REWARD = "rhythmresult/produce_mission_reward";
     public const string c_RHYTHMRESULT__PRODUCE_REWARD = "rhythmresult/produce_reward";
+    public const string c_RHYTHMRESULT__RELEASE_SONG = "rhythmresult/release_song";
     public const string c_RHYTHMRESULT__SCORE = "rhythmresult/score";
     public const string c_RHYTHMRESULT__SCORE_MISSION_CODITION = "rhythmresult/score_mission_codition";
     public const string c_RHYTHMRESULT__SCORE_MISSION_REWARD = "rhythmresult/score_mission_reward";
     public const string c_RHYTHMRESULT__SONG_NUMBER = "rhythmresult/song_number";
+    public const string c_RHYTHMRESULT__SPECIAL_MISSION = "rhythmresult/special_mission";
     public const string c_RHYTHMRESULT__TENSION = "rhythmresult/tension";
     public const string c_RHYTHMRESULT__TO_NEXT_REWARD = "rhythmresult/to_next_reward";
     public const string c_RHYTHMRESULT__TOTAL = "rhythmresult/total";
@@ -1033,7 +1049,16 @@ public static class KvLocalizeCode
     public const string c_ZORVI_WAY__RECEIVE_RARITYUP = "zorvi_way/receive_rarityup";
     public const string c_ZORVI_WAY__TOP_HEADER_TITLE = "zorvi_way/top_header_title";
 
+    public const string c_ZORVILIVE__CONDITION = "zorvilive/condition";
     public const string c_ZORVILIVE__FORMAT_RECOMMEND_TERM = "zorvilive/format_recommend_term";
+    public const string c_ZORVILIVE__FRIEND = "zorvilive/friend";
+    public const string c_ZORVILIVE__FRIEND_COMES = "zorvilive/friend_comes";
+    public const string c_ZORVILIVE__HELPER_COMES = "zorvilive/helper_comes";
+    public const string c_ZORVILIVE__NO_GUEST = "zorvilive/no_guest";
+    public const string c_ZORVILIVE__RECOMMENDED = "zorvilive/recommended";
+    public const string c_ZORVILIVE__SORT_UNCHANGED = "zorvilive/sort_unchanged";
+    public const string c_ZORVILIVE__START = "zorvilive/start";
+    public const string c_ZORVILIVE__START_MV = "zorvilive/start_mv";
     public const string c_ZORVILIVE__TIPS_TOP = "zorvilive/tips_top";
     public const string c_ZORVILIVE__TITLE_DECK_SELECT = "zorvilive/title_deck_select";
     public const string c_ZORVILIVE__TITLE_FRIEND_SELECT = "zorvilive/title_friend_select";
@@ -1110,6 +1135,7 @@ public static class KvLocalizeCode
     public const string c_SONGMANAGEMENT__DESELECT_ALL = "songmanagement/deselect_all";
     public const string c_SONGMANAGEMENT__DIALOG_TITILE = "songmanagement/dialog_titile";
     public const string c_SONGMANAGEMENT__DOWNLOAD = "songmanagement/download";
+    public const string c_SONGMANAGEMENT__EMPTY = "songmanagement/empty";
     public const string c_SONGMANAGEMENT__INSUFFICIENT_STORAGE_TEXT = "songmanagement/insufficient_storage_text";
     public const string c_SONGMANAGEMENT__SELECT_ALL = "songmanagement/select_all";
     public const string c_SONGMANAGEMENT__SONG_DATA = "songmanagement/song_data";
@@ -1189,6 +1215,8 @@ public static class KvLocalizeCode
     public const string c_SYSTEM__ANTIALIASING_SETTING = "system/antialiasing_setting";
     public const string c_SYSTEM__BGM = "system/bgm";
     public const string c_SYSTEM__CONFIRM_RESTORE_VOLUME = "system/confirm_restore_volume";
+    public const string c_SYSTEM__CONFIRM_TO_LIVE_SETTING = "system/confirm_to_live_setting";
+    public const string c_SYSTEM__COSTUME = "system/costume";
     public const string c_SYSTEM__DISPLAY = "system/display";
     public const string c_SYSTEM__GO_TO_STORE = "system/go_to_store";
     public const string c_SYSTEM__LIVE_PRACTICE = "system/live_practice";
@@ -1202,6 +1230,7 @@ public static class KvLocalizeCode
     public const string c_SYSTEM__LYRICS_SETTINGS = "system/lyrics_settings";
     public const string c_SYSTEM__LYRICS_SHOW = "system/lyrics_show";
     public const string c_SYSTEM__LYRICS_SHOW_DESCRIPTION = "system/lyrics_show_description";
+    public const string c_SYSTEM__MENU = "system/menu";
     public const string c_SYSTEM__MUSIC = "system/music";
     public const string c_SYSTEM__NOTE_SOUND_SETTINGS = "system/note_sound_settings";
     public const string c_SYSTEM__NOTE_SOUND_SETTINGS_DESCRIPTION = "system/note_sound_settings_description";
@@ -1218,6 +1247,7 @@ public static class KvLocalizeCode
     public const string c_SYSTEM__OPERATION_SETTINGS = "system/operation_settings";
     public const string c_SYSTEM__OUTWORK_COMPLETION_NOTIFICATION = "system/outwork_completion_notification";
     public const string c_SYSTEM__OUTWORK_COMPLETION_NOTIFICATION_DETAIL = "system/outwork_completion_notification_detail";
+    public const string c_SYSTEM__PERFORMANCE = "system/performance";
     public const string c_SYSTEM__PERFORMANCE_CUTIN = "system/performance_cutin";
     public const string c_SYSTEM__PERFORMANCE_EFFECT = "system/performance_effect";
     public const string c_SYSTEM__PERFORMANCE_SCREEN = "system/performance_screen";
@@ -1233,15 +1263,21 @@ public static class KvLocalizeCode
     public const string c_SYSTEM__RHYTHM_ICON_SETTINGS = "system/rhythm_icon_settings";
     public const string c_SYSTEM__RHYTHM_ICON_SETTINGS_DESCRIPTION = "system/rhythm_icon_settings_description";
     public const string c_SYSTEM__RHYTHM_ICON_SETTINGS_FORMAT = "system/rhythm_icon_settings_format";
+    public const string c_SYSTEM__SETTINGS = "system/settings";
     public const string c_SYSTEM__SOUND_EFFECT = "system/sound_effect";
     public const string c_SYSTEM__STAMINA_NOTIFICATION_DETAIL = "system/stamina_notification_detail";
     public const string c_SYSTEM__STANIMA_NOTIFICATION = "system/stanima_notification";
     public const string c_SYSTEM__SYSTEM_SETTINGS = "system/system_settings";
+    public const string c_SYSTEM__TIMING_BEGIN = "system/timing_begin";
+    public const string c_SYSTEM__TIMING_GUIDE = "system/timing_guide";
+    public const string c_SYSTEM__TIMING_HINT = "system/timing_hint";
+    public const string c_SYSTEM__TIMING_MEASURE = "system/timing_measure";
     public const string c_SYSTEM__TIMING_SETTINGS = "system/timing_settings";
     public const string c_SYSTEM__TIMING_SETTINGS_DESCRIPTION = "system/timing_settings_description";
     public const string c_SYSTEM__TIMING_SETTINGS_FAST = "system/timing_settings_fast";
     public const string c_SYSTEM__TIMING_SETTINGS_GO_ADJUSTMENT = "system/timing_settings_go_adjustment";
     public const string c_SYSTEM__TIMING_SETTINGS_LOW = "system/timing_settings_low";
+    public const string c_SYSTEM__TIMING_TAP = "system/timing_tap";
     public const string c_SYSTEM__VOICE = "system/voice";
     public const string c_SYSTEM__VOICE_RELEASE_DESCRIPTION = "system/voice_release_description";
     public const string c_SYSTEM__VOICE_RELEASE_DESCRIPTION_SUB = "system/voice_release_description_sub";

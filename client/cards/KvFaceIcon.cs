@@ -53,4 +53,18 @@ public class KvFaceIcon : Component
     public void SetLimitBreakIconActive(bool bIsActive) { }
 
     public void SetGray(bool bIsGray) { }
+
+    public static KvFaceIcon LoadFaceIconM(SceneObject pParent) => LoadFaceIcon(pParent, eSIZE.M);
+
+    public void SetCardData(KvUserCard pCard, bool bIsCenter, bool bIsLock) => CreateAndSetNewCardData(pCard.cardId, pCard.level);
+
+    public void SetConditionIcon(KvDef.eZORVI_LIVE_CONDITION eCondition) { }
+
+    public void SetOnstageLabelActive(bool bIsActive) { }
+
+    public void SetClickUp(Action callback) { }
+
+    public void SetClickUpSoundON(bool bOn) { }
+
+    public void SetHold(Action callback) { }
 }

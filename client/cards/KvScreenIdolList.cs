@@ -8,4 +8,10 @@ public partial class KvScreenIdolList : Component
     internal static KvScreenIdolListParameter? s_InputParam;
 
     public static void SetInputParam(KvScreenIdolListParameter? pParameter) => s_InputParam = pParameter;
+
+    public static KvScreenIdolList? I { get; private set; }
+
+    public bool TryExitViewMode() => false;
+
+    public void SetOnExitViewMode(Action? callback) { }
 }

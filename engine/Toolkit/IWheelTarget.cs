@@ -1,7 +1,7 @@
 namespace Troupe.Engine;
 
 /// <summary>Gets turns of the wheel over it; y goes up, away from the player.</summary>
-internal interface IWheelTarget
+public interface IWheelTarget
 {
     void OnWheel(Vector2 notches);
 }

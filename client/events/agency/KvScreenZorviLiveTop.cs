@@ -1,10 +1,27 @@
 namespace Troupe.Client;
 
-/// <summary>Where an agency live is chosen.</summary>
-public partial class KvScreenZorviLiveTop : Component
+/// <summary>The agency live's first page: the songs, and whom this week recommends. Song and play type are kept between visits.</summary>
+public class KvScreenZorviLiveTop : Component
 {
-    internal static KvSongSet? s_pCurrentSongSet;
-    internal static KvPlayType? s_pCurrentPlayType;
+    private const int c_sPROGRESS_MAX = 7;
+    private const string c_DATE_FORMAT_RECOMMEND_TERM = "yyyy.M.d (ddd)", c_SCREEN_NAME = "ZorviLive";
+
+    [OfPlayer] private static KvSongSet? s_pCurrentSongSet;
+    [OfPlayer] private static KvPlayType? s_pCurrentPlayType;
+    private static KvResponseZorviLive? s_pResponseZorviLive;
+    private static Action? s_cbOnStart;
+
+    [Set] public KvSwitchListItem switchListItem;
+    [Set] public KvLiveStartButton buttonLive;
+    [Set] public KvButtonFast buttonRule, buttonFriend, buttonLiveSetting;
+    [Set] public SceneObject musicSeletParent;
+    [Set] public Text textZorviLivePeriod, textRecommendIdolName1, textRecommendIdolName2;
+    [Set] public Image imageRecommendIdol1, imageRecommendIdol2;
+
+    private KvMusicSelect musicSelect = null!;
+    private List<KvDescriptionSet> descriptionSetList = [];
+    private KvResponseZorviLiveGuests friendData = new();
+    private int finishAPICount;
 
     /// <summary>What is chosen when it next opens.</summary>
     public static void SetDefaultSelectSong(KvSongSet pSongSet, KvPlayType pPlayType) =>
@@ -14,5 +31,138 @@ public partial class KvScreenZorviLiveTop : Component
     public static void SetDefaultSelectSong(int sSongId)
     {
         if (KvMasterManager.GetMasterData<KvMasterSong>().ContainsKey(sSongId)) s_pCurrentSongSet = new(sSongId);
+    }
+
+    /// <summary>Runs once, when the page next starts.</summary>
+    public static void SetCallbackOnStart(Action? callback) => s_cbOnStart = callback;
+
+    /// <summary>The period as the server last told it.</summary>
+    public static KvResponseZorviLive? GetZorviLiveData() => s_pResponseZorviLive;
+
+    public static void CbBack() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+
+    protected override void OnCreated()
+    {
+        s_pCurrentPlayType ??= KvPlayType.CreateDifficulty(ZrDef.eDIFFICULTY.DEBUT);
+        KvLoadingManager.SetLoadingProcessOnAwake(() => KvUIAudioPlayer.RequestBgm(KvUIAudioPlayer.eBGM_TYPE.SONG, Load, Object.Name));
+    }
+
+    protected override void OnStarted()
+    {
+        if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, descriptionSetList);
+        buttonLive.Connect(musicSelect, CbLiveStart);
+        buttonLive.Refresh();
+        buttonRule.OnClickUp(CbRule);
+        buttonFriend.OnClickUp(CbFriend);
+        buttonLiveSetting.OnClickUp(() => KvDialogLiveSetting.Open(new KvLiveSettingParamAtZorviLiveTop()));
+        KvScreenIdolList.I?.SetOnExitViewMode(() =>
+            KvUIAudioPlayer.RequestBgm(KvUIAudioPlayer.eBGM_TYPE.SONG, musicSelect.PlayPreview, Object.Name));
+        var onStart = s_cbOnStart;
+        s_cbOnStart = null;
+        onStart?.Invoke();
+    }
+
+    protected override void OnDestroyed() => descriptionSetList.ForEach(page => page.DestroySprite());
+
+    // ---- loading: three answers, two idols, the songs' pictures and the rules ----------------------------
+
+    private void Load()
+    {
+        uint me = KvDef.GetUserID();
+        var calls = new KvAPICacheCluster();
+        calls.AddCache(KvAPIDef.eAPITYPE.ZORVI_LIVE_GET, Step<KvResponseZorviLive>(TakePeriod), new KvRequestZorviLive { user_id = me });
+        calls.AddCache(KvAPIDef.eAPITYPE.SONG_GET, Step<KvResponseSong>(TakeSongs),
+            new KvRequestSongAll { user_id = me, targetType = KvDef.GetStringFromLiveType(KvDef.eLIVE_TYPE.ZORVI_LIVE) });
+        calls.AddCache(KvAPIDef.eAPITYPE.ZORVI_LIVE_GUEST_GET, Step<KvResponseZorviLiveGuests>(guests => friendData = guests),
+            new KvRequestGeneric { user_id = me });
+        KvAPIManager.ReqAPIParallel(calls);
+        KvDescriptionSet.CreateList(KvDescriptionSet.eDESCRIPTION_TYPE.ZORVI_LIVE,
+            Step<List<KvDescriptionSet>>(pages => descriptionSetList = pages));
+    }
+
+    /// <summary>Takes something that has arrived, unless the screen has gone, and counts it.</summary>
+    private Action<T> Step<T>(Action<T> take) => arrived =>
+    {
+        if (IsDestroyed) return;
+        take(arrived);
+        CountStep();
+    };
+
+    private void CountStep()
+    {
+        KvLoadingManager.SetProgress(++finishAPICount, c_sPROGRESS_MAX);
+        if (finishAPICount != c_sPROGRESS_MAX) return;
+        musicSelect.SetCampaignPickupSongDifficulties(s_pResponseZorviLive!.zorviLive.pickupSongDifficulties);
+        musicSelect.CreateMusicList(s_pCurrentSongSet, s_pCurrentPlayType);
+        KvLoadingManager.EndLoading();
+    }
+
+    private void TakePeriod(KvResponseZorviLive pResponse)
+    {
+        s_pResponseZorviLive = pResponse;
+        var recommended = pResponse.zorviLive.recommendedCharacterSet;
+        KvAPICacheData.GetZorviLiveCache().SetZorviLiveConditions(recommended.characterIds);
+        KvAPICacheData.GetZorviLiveCache().SetAssignedSong(pResponse.zorviLive.dailyMissionSong.songId);
+        ShowIdol(recommended.characterIds.ElementAtOrDefault(0), textRecommendIdolName1, imageRecommendIdol1);
+        ShowIdol(recommended.characterIds.ElementAtOrDefault(1), textRecommendIdolName2, imageRecommendIdol2);
+        textZorviLivePeriod.Content = KvLocalizeManager.Format("zorvilive/format_recommend_term",
+            KvDef.ConvertUnixTimeToString(recommended.startAt, c_DATE_FORMAT_RECOMMEND_TERM),
+            KvDef.ConvertUnixTimeToString(recommended.endAt, c_DATE_FORMAT_RECOMMEND_TERM));
+    }
+
+    /// <summary>The place of an idol who is not there stays empty.</summary>
+    private void ShowIdol(int sCharacterId, Text pName, Image pImage)
+    {
+        var idol = KvMasterManager.GetMasterData<KvMasterCharacter>().GetValueOrDefault(sCharacterId);
+        var show = Step<Sprite?>(sprite => (pImage.Sprite, pImage.Enabled) = (sprite, sprite != null));
+        pName.Content = idol?.name ?? "";
+        if (idol is null) show(null);
+        else idol.GetSpriteStanding(show, false);
+    }
+
+    private void TakeSongs(KvResponseSong pResponse)
+    {
+        musicSelect = KvMusicSelect.Load(musicSeletParent, CbSongChanged);
+        musicSelect.SetMusicList(pResponse, s_pCurrentPlayType!, CountStep);
+        musicSelect.SetMusicInfoUi(KvMusicSelect.eMUSICINFO_UI_TYPE.ZORVI_LIVE);
+        musicSelect.SetHiScoreVisible(true);
+        musicSelect.SetOnPlayTypeChanged(CbPlayTypeChanged);
+        musicSelect.SetFilteredCallback(_ => buttonLive.Refresh());
+    }
+
+    // ---- the player's choices ----------------------------------------------------------------------------
+
+    private void CbSongChanged(KvSongSet pSongSet)
+    {
+        s_pCurrentSongSet = pSongSet;
+        KvScreenZorviLiveGroup.I!.SetBackgroundImage(pSongSet.pBackgroundSprite);
+        buttonLive.Refresh();
+    }
+
+    private void CbPlayTypeChanged(KvPlayType pPlayType)
+    {
+        s_pCurrentPlayType = pPlayType;
+        buttonLive.Refresh();
+    }
+
+    private void CbLiveStart(KvSongSet pSongSet, KvPlayType pPlayType)
+    {
+        if (pPlayType.IsMV()) KvScreenZorviLiveDeckSelectForMV.SetInputParam(pSongSet);
+        else KvScreenFriendSelect.I!.SetResponseData(pSongSet, pPlayType.GetDifficulty(), friendData, null);
+        switchListItem.SwitchScreen((int)(pPlayType.IsMV()
+            ? KvScreenZorviLiveGroup.eSCREEN_INDEX.DECK_SELECT_FOR_MV : KvScreenZorviLiveGroup.eSCREEN_INDEX.FRIEND_SELECT));
+    }
+
+    private void CbRule()
+    {
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
+        KvDialogImageDescription.I?.SetImageDescriptionData(descriptionSetList, true);
+    }
+
+    private static void CbFriend()
+    {
+        KvScreenFriendList.ResetParameter();
+        KvScreenFriendList.SetInputParameter(KvScreenDef.eSCREENPATHTYPE.ZORVI_LIVE_TOP);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.FRIEND_LIST, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
     }
 }

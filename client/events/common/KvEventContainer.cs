@@ -16,4 +16,6 @@ public sealed class KvEventContainer
 
     /// <summary>By how many percent the running event raises a card; 0 without an event.</summary>
     public int GetInSessionEventSpecial(KvUserCard card) => KvMasterDataUtility.GetAllMarathonSpecial(card);
+
+    public void SetMarathonUserDetail(KvResponseMarathonUserDataDetail pDetail, bool bIsUpdateAppealTime, bool bIsUpdateClearedQuest) { }
 }

@@ -4,4 +4,6 @@ namespace Troupe.Client;
 public class KvScreenCharageki : Component
 {
     public enum eCHARAGEKITYPE { SPECIFIC_CHARA, DRAMA_ID }
+
+    public static void SetInputParam(KvCharagekiInputParam pParam) { }
 }

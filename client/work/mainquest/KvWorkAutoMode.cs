@@ -6,4 +6,6 @@ public class KvWorkAutoMode : Component
     public static ReactiveProperty<bool> IsAutoProperty { get; } = new(false);
 
     public static bool IsAuto => IsAutoProperty.Value;
+
+    public static void DisableAuto() => IsAutoProperty.Value = false;
 }

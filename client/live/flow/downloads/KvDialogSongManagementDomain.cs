@@ -9,9 +9,9 @@ public class KvDialogSongManagementDomain
 
     private static OrderedDictionary<int, KvMasterLive> Lives => KvMasterManager.GetMasterData<KvMasterLive>();
 
-    /// <summary>True also for a live that has no data at all.</summary>
+    /// <summary>What the server does not offer is not missed, so this holds also for a live that has no data at all.</summary>
     public static bool ExistLiveAllAssetsInPersistent(int sLiveId, KvLiveAssetResolver pAssetResolver) =>
-        pAssetResolver.ResolveDataAssets(sLiveId).TrueForAll(IsDownloaded);
+        pAssetResolver.ResolveDataAssets(sLiveId).Where(IsOffered).All(IsDownloaded);
 
     public static bool AreLiveAssetsNeedToDownload(int sLiveId, KvLiveAssetResolver pAssetResolver) =>
         !ExistLiveAllAssetsInPersistent(sLiveId, pAssetResolver);
@@ -21,13 +21,15 @@ public class KvDialogSongManagementDomain
         other.keyId != sLiveId && other.stageDecoId == Lives[sLiveId].stageDecoId
         && (IsDownloaded("Resources/" + other.assetPath) || IsDownloaded("Resources/" + other.asset2dPath)));
 
+    private static bool IsOffered(string pPath) => KvAssetDownloadManager.FindAssetFileSize<KvAssetBundleMetaData>(pPath) > 0;
+
     private static bool IsDownloaded(string pPath) => KvAssetDownloadManager.IsAssetAlreadyDownloaded<KvAssetBundleMetaData>(pPath);
 
     /// <summary>Asks the player whether to fetch the songs and their stages; calls back only when all of it has come.</summary>
     public static void OfferDownload(IEnumerable<int> pLiveIds, KvLiveAssetResolver pAssetResolver, Action? pOnCompleted)
     {
-        List<string> paths =
-            [.. pLiveIds.SelectMany(id => pAssetResolver.ResolveDataAssets(id).Concat(pAssetResolver.ResolveStageDecorationAssets(id)))];
+        var paths = pLiveIds.SelectMany(id => pAssetResolver.ResolveDataAssets(id).Concat(pAssetResolver.ResolveStageDecorationAssets(id)))
+            .Where(IsOffered).Distinct().ToList();
         var request = new KvMetaDataAssetDownloadRequest(typeof(KvAssetBundleMetaData), paths);
         KvDialogCommonAssetDownload.ReqDialog(new(request, files => CbOnDownloadFinished(paths, files, pOnCompleted))
         {
@@ -92,7 +94,7 @@ public class KvDialogSongManagementDomain
             var paths = liveAssetResolver.ResolveDataAssets(id);
             if (IsStageDecorationAssetUniqueInLocal(id)) paths.AddRange(liveAssetResolver.ResolveStageDecorationAssets(id));
             paths.AddRange(liveAssetResolver.ResolveAllDataExAssets(id));
-            foreach (string bundle in KvAssetDownloadManager.GenerateFileFullPaths<KvAssetBundleMetaData>(paths))
+            foreach (string bundle in KvAssetDownloadManager.GenerateFileFullPaths<KvAssetBundleMetaData>(paths.FindAll(IsOffered)))
                 foreach (string file in new[] { bundle, Path.ChangeExtension(bundle, ".ver") }.Where(File.Exists)) File.Delete(file);
         }
         ClearDeleteList();

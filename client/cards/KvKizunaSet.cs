@@ -1,0 +1,4 @@
+namespace Troupe.Client;
+
+/// <summary>The bond of two idols.</summary>
+public class KvKizunaSet;

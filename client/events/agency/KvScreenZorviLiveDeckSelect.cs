@@ -1,0 +1,81 @@
+namespace Troupe.Client;
+
+/// <summary>Song, guest and deck of an agency live. The start needs an LP, and the guest comes on before the live does.</summary>
+public class KvScreenZorviLiveDeckSelect : KvScreenZorviLiveDeckSelectBase
+{
+    private const int c_CONSUMED_LP_AMOUNT = 1;
+    private const float c_PERFORMANCE_DELAY = 0.3f;
+
+    private static KvSongSet? s_pSongSet;
+    private static ZrDef.eDIFFICULTY s_eCurrentDifficulty;
+    private static KvFriendDataSet? s_pFriendSet;
+
+    [Set] public Text textFriendName, textFriendFan, textFriendTotal, textDifficulty;
+    [Set] public SceneObject iconFriend, iconGuest, parentFirendIcon;
+    [Set] public KvSongRecordView record;
+    [Set] public SceneObject objUI, imageEffectBG, performanceParent, templatePreLivePerformance;
+
+    private KvFaceIcon? friendFaceIcon;
+
+    protected override KvSongSet SongSet => s_pSongSet!;
+
+    private static KvPlayType PlayType => KvPlayType.CreateDifficulty(s_eCurrentDifficulty);
+
+    public static void SetInputParam(KvSongSet pSongSet, ZrDef.eDIFFICULTY eCurrentDifficulty, KvFriendDataSet pFriendSet) =>
+        (s_pSongSet, s_eCurrentDifficulty, s_pFriendSet) = (pSongSet, eCurrentDifficulty, pFriendSet);
+
+    public static KvFriendDataSet? GetFriendData() => s_pFriendSet;
+
+    protected override void OnCreated() => SetUp(true, KvScreenZorviLiveGroup.eSCREEN_INDEX.FRIEND_SELECT);
+
+    protected override void Show()
+    {
+        var guest = s_pFriendSet!;
+        (unitParam.additionalStatus, unitParam.additionalFanCount) = (guest.ComputeCenterCardTotalStatus(), guest.pUserCharacter.fansCount);
+        friendFaceIcon ??= KvFaceIcon.LoadFaceIconThumbXS(parentFirendIcon);
+        friendFaceIcon.Object.Active = guest.pMaster is not null;
+        if (guest.pMaster is not null) friendFaceIcon.SetCardData(guest.pUserCard, false, false);
+        textFriendName.Content = Text.Plain(guest.pFriendInfo.name);
+        textFriendFan.Content = KvDef.CreatePeopleNumString(guest.pUserCharacter.fansCount, true);
+        textFriendTotal.ShowPlain(guest.ComputeCenterCardTotalStatus());
+        (iconFriend.Active, iconGuest.Active) = (guest.IsFriend(), !guest.IsFriend());
+        textDifficulty.Content = KvDef.GetSongDifficultyString(s_eCurrentDifficulty);
+        textDifficulty.Color = KvDef.GetSongDifficultyTextColor(s_eCurrentDifficulty);
+        record.Show(SongSet.FindChart(PlayType));
+    }
+
+    protected override void Start()
+    {
+        if (KvUserData.GetUserDataCommon().Lp.Value < c_CONSUMED_LP_AMOUNT)
+        {
+            KvDialogStaminaLpRecovery.SetRecoveryType(KvDef.eRECOVERY_TYPE.LP);
+            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.STAMINA_LP_RECOVERY);
+            return;
+        }
+        CommitToLive();
+        KvScreenZorviLiveGroup.I!.HideHeader();
+        (objUI.Active, imageEffectBG.Active) = (false, true);
+        if (s_pFriendSet!.pMaster is null) BeginLive();
+        else IntroduceGuest();
+    }
+
+    private void IntroduceGuest()
+    {
+        var show = KvDef.Create<KvScreenZorviLivePerformancePlayer>(templatePreLivePerformance, performanceParent)!;
+        show.Init(s_pFriendSet!, () => KvWait.WaitSeconds(c_PERFORMANCE_DELAY, () =>
+        {
+            if (IsDestroyed) return;
+            imageEffectBG.Active = false;
+            show.Play(BeginLive);
+        }));
+    }
+
+    private void BeginLive() => StartLive(PlayType, param =>
+    {
+        var guest = s_pFriendSet!.pFriendInfo;
+        KvScreenRhythmResultGroup.SetLiveParameters(
+            new() { liveType = param.eLiveType, selectedSongSet = SongSet, deck = param.pUserDeck! });
+        KvScreenRhythmResultGroup.SetNextAction(KvScreenZorviLiveGroup.Request);
+        return new KvZorviZethLiveStarter(param, KvScreenZorviLiveTop.GetZorviLiveData()!.zorviLive.id, guest.id, guest.centerCard.id);
+    });
+}

@@ -1,0 +1,30 @@
+namespace Troupe.Client;
+
+/// <summary>What the pages of a result do alike.</summary>
+public static class KvRhythmResultEffects
+{
+    private const float c_TRANSITION_DELAY_TIME = 0.3f;
+
+    /// <summary>Shows the effects of a new level from their beginning, with its sound.</summary>
+    public static void KickLevelUp(params ReadOnlySpan<SceneObject> pEffects)
+    {
+        foreach (var effect in pEffects)
+        {
+            effect.Active = true;
+            if (effect.GetBelow<ClipPlayer>() is not { } clips) continue;
+            clips.Rewind();
+            clips.Play();
+        }
+        KvUIAudioPlayer.PlaySe(SeCueType.UI_LVUP_001);
+    }
+
+    /// <summary>Puts the OK button in the skip button's place. It waits a moment, lest a tap meant to skip leave the page.</summary>
+    public static void OfferOk(KvButtonFast pSkip, KvButtonFast pOk)
+    {
+        (pSkip.Object.Active, pOk.Object.Active, pOk.Enabled) = (false, true, false);
+        KvWait.Release(c_TRANSITION_DELAY_TIME, () =>
+        {
+            if (pOk != null) pOk.Enabled = true;
+        });
+    }
+}

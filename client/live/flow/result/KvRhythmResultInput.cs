@@ -1,0 +1,58 @@
+namespace Troupe.Client;
+
+/// <summary>What the pages of experience and rewards show: from the result screen, or from another host that hands it over.</summary>
+public record KvRhythmResultInput(KvResponseLiveEnding LiveEnding, KvResponseClearedMissions ClearedMissions,
+    KvRhythmResultLiveParams LiveParams, KvRhythmResultExpParams ExpParams)
+{
+    public static KvRhythmResultInput Of(KvScreenRhythmResultGroup group) =>
+        new(group.GetResponseLiveEnding(), group.GetResponseClearedMission(), group.GetLiveParams(), group.GetExpParams());
+
+    /// <summary>
+    /// Takes the player's new level, experience, points and stamina over. Before that it tells of a new level, if asked to; the
+    /// callback runs when that dialog has closed, else at once.
+    /// </summary>
+    public void ApplyToPlayer(bool bShowLevelUp, Action cbAfterLevelUp)
+    {
+        var (common, user) = (KvUserData.GetUserDataCommon(), LiveEnding.user);
+        if (bShowLevelUp)
+        {
+            KvDialogProducerLvUp.SetInputParam(user.level, user.ap, user.lp, common.Level.Value, common.Ap.Value, common.Lp.Value,
+                cbAfterLevelUp);
+            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.PRODUCER_LEVEL_UP);
+        }
+        common.SetStatusPoints(user);
+        (common.Exp.Value, common.Level.Value, common.ProducePoint.Value) = (user.exp, user.level, user.producePoint);
+        if (!bShowLevelUp) cbAfterLevelUp();
+    }
+
+    /// <summary>Announces the songs that the live has released, one after the other.</summary>
+    public void ShowReleasedSongs(Action? cbOnEnd, int sFirst = 0)
+    {
+        var songs = LiveEnding.user.releasedSongs;
+        if (sFirst >= songs.Count)
+        {
+            cbOnEnd?.Invoke();
+            return;
+        }
+        KvDialogReleaseSong.SetInputParam(songs[sFirst].id, () => ShowReleasedSongs(cbOnEnd, sFirst + 1));
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.RELEASE_SONG);
+    }
+
+    /// <summary>Takes the idols' gains over. The answer lists cards and idols in the order of the deck.</summary>
+    public void ApplyToIdols()
+    {
+        var user = LiveEnding.user;
+        var cards = LiveParams.deck.GetCards();
+        foreach (var (card, grown) in cards.Zip(user.cards)) (card.exp, card.level) = (grown.exp, grown.level);
+        foreach (var (card, grown) in cards.Zip(user.characters))
+        {
+            if (card.GetUserCharacter() is not { } idol) continue;
+            idol.fansCount = grown.fansCount;
+            if (LiveParams.CanAcquireKizunaAndTrustExp()) idol.AcquireTrustExp(grown.exp - idol.GetTrustExp());
+        }
+        if (!LiveParams.CanAcquireKizunaAndTrustExp()) return;
+        foreach (var bond in KvUserData.GetUserKizunas().kizunas)
+            if (user.characterFriendships.Find(x => x.characterFriendshipId == bond.GetKizunaId()) is { } grown)
+                bond.AcquireExp(grown.exp - bond.GetExp());
+    }
+}

@@ -1,0 +1,18 @@
+namespace Troupe.Client;
+
+/// <summary>The song that a special mission releases.</summary>
+public class KvRhythmResultMissionSongReleaseItem : Component, INameScope
+{
+    [Set] public Image songJacketImage;
+    [Set] public Text songNameText, artistListText;
+
+    public void SetRewardData(KvMasterMainQuestConditionMissionRewardItem pReward)
+    {
+        var song = KvMasterManager.GetMasterData<KvMasterSong>()[pReward.itemId];
+        (songNameText.Content, artistListText.Content) = (song.title, song.GetFormattedAdditionalDescription());
+        song.GetSpriteJacket(sprite =>
+        {
+            if (!IsDestroyed) songJacketImage.Sprite = sprite;
+        });
+    }
+}

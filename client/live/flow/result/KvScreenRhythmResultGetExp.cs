@@ -1,0 +1,91 @@
+namespace Troupe.Client;
+
+/// <summary>
+/// The page on which the five idols' experience and fans count up. Their gains are taken over before its button can be pressed.
+/// Outside of the result screen its host hands the input over first.
+/// </summary>
+public class KvScreenRhythmResultGetExp : Component
+{
+    public enum eState
+    {
+        WAIT_SWITCH, STATE_INIT, COUNTING_EXP, SKIP_COUNT_EXP, COUNTING_FANS, SKIP_COUNT_FANS, SKIP_COUNT_ALL, ACTIVATE_OK, OK_ACTIVATED,
+    }
+
+    private static KvRhythmResultInput? s_Input;
+    private static bool s_IsEventStage;
+    private static Action? s_OkButtonCallback;
+
+    [Set] public KvSwitchListItem switchListItem;
+    [Set] public KvButtonFast buttonOK, buttonSkip;
+    [Set] public KvCenteredList idolList;
+
+    private KvRhythmResultInput input = null!;
+    private List<KvRhythmResultIdol> idols = [];
+    private eState mbrNowState;
+
+    public static KvScreenRhythmResultGetExp? I { get; private set; }
+
+    public static void SetInputParam(KvResponseLiveEnding pLiveEnding, KvResponseClearedMissions pClearedMissions,
+        KvRhythmResultLiveParams pLiveParams, KvRhythmResultExpParams pExpParams) =>
+        s_Input = new(pLiveEnding, pClearedMissions, pLiveParams, pExpParams);
+
+    /// <summary>An event's stage tells of achieved missions on a later page.</summary>
+    public static void SetEventStageFlag(bool bIsEventStage) => s_IsEventStage = bIsEventStage;
+
+    /// <summary>Runs at most once.</summary>
+    public static void SetOkButtonCallback(Action? cbPush) => s_OkButtonCallback = cbPush;
+
+    protected override void OnCreated() => I = this;
+
+    protected override void OnDestroyed() => (I, s_Input, s_IsEventStage, s_OkButtonCallback) = (null, null, false, null);
+
+    protected override void OnStarted()
+    {
+        input = s_Input ?? KvRhythmResultInput.Of(KvScreenRhythmResultGroup.I!);
+        buttonOK.OnClickUp(_OnPushOk);
+        buttonSkip.OnClickUp(() => mbrNowState = mbrNowState < eState.ACTIVATE_OK ? eState.SKIP_COUNT_ALL : mbrNowState);
+        idolList.itemNum = input.ExpParams.pIdolExpCounterList.Count;
+        idolList.Create();
+        idols = idolList.GetListItems().ConvertAll(item => item.Get<KvRhythmResultIdol>()!);
+        for (int i = 0; i < idols.Count; i++) idols[i].Init(input.ExpParams, input.LiveParams.deck.GetCard(i));
+        switchListItem.OnSwitchInEnd = () => mbrNowState = mbrNowState == eState.WAIT_SWITCH ? eState.STATE_INIT : mbrNowState;
+    }
+
+    protected override void OnFrame()
+    {
+        switch (mbrNowState)
+        {
+            case eState.STATE_INIT: mbrNowState = eState.COUNTING_EXP; break;
+            case eState.COUNTING_EXP:
+                idols.ForEach(idol => idol.UpdateExpValue());
+                if (idols.TrueForAll(idol => idol.IsEndExpCount())) mbrNowState = eState.SKIP_COUNT_EXP;
+                break;
+            case eState.SKIP_COUNT_EXP:
+                idols.ForEach(idol => idol.SkipCountExp());
+                mbrNowState = eState.COUNTING_FANS;
+                break;
+            case eState.COUNTING_FANS:
+                idols.ForEach(idol => idol.UpdateFansValue());
+                if (idols.TrueForAll(idol => idol.IsEndFansCount())) mbrNowState = eState.SKIP_COUNT_FANS;
+                break;
+            case eState.SKIP_COUNT_FANS or eState.SKIP_COUNT_ALL:
+                idols.ForEach(idol => idol.SkipCountExp());
+                idols.ForEach(idol => idol.SkipCountFans());
+                mbrNowState = eState.ACTIVATE_OK;
+                break;
+            case eState.ACTIVATE_OK:
+                input.ApplyToIdols();
+                if (input.LiveParams.IsEventLive() && !s_IsEventStage) input.ClearedMissions.RequestMissionAchieveDialogs();
+                KvRhythmResultEffects.OfferOk(buttonSkip, buttonOK);
+                mbrNowState = eState.OK_ACTIVATED;
+                break;
+        }
+    }
+
+    private static void _OnPushOk()
+    {
+        var callback = s_OkButtonCallback;
+        s_OkButtonCallback = null;
+        callback?.Invoke();
+    }
+}

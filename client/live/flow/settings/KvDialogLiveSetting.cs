@@ -1,0 +1,150 @@
+namespace Troupe.Client;
+
+/// <summary>
+/// How lives look, sound and feel. Nothing is stored before OK; the edits live in the parameter object, which brings them back here
+/// after a timing adjustment or a practice.
+/// </summary>
+public class KvDialogLiveSetting : Component
+{
+    public enum eTAB { DISPLAY, MUSIC, MV }
+
+    private const int c_SAMPLE_VOICE_INDEX = 2;
+
+    private static readonly string[] c_OPERATION_CODES =
+    [
+        "system/operation_normal_3d_description", "system/operation_lightweight_3d_description",
+        "system/operation_lightweight_2d_description",
+    ];
+
+    private static KvDialogLiveSettingParam? s_LIVE_SETTING_PARAM;
+
+    [Set] public KvDialog thisDialog;
+    [Set] public KvButtonFast buttonOK, buttonClose;
+
+    /// <summary>By tab.</summary>
+    [Set] public KvButtonFast[] toggleButtonsTab = [];
+
+    [Set] public SceneObject tabGroupDisplaySetting, tabGroupMusicSetting, tabGroupMusicVideoSetting;
+
+    /// <summary>By the value that each stands for.</summary>
+    [Set] public KvButtonFast[] toggleButtonsLiveOperation = [], toggleButtonsResolution = [];
+
+    [Set] public KvButtonFast[] toggleButtonsNoteSound = [], toggleButtonsRhythmIconDesign = [];
+    [Set] public KvButtonFast toggleButtonEffectOn, toggleButtonEffectOff, toggleButtonAntiAliasingOn, toggleButtonAntiAliasingOff;
+    [Set] public KvButtonFast toggleButtonLyricsShow, toggleButtonLyricsHide;
+    [Set] public KvButtonFast buttonRestoreTiming, buttonShowTimingAdjustment, buttonGotoPracticeLive, buttonRestoreVolumeSettings;
+    [Set] public Slider sliderTiming;
+    [Set] public Text textTiming, textOperation;
+    [Set] public KvDialogSettingsVolumeSlider sliderMusic, sliderSound, sliderVoice;
+
+    private KvLocalDataLiveSetting liveSetting = null!;
+
+    public static void SetInputParam(KvDialogLiveSettingParam param) => s_LIVE_SETTING_PARAM = param;
+
+    /// <param name="param">A new one for each opening.</param>
+    public static void Open(KvDialogLiveSettingParam param, Action? cbOnClose = null)
+    {
+        SetInputParam(param);
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.LIVE_OPTION, closeCallback: cbOnClose);
+    }
+
+    /// <summary>What a way of showing lives is like, in a line.</summary>
+    public static string Describe(KvScreenZethLive.eLIVE_OPERATION_TYPE eType) => KvLocalizeManager.Format(c_OPERATION_CODES[(int)eType]);
+
+    protected override void OnStarted()
+    {
+        var param = s_LIVE_SETTING_PARAM ??= new KvLiveSettingParamAtMenu();
+        liveSetting = param.GetLiveSetting();
+        buttonOK.OnClickUp(cbOnOKClicked);
+        buttonClose.OnClickUp(cbOnCloseClicked);
+        thisDialog.OnBackKeyPressed(cbOnCloseClicked);
+        buttonShowTimingAdjustment.OnClickUp(() => Leave(param.cbOnReqRhythmTrim, KvScreenDef.eSCREENPATHTYPE.RHYTHM_TRIM));
+        buttonGotoPracticeLive.OnClickUp(() => Leave(param.cbOnReqPracticeLive, KvScreenDef.eSCREENPATHTYPE.PRACTICE_LIVE));
+        KvToggleGroup.Connect(toggleButtonsTab, (int)eTAB.DISPLAY, tab => SwitchTab((eTAB)tab));
+        ConnectChoices();
+        ConnectTiming();
+        ConnectVolumes();
+    }
+
+    protected override void OnDestroyed() => KvUIAudioPlayer.UnloadInitialTitleCall();
+
+    private void SwitchTab(eTAB eTab) => (tabGroupDisplaySetting.Active, tabGroupMusicSetting.Active, tabGroupMusicVideoSetting.Active) =
+        (eTab == eTAB.DISPLAY, eTab == eTAB.MUSIC, eTab == eTAB.MV);
+
+    private void ConnectChoices()
+    {
+        var set = liveSetting;
+        KvToggleGroup.Connect(toggleButtonsLiveOperation, (int)set.liveOperationType,
+            i => textOperation.Content = Describe(set.liveOperationType = (KvScreenZethLive.eLIVE_OPERATION_TYPE)i));
+        KvToggleGroup.Connect(toggleButtonsResolution, (int)set.resolutionType, i => set.resolutionType = (KvLiveResolution.Resolution)i);
+        KvToggleGroup.Connect(toggleButtonsNoteSound, (int)set.noteSoundType, i => set.noteSoundType = (ZrDef.eNOTE_SOUND_TYPE)i);
+        KvToggleGroup.Connect(toggleButtonsRhythmIconDesign, (int)set.noteVisualType, i => set.noteVisualType = (ZrDef.eNOTE_VISUAL_TYPE)i);
+        KvToggleGroup.Connect(toggleButtonEffectOn, toggleButtonEffectOff, set.isEffectEnabled, on => set.isEffectEnabled = on);
+        KvToggleGroup.Connect(toggleButtonAntiAliasingOn, toggleButtonAntiAliasingOff, set.enableAntialias, on => set.enableAntialias = on);
+        KvToggleGroup.Connect(toggleButtonLyricsShow, toggleButtonLyricsHide, set.doShowLyricsOnMV, on => set.doShowLyricsOnMV = on);
+    }
+
+    private void ConnectTiming()
+    {
+        sliderTiming.Changed += position =>
+        {
+            textTiming.ShowPlain((int)position);
+            liveSetting.noteLatency = KvLocalDataLiveSetting.ConvertNoteLatencyOutToIn((int)position);
+        };
+        sliderTiming.Value = KvLocalDataLiveSetting.ConvertNoteLatencyInToOut(liveSetting.noteLatency);
+        textTiming.ShowPlain((int)sliderTiming.Value);
+        buttonRestoreTiming.OnClickUp(() =>
+            sliderTiming.Value = KvLocalDataLiveSetting.ConvertNoteLatencyInToOut(liveSetting.noteLatency = 0));
+    }
+
+    /// <summary>What a slider is moved to is heard at once, until the dialog closes.</summary>
+    private void ConnectVolumes()
+    {
+        KvUIAudioPlayer.GetVolume(out float music, out float sound, out float voice, KvUIAudioPlayer.eVOLUME_TYPE.LIVE);
+        ShowVolumes(music, sound, voice);
+        foreach (var slider in new[] { sliderMusic, sliderSound, sliderVoice })
+            slider.SetOnValueChangedCallBack(() =>
+                KvUIAudioPlayer.SetVolume(sliderMusic.GetVolume(), sliderSound.GetVolume(), sliderVoice.GetVolume()));
+        sliderSound.SetOnUserOperationEndCallback(() => KvUIAudioPlayer.PlaySe(SeCueType.UI_PUSH_001));
+        sliderVoice.SetOnUserOperationEndCallback(() => KvUIAudioPlayer.PlayInitialTitleCall(c_SAMPLE_VOICE_INDEX, true));
+        buttonRestoreVolumeSettings.OnClickUp(() =>
+        {
+            KvDialogMessageWindow.SetCodes("common/confirm", "system/confirm_restore_volume");
+            KvDialogCommonWindowBase.AddButton(true, "common/ok_button", () =>
+            {
+                var usual = new KvUIAudioPlayer.KvVolume();
+                ShowVolumes(usual.bgmVolume, usual.seVolume, usual.voiceVolume);
+                KvDialogCommonWindowBase.Close();
+            });
+            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
+        });
+    }
+
+    private void ShowVolumes(float fMusic, float fSound, float fVoice)
+    {
+        sliderMusic.SetVolume(fMusic);
+        sliderSound.SetVolume(fSound);
+        sliderVoice.SetVolume(fVoice);
+    }
+
+    private void cbOnOKClicked()
+    {
+        KvUIAudioPlayer.SaveVolume(sliderMusic.GetVolume(), sliderSound.GetVolume(), sliderVoice.GetVolume(),
+            KvUIAudioPlayer.eVOLUME_TYPE.LIVE);
+        KvLocalDataLiveSetting.SaveLiveSetting(liveSetting);
+        cbOnCloseClicked();
+    }
+
+    private void cbOnCloseClicked()
+    {
+        s_LIVE_SETTING_PARAM = null;
+        KvUIAudioPlayer.SetVolumeSetting(KvUIAudioPlayer.eVOLUME_TYPE.OUTGAME);
+        thisDialog.CloseDialog();
+    }
+
+    private static void Leave(Action cbPrepare, KvScreenDef.eSCREENPATHTYPE eScreen)
+    {
+        cbPrepare();
+        KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    }
+}

@@ -1,0 +1,151 @@
+namespace Troupe.Client;
+
+/// <summary>
+/// Between the work of a main quest and its live: the unit as the work has left it, and the songs. It needs no input but the run
+/// that is saved on this machine. Song and difficulty are kept from visit to visit, unless the quest's mission asks for others.
+/// </summary>
+public partial class KvScreenLiveTop : Component
+{
+    private const string c_TITLE = "musicselect/live_top";
+
+    private static KvSongSet? s_pCurrentSongSet;
+    private static ZrDef.eDIFFICULTY s_eCurrentDifficulty;
+    private static Action? s_cbOnStart;
+
+    [Set] public KvScreen thisScreen;
+    [Set] public SceneObject groupLeft, idolListParent;
+    [Set] public KvLiveTopCharaItem idolListItemToClone;
+    [Set] public KvLiveStartButton btnLIVE;
+    [Set] public KvButtonFast btnPerformace, btnMenu, btnLiveSetting, btnChangeCostume;
+    [Set] public Text V_Total;
+
+    private readonly List<KvLiveTopCharaItem> idolItems = [];
+    private KvMusicSelect musicSelect = null!;
+    private Dictionary<int, float> motivationDict = [];
+    private int questId = -1, deckIndex = -1;
+    private KvUserDeck userDeck = null!;
+    private List<KvWorkPartIdolModel>? idolModels;
+    private KvWorkPartKizunaModels? kizunaModels;
+
+    public static KvScreenLiveTop? I { get; private set; }
+
+    /// <summary>Runs once, when the screen next starts.</summary>
+    public static void SetCallbackOnStart(Action? callback) => s_cbOnStart = callback;
+
+    public static int GetCurrentSongId() => s_pCurrentSongSet?.sSongID ?? 0;
+
+    public int GetCardMotivation(int cardId) => (int)motivationDict.GetValueOrDefault(cardId);
+
+    public KvUserCard GetUnitMemberCard(int slot) => userDeck.GetCard(slot);
+
+    /// <summary>The idol in this place is one of the pair whose bond will be performed.</summary>
+    public bool CheckIsKizunaPerforamnce(int slot) =>
+        idolModels is not null && kizunaModels?.FindKizunaPerformance()?.Contains(idolModels[slot]) == true;
+
+    protected override void OnCreated()
+    {
+        I = this;
+        if (KvScreenWorkGroup.LoadInputParamByLocal() is not { } run || run.FindUserDeck() is not { } deck)
+        {
+            // Without a run there is nothing to perform.
+            KvLoadingManager.SetLoadingProcessOnAwake(() =>
+                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+            return;
+        }
+        (userDeck, deckIndex, questId) = (deck, run.FindUserDeckIndex(), run.MakeQuestInfo().GetQuestId());
+        (idolModels, kizunaModels) = (KvScreenWorkGroup.LoadIdolModelsByLocal(), KvScreenWorkGroup.LoadKizunaModelsByLocal());
+        KvLoadingManager.SetLoadingProcessOnAwake(OnLoading, callOnlyOnce: false);
+    }
+
+    protected override void OnStarted()
+    {
+        KvUIAudioPlayer.UnloadAllVoice();
+        Build();
+        var onStart = s_cbOnStart;
+        s_cbOnStart = null;
+        onStart?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        I = null;
+        KvUIManager.EnableTopBarrier(false);
+        KvCommonBgManager.I?.HideImageBackground();
+    }
+
+    private void Build()
+    {
+        KvUIScreenTitle.Load(Object, c_TITLE, null, KvDef.eSCREEN_TITLE_TYPE.STANDARD).SetBackButtonActive(false);
+        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.STANDARD, null);
+        KvLocalDataManager.Set(KvDef.KeyNormalDeckIndex, deckIndex);
+        for (int slot = 0; slot < KvUserDeck.DefaultMaxCardCount; slot++)
+        {
+            idolItems.Add(KvDef.Create<KvLiveTopCharaItem>(idolListItemToClone.Object, idolListParent)!);
+            idolItems[slot].SetListItemIndex(slot);
+        }
+        V_Total.ShowPlain(userDeck.GetCards().Sum(card => card.GetTotal(KvDef.eCARD_STATUS.STANDARD)));
+        thisScreen.OnBackKeyPressed(OpenMenu);
+        btnMenu.OnClickUp(OpenMenu);
+        btnLiveSetting.OnClickUp(() => KvDialogLiveSetting.Open(new KvLiveSettingParamAtLiveTop()));
+        btnPerformace.OnClickUp(OpenPerformances);
+        btnChangeCostume.OnClickUp(OpenCostumes);
+        btnLIVE.Connect(musicSelect, StartLive);
+        btnLIVE.Refresh();
+        if (KvTutorialManager.IsInTutorial()) musicSelect.FreezeScrollList();
+    }
+
+    private static void OpenMenu() => KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.WORK_MENU);
+
+    private void OpenPerformances()
+    {
+        KvDialogPerformanceList.SetDeckDara(userDeck);
+        KvDialogPerformanceList.SetKizunaSets(kizunaModels?.GetKizunaSets() ?? []);
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.PERFORMANCE_LIST);
+    }
+
+    private void OpenCostumes()
+    {
+        const KvDialogDef.eDIALOGPATHTYPE dialog = KvDialogDef.eDIALOGPATHTYPE.DECK_ASSIGNMENTS_LIVE_COSTUME_CHANGE_5;
+        KvDialogDeckAssignmentsCostumeChange.SetInputParameter(
+            new(userDeck, () => KvUserData.GetUserDecks().SaveIfChanged(userDeck, null)), dialog);
+        KvUIManager.ReqDialog(dialog);
+    }
+
+    private void CbSongChanged(KvSongSet pSongSet)
+    {
+        s_pCurrentSongSet = pSongSet;
+        if (pSongSet.pBackgroundSprite != null) KvCommonBgManager.I!.ShowImageBackground(pSongSet.pBackgroundSprite);
+        btnLIVE.Refresh();
+        idolItems.ForEach(item => item.SetSongId(pSongSet.sSongID));
+    }
+
+    private void StartLive(KvSongSet pSongSet, KvPlayType pPlayType)
+    {
+        KvUIManager.EnableTopBarrier(true);
+        (s_pCurrentSongSet, s_eCurrentDifficulty) = (pSongSet, pPlayType.GetDifficulty());
+        var param = new KvScreenZethLiveParam
+        {
+            eLiveType = KvDef.eLIVE_TYPE.STANDARD, eLiveDifficulty = s_eCurrentDifficulty, pCurrentSong = pSongSet.pMaster,
+            pMotivationDict = motivationDict, pUserKizunaList = [.. kizunaModels?.GetKizunas().Select(x => x.GetUserKizuna()) ?? []],
+        };
+        int quest = questId;
+        KvScreenRhythmResultGroup.SetLiveParameters(new() { liveType = param.eLiveType, selectedSongSet = pSongSet, deck = userDeck });
+        KvScreenRhythmResultGroup.SetQuestId(quest);
+        KvScreenRhythmResultGroup.SetNextAction(() => GoOnAfterQuest(quest));
+        if (KvTutorialManager.IsInTutorial()) KvScreenLoadingProduce.SetInstanceTipsType(KvDef.eLOADING_TIPS_TYPE.TUTORIAL_LIVE_BEFORE);
+        KvDef.DeleteLivePlayingData();
+        KvZethLiveStarter.StartZethLive(new KvStandardZethLiveStarter(param), KvLoadingManager.eLOADTYPE.SCREEN_LIVE_PREPARATION);
+    }
+
+    /// <summary>After a quest's result: to the story that follows it, if there is one, and to the episodes of its chapter.</summary>
+    public static void GoOnAfterQuest(int sQuestId)
+    {
+        var quest = KvMasterManager.GetMasterData<KvMasterMainQuest>()[sQuestId];
+        var area = KvMasterManager.GetMasterData<KvMasterMainArea>()[quest.areaId];
+        KvScreenProduceSelectGroup.SetStartIndex(KvScreenProduceSelectGroup.eSCREEN_INDEX.EPISODE_SELECT, area.chapterId);
+        bool hasStory = KvDef.TryCreateCharagekiParamByQuestId(KvDef.eCHARAGEKI.MAIN_QUEST_AFTER, sQuestId, out var story);
+        if (hasStory) KvScreenCharageki.SetInputParam(story!);
+        KvUIManager.ReqScreen(hasStory ? KvScreenDef.eSCREENPATHTYPE.CHARAGEKI : KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT,
+            KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Troupe.Client;
+
+/// <summary>What every row of another producer shows: who she is, and the card in the middle of her deck.</summary>
+public abstract class KvScreenFriendScrollItemBase : Component
+{
+    private const string c_OMIT_STRING = "…";
+
+    [Set] public KvScrollItem scrollItem;
+    [Set] public KvButtonFast buttonProfile;
+    [Set] public Text textPlayerLevel, textPlayerName, textFanCount, textCheer;
+    [Set] public Text textIdleName, textIdleLevel, textIdleTotal, textIdleVocal, textIdleDance, textIdleVisual;
+
+    protected KvFaceIcon? faceIcon;
+
+    /// <summary>How long ago a moment was, in whole days, hours or minutes.</summary>
+    public static string CreateDateString(long lLastAt)
+    {
+        var ago = TimeSpan.FromSeconds(Math.Max(0, KvDef.GetCurrentClientTime() - lLastAt));
+        return ago.Days >= 1 ? KvLocalizeManager.Format("common/days_ago", ago.Days)
+            : ago.Hours >= 1 ? KvLocalizeManager.Format("common/hours_ago", ago.Hours)
+            : KvLocalizeManager.Format("common/minutes_ago", ago.Minutes);
+    }
+
+    /// <summary>The texts of a card that the database lacks are empty.</summary>
+    public virtual void SetFriendInfo(KvResponseFriendInfo pFriendInfo)
+    {
+        textPlayerLevel.ShowPlain(pFriendInfo.level);
+        textPlayerName.Content = Text.Plain(pFriendInfo.name);
+        textFanCount.Content = KvDef.CreatePeopleNumString(pFriendInfo.centerCharacter.fansCount, true);
+        foreach (var text in new[] { textIdleName, textIdleLevel, textIdleTotal, textIdleVocal, textIdleDance, textIdleVisual, textCheer })
+            text.Content = "";
+        if (KvMasterManager.GetMasterData<KvMasterCard>().TryGetValue(pFriendInfo.centerCard.cardId, out var master))
+            ShowCard(new(pFriendInfo.centerCard, pFriendInfo.centerCharacter), master);
+    }
+
+    /// <summary>When the row starts.</summary>
+    protected abstract void Init();
+
+    protected override void OnStarted() => Init();
+
+    private void ShowCard(KvUserCard pCard, KvMasterCard pMaster)
+    {
+        pCard.CalculateParam(pCard.level, out int vocal, out int dance, out int visual);
+        textIdleName.Content = pMaster.GetFormattedOneLinedName(pCard.isChanged);
+        textIdleLevel.Content = $"{pCard.level}/{pCard.CalculateMaxLevel()}";
+        textIdleTotal.ShowPlain(vocal + dance + visual);
+        textIdleVocal.ShowPlain(vocal);
+        textIdleDance.ShowPlain(dance);
+        textIdleVisual.ShowPlain(visual);
+        var performance = KvDef.SearchPerformance(pCard.hasSpPerformance ? pMaster.spPerformanceId : pMaster.soloPerformanceId);
+        string cheer = KvDef.FindPerformanceEffect(performance?.effect1Id ?? -1)?.description ?? "";
+        while (cheer.Length > 1 && textCheer.WidthOf(cheer) > textCheer.Object.Width) cheer = cheer[..^2] + c_OMIT_STRING;
+        textCheer.Content = cheer;
+    }
+}

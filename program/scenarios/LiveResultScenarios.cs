@@ -1,0 +1,52 @@
+using Troupe.Client;
+using Troupe.Server;
+using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
+
+namespace Troupe;
+
+/// <summary>The pages of a result, after a live that the server has opened and nobody had to play.</summary>
+internal static class LiveResultScenarios
+{
+    private const int Quest = 1;
+
+    /// <summary>Opens a live on the server, and its result with a play that earns the share of the best rank's score.</summary>
+    internal static Driver OpenResult(this Driver game, KvDef.eLIVE_TYPE kind, int songId, ZrDef.eDIFFICULTY difficulty, double share)
+    {
+        var song = new KvSongSet(songId);
+        var chart = song.pDifficulties[difficulty].pMaster!;
+        bool isQuest = kind == KvDef.eLIVE_TYPE.STANDARD;
+        var deck = KvUserData.GetUserDecks().GetClonedDecks(isQuest ? KvUserDecks.Category.MainQuest : KvUserDecks.Category.ZorviLive)[0];
+        int notes = chart.notesCount, slips = (int)(notes * Math.Max(0, 1 - share) / 8), score = (int)(chart.rankSsMinScore * share);
+        game.Change(server =>
+        {
+            if (isQuest) (server.Player.QuestId, server.Player.QuestDeckId) = (Quest, deck.id);
+            server.Player.OpenLives.Add(new(kind, Quest, chart.id, deck.id) { GuestId = isQuest ? 0 : Producers.All[0].Id });
+        });
+        return game.Open(RHYTHM_RESULT, () =>
+        {
+            KvLocalDataManager.Set(KvDef.KeyChapterName, "第1章", KvDef.NamespaceProduce);
+            KvLocalDataManager.Set(KvDef.KeyEpisodeName, "五時の呼びこみ", KvDef.NamespaceProduce);
+            KvScreenRhythmResultGroup.SetLiveParameters(new() { liveType = kind, selectedSongSet = song, deck = deck });
+            KvScreenRhythmResultGroup.SetQuestId(Quest);
+            KvScreenRhythmResultGroup.SetNextAction(KvScreenZorviLiveGroup.Request);
+            KvScreenRhythmResultGroup.SetRhythmParameters(new()
+            {
+                eDifficulty = difficulty, sTotalScore = score, sTotalNotesCount = notes, sMaxChainCount = notes / (1 + slips),
+                sPerfectCount = notes - 6 * slips, sGreatCount = 3 * slips, sGoodCount = slips, sMissCount = slips, sLostCount = slips,
+                eRankType = new KvSongDifficulty(chart) { pData = { bestScore = score } }.GetClearRank(),
+            });
+        });
+    }
+
+    public static void Agency(Driver game) => game.Allow("MISSIONS_REWARDS")
+        .Start(prepare: server => server.Player.Exp = 1150).OpenResult(KvDef.eLIVE_TYPE.ZORVI_LIVE, 3, ZrDef.eDIFFICULTY.PRO, 1.1)
+        .Expect("buttonOK").Wait(0.8).Picture("Score").Tap("buttonOK").Expect("buttonOK").Wait(0.5).Picture("Exp")
+        .Tap("buttonOK").Wait(1.2).Picture("Opening").Expect("DialogProducerLvUp").Wait(0.8).Picture("Level")
+        .Tap("closeButton").Expect("DialogReleaseSong").Tap("closeButton").Expect("DialogReleaseMV").Picture("Video")
+        .Tap("closeButton").Picture("Rewards").Tap("buttonOK").Expect("ScreenZorviLiveGroup").CloseDialogs();
+
+    public static void Quests(Driver game) => game.Allow("MISSIONS_REWARDS")
+        .Start().OpenResult(KvDef.eLIVE_TYPE.STANDARD, 2, ZrDef.eDIFFICULTY.DEBUT, 0.6)
+        .Expect("buttonOK").Wait(0.8).Picture("Score").Tap("buttonOK").Expect("DialogGetPresent").Picture("Presents")
+        .Tap("closeButton").Picture("Missions");
+}

@@ -1,0 +1,56 @@
+using Troupe.Client;
+using Troupe.Server;
+using static Troupe.Client.KvDialogDef.eDIALOGPATHTYPE;
+using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
+
+namespace Troupe;
+
+/// <summary>Choosing a song, a guest and a deck.</summary>
+internal static class LiveScenarios
+{
+    /// <summary>She has friends, and has played the first songs, the easy charts best.</summary>
+    public static void Veteran(Backstage server)
+    {
+        server.Player.Friends.AddRange(Producers.All.Take(6).Select(producer => producer.Id));
+        foreach (var chart in server.Rows<KvMasterSongDifficulty>().Where(chart => chart.songId <= 4))
+            server.Player.BestScores[chart.id] = chart.rankSsMinScore * (11 - 3 * chart.difficulty) / 10;
+    }
+
+    /// <summary>From home to the carousel, past the rules of the first visit.</summary>
+    internal static Driver OpenAgency(this Driver game) => game.Tap("zorvilive/title_top").Expect("ScreenZorviLiveGroup").CloseDialogs();
+
+    /// <summary>Fetches the chosen song's data as the start button offers it.</summary>
+    internal static Driver Download(this Driver game) =>
+        game.Tap("imagesSongDownload", "DialogCommonAssetDownload > buttonOK").Expect("imagesLivePrepare");
+
+    public static void Carousel(Driver game) => game.Start(Who.Veteran).OpenAgency().Picture("First")
+        .Tap("buttonNext", "pro").Expect("title > こんがりサンライズ").Tap("songs > 終電コンチェルト").Expect("title > 終電コンチェルト").Picture("Tapped")
+        .Tap("video").Drag("songs", 0, 290).Rest().Expect("title > 宛先は、きみの朝").Expect("pro > chosen");
+
+    public static void LockedSong(Driver game) =>
+        game.Start().OpenAgency().Tap("buttonPrev").Expect("textReleaseCondition").Expect("imageLiveGrayOut");
+
+    public static void DialogMusicDetail(Driver game) => game.Start().OpenAgency().Tap("buttonMusicDetail");
+
+    public static void Filter(Driver game) => game.Start().OpenAgency()
+        .Tap("buttonFilter", "buttonFilterPickUp").Picture("Dialog").Tap("buttonDecide").ExpectNo("buttonNext").Picture("One")
+        .Tap("buttonFilter", "units > choice1", "buttonDecide").Expect("objNoMatchView").Expect("imageLiveGrayOut").Picture("None")
+        .Tap("buttonFilter", "buttonReset", "buttonDecide").Expect("buttonNext");
+
+    public static void Guests(Driver game) => game.Start(Who.Veteran).OpenAgency().Download().Tap("buttonLive").Picture("List")
+        .Wait(3.5).Picture("Cheers").Tap("sort", "helpers", "descending").Picture("Sort").Tap("buttonDecide").ExpectNo("objClassFriend")
+        .Tap("KvScreenFriendSelectScrollItem[0]").Expect("buttonLiveStart").Picture("Deck").Back().Back().Expect("buttonLive");
+
+    public static void Entrance(Driver game) => game.Start(Who.Veteran).OpenAgency().Download()
+        .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart").Wait(2).Picture();
+
+    public static void Video(Driver game) => game.Start().OpenAgency().Download().Tap("video", "buttonLive", "buttonHideLyrics");
+
+    public static void LiveTop(Driver game) => game.Start().Open(LIVE_TOP);
+
+    public static void DialogSongManagement(Driver game) => game.Start().Open(SONG_MANAGEMENT).Picture("Empty")
+        .Tap("theText[1]", "buttonToggleAllSelection", "imageCheck[0]").Picture("Chosen")
+        .Tap("buttonManipulate", "DialogCommonAssetDownload > buttonOK").ExpectNo("KvCommonLiveDataListItem[1]")
+        .Tap("theText[0]", "KvCommonLiveDataListItem[0]", "buttonManipulate").Picture("Question").Tap("common/ok_button")
+        .Tap("theText[1]").Expect("KvCommonLiveDataListItem[1]");
+}
