@@ -86,7 +86,12 @@ public sealed class DamageTests : GameTest
     {
         var found = Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
             .Where(file => files.EndsWith('/') ? file.Contains(files) : file.EndsWith(files)).ToList();
-        found.ForEach(damage);
+        foreach (string file in found)
+        {
+            // The driver links the first download to the world, which other tests are reading.
+            if (new FileInfo(file).LinkTarget is not null) Files.Write(file, File.ReadAllBytes(file));
+            damage(file);
+        }
         return found.Count;
     }
 
