@@ -7,7 +7,7 @@ public static partial class KvDef
 
     /// <summary>
     /// The counters from the player's present state to the answer's. Make them before the answer is taken over; the deck
-    /// holds five cards, and the answer all of them with their idols.
+    /// holds five cards. One that the answer lacks, or whose idol it lacks, stays as it is.
     /// </summary>
     public static KvRhythmResultExpParams? CreateExpParams(KvResponseLiveEnding? pResponse, KvUserDeck pDeck)
     {
@@ -22,12 +22,12 @@ public static partial class KvDef
         {
             var card = pDeck.GetCard(i);
             var master = card.GetMasterCard();
-            var newCard = pResponse.user.cards.First(x => x.cardId == card.cardId);
+            var newCard = pResponse.user.cards.Find(x => x.cardId == card.cardId);
             var level = new KvLvAndExp<KvMasterCardLevel>(card.exp, master.rarity, card.CalculateMaxLevel(), master.categoryId);
-            result.pIdolExpCounterList.Add(new(level, newCard.exp, 1));
+            result.pIdolExpCounterList.Add(new(level, newCard?.exp ?? card.exp, 1));
             var idol = card.GetUserCharacter()!;
-            var newIdol = pResponse.user.characters.First(x => x.characterId == idol.characterId);
-            result.pIdolFansCounterList.Add(CountUp(idol.fansCount, newIdol.fansCount));
+            var newIdol = pResponse.user.characters.Find(x => x.characterId == idol.characterId);
+            result.pIdolFansCounterList.Add(CountUp(idol.fansCount, newIdol?.fansCount ?? idol.fansCount));
         }
         return result;
     }

@@ -7,10 +7,9 @@ namespace Troupe;
 /// <summary>The pages of a result, after a live that the server has opened and nobody had to play.</summary>
 internal static class LiveResultScenarios
 {
-    private const int Quest = 1;
-
     /// <summary>Opens a live on the server, and its result with a play that earns the share of the best rank's score.</summary>
-    internal static Driver OpenResult(this Driver game, KvDef.eLIVE_TYPE kind, int songId, ZrDef.eDIFFICULTY difficulty, double share)
+    internal static Driver OpenResult(this Driver game, KvDef.eLIVE_TYPE kind, int songId, ZrDef.eDIFFICULTY difficulty, double share,
+        int quest = 1)
     {
         var song = new KvSongSet(songId);
         var chart = song.pDifficulties[difficulty].pMaster!;
@@ -19,15 +18,15 @@ internal static class LiveResultScenarios
         int notes = chart.notesCount, slips = (int)(notes * Math.Max(0, 1 - share) / 8), score = (int)(chart.rankSsMinScore * share);
         game.Change(server =>
         {
-            if (isQuest) (server.Player.QuestId, server.Player.QuestDeckId) = (Quest, deck.id);
-            server.Player.OpenLives.Add(new(kind, Quest, chart.id, deck.id) { GuestId = isQuest ? 0 : Producers.All[0].Id });
+            if (isQuest) (server.Player.QuestId, server.Player.QuestDeckId) = (quest, deck.id);
+            server.Player.OpenLives.Add(new(kind, quest, chart.id, deck.id) { GuestId = isQuest ? 0 : Producers.All[0].Id });
         });
         return game.Open(RHYTHM_RESULT, () =>
         {
             KvLocalDataManager.Set(KvDef.KeyChapterName, "第1章", KvDef.NamespaceProduce);
             KvLocalDataManager.Set(KvDef.KeyEpisodeName, "五時の呼びこみ", KvDef.NamespaceProduce);
             KvScreenRhythmResultGroup.SetLiveParameters(new() { liveType = kind, selectedSongSet = song, deck = deck });
-            KvScreenRhythmResultGroup.SetQuestId(Quest);
+            KvScreenRhythmResultGroup.SetQuestId(quest);
             KvScreenRhythmResultGroup.SetNextAction(KvScreenZorviLiveGroup.Request);
             KvScreenRhythmResultGroup.SetRhythmParameters(new()
             {
@@ -45,8 +44,16 @@ internal static class LiveResultScenarios
         .Tap("closeButton").Expect("DialogReleaseSong").Tap("closeButton").Expect("DialogReleaseMV").Picture("Video")
         .Tap("closeButton").Picture("Rewards").Tap("buttonOK").Expect("ScreenZorviLiveGroup").CloseDialogs();
 
-    public static void Quests(Driver game) => game.Allow("MISSIONS_REWARDS")
-        .Start().OpenResult(KvDef.eLIVE_TYPE.STANDARD, 2, ZrDef.eDIFFICULTY.DEBUT, 0.6)
-        .Expect("buttonOK").Wait(0.8).Picture("Score").Tap("buttonOK").Expect("DialogGetPresent").Picture("Presents")
-        .Tap("closeButton").Picture("Missions");
+    /// <summary>The last open mission of a quest is cleared.</summary>
+    public static void AllMissions(Driver game) => game.Allow("MISSIONS_REWARDS")
+        .Start(prepare: server => server.Player.ClearedQuestMissions.AddRange(server.Rows<KvMasterMainQuestConditionMission>()
+            .Where(mission => mission.questId == 1).Skip(1).Select(mission => (int)mission.keyId)))
+        .OpenResult(KvDef.eLIVE_TYPE.STANDARD, 2, ZrDef.eDIFFICULTY.DEBUT, 0.6)
+        .Expect("buttonOK").Wait(0.8).Picture("Score").Tap("buttonOK").Expect("buttonCompEffSkip").Wait(1).Picture("Complete")
+        .Expect("DialogGetPresent").Rest().Picture("Presents").Tap("closeButton").Picture("Missions")
+        .Tap("buttonOK").Expect("ExpPage").Expect("buttonOK").Wait(0.5).Tap("buttonOK").Expect("DialogReleaseMV").CloseDialogs();
+
+    public static void SpecialMission(Driver game) => game.Allow("MISSIONS_REWARDS")
+        .Start().OpenResult(KvDef.eLIVE_TYPE.STANDARD, 2, ZrDef.eDIFFICULTY.PRO, 0.8, quest: 4)
+        .Expect("buttonOK").Tap("buttonOK").Expect("DialogReleaseSong").Rest().Picture("Song").CloseDialogs().Picture();
 }

@@ -44,6 +44,11 @@ internal static class LiveScenarios
     public static void Entrance(Driver game) => game.Start(Who.Veteran).OpenAgency().Download()
         .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart").Wait(2).Picture();
 
+    public static void Helper(Driver game) => game.Start().OpenAgency().Download()
+        .Tap("buttonLive", "KvScreenFriendSelectScrollItem[1]").Touch("buttonLiveStart").Wait(1.6).Picture();
+
+    public static void Rules(Driver game) => game.Start().OpenAgency().Tap("buttonRule").Expect("DialogImageDescription");
+
     public static void Video(Driver game) => game.Start().OpenAgency().Download().Tap("video", "buttonLive", "buttonHideLyrics");
 
     public static void LiveTop(Driver game) => game.Start().Open(LIVE_TOP);

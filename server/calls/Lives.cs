@@ -308,7 +308,10 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
             result.clearedConditionMissionIds.Add((int)mission.keyId);
             foreach (var item in data.Rows<KvMasterMainQuestConditionMissionRewardItem>()
                 .Where(row => row.rewardSetId == mission.rewardSetId))
-                player.Send(item.itemType, item.itemId, item.quantity, "クエストミッションの報酬です。", visit.Now, item.level);
+            {
+                if (SearchItemMajorTypeEnum(item.itemType) == eMAJOR_ITEM.SONG) player.ReleasedSongs.Add(item.itemId);
+                else player.Send(item.itemType, item.itemId, item.quantity, "クエストミッションの報酬です。", visit.Now, item.level);
+            }
         }
         if (!player.ClearedQuests.Contains(player.QuestId))
         {

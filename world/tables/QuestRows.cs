@@ -94,10 +94,12 @@ internal sealed class QuestRows : IRows
             int score = new Music.SongPlan(Roster.Song(song)).Notes[difficulty] * (90 + 20 * step);
             score -= score % 500;
             int set = id * 10 + difficulty;
+            // A special mission is one that releases a song: the last of the first chapter.
+            bool isSpecial = id == QuestsOfAChapter && difficulty == MissionsOfAQuest - 1;
             yield return new KvMasterMainQuestConditionMission
             {
                 questId = id, priority = MissionsOfAQuest - difficulty, rewardSetId = set,
-                isSpMission = difficulty == MissionsOfAQuest - 1 ? 1 : 0,
+                isSpMission = isSpecial ? 1 : 0,
                 type = "Main::Quest::ConditionMission::RequiringLiveSongDifficultyScore",
                 condition = $$"""{"songId":{{song}},"difficulty":{{difficulty}},"totalScore":{{score}}}""",
                 title = $"{Difficulties[difficulty]}で{score}点", description = $"「{title}」の{Difficulties[difficulty]}で{score}点以上をとる",
@@ -107,6 +109,11 @@ internal sealed class QuestRows : IRows
                 rewardSetId = set, level = 1, itemType = difficulty == 1 ? "Point" : "Item",
                 itemId = difficulty switch { 0 => 4001, 1 => (int)KvDef.ePOINT_TYPE.STONE_FREE, _ => LessonMemo(id) },
                 quantity = difficulty == 1 ? 20 : 3,
+            };
+            if (!isSpecial) continue;
+            yield return new KvMasterMainQuestConditionMissionRewardItem
+            {
+                rewardSetId = set, level = 1, itemType = "Song", itemId = SongReleases.Encore, quantity = 1,
             };
         }
     }

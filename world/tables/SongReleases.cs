@@ -3,7 +3,7 @@ namespace Troupe.World;
 /// <summary>The songs that a new player has yet to earn.</summary>
 public static class SongReleases
 {
-    private const int Encore = 18;
+    public const int Encore = 18;
 
     /// <summary>The producer level from which a song can be played.</summary>
     public static int LevelOf(int song) => song == Encore ? 5 : 1;

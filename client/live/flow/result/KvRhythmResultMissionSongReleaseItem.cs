@@ -9,7 +9,8 @@ public class KvRhythmResultMissionSongReleaseItem : Component, INameScope
     public void SetRewardData(KvMasterMainQuestConditionMissionRewardItem pReward)
     {
         var song = KvMasterManager.GetMasterData<KvMasterSong>()[pReward.itemId];
-        (songNameText.Content, artistListText.Content) = (song.title, song.GetFormattedAdditionalDescription());
+        songNameText.Content = song.title;
+        artistListText.Content = song.additionalDescription.Length > 0 ? song.GetFormattedAdditionalDescription() : song.artist;
         song.GetSpriteJacket(sprite =>
         {
             if (!IsDestroyed) songJacketImage.Sprite = sprite;
