@@ -53,6 +53,8 @@ internal static class LiveResultScenarios
         .Expect("DialogGetPresent").Rest().Picture("Presents").Tap("closeButton").Picture("Missions")
         .Tap("buttonOK").Expect("ExpPage").Expect("buttonOK").Wait(0.5).Tap("buttonOK").Expect("DialogReleaseMV").CloseDialogs();
 
+    public static void AfterVideo(Driver game) => game.Start().Open(RHYTHM_RESULT_FOR_MV).Expect("ScreenZorviLiveGroup").CloseDialogs();
+
     public static void SpecialMission(Driver game) => game.Allow("MISSIONS_REWARDS")
         .Start().OpenResult(KvDef.eLIVE_TYPE.STANDARD, 2, ZrDef.eDIFFICULTY.PRO, 0.8, quest: 4)
         .Expect("buttonOK").Tap("buttonOK").Expect("DialogReleaseSong").Rest().Picture("Song").CloseDialogs().Picture();
