@@ -75,6 +75,14 @@ public sealed class MakeTests : IDisposable
     }
 
     [Fact]
+    public void Rules_know_generated_expressions_by_a_name_that_every_checkout_shares()
+    {
+        var names = new Rules(typeof(Troupe.World.Music.SongMaker)).Classes.Select(Rules.NameOf).Where(x => x.Contains("Regex")).ToList();
+        Assert.NotEmpty(names);
+        Assert.All(names, name => Assert.DoesNotMatch(@"[0-9A-F]{64}|_\d", name));
+    }
+
+    [Fact]
     public void A_world_begins_where_there_is_no_folder_yet() =>
         Assert.Throws<OperationCanceledException>(() => Troupe.World.World.Make(In("none"), null, new CancellationToken(true)));
 

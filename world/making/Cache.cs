@@ -29,7 +29,11 @@ internal sealed class Cache(string folder, long limit = 1L << 30)
         catch (IOException) { return null; }
     }
 
-    public void Write(string key, byte[] content) => Disk.Write(PathOf(key), [.. SHA256.HashData(content), .. content]);
+    public void Write(string key, byte[] content)
+    {
+        try { Disk.Write(PathOf(key), [.. SHA256.HashData(content), .. content]); }
+        catch (Exception e) when (e is DirectoryNotFoundException or FileNotFoundException) { /* The cache is being deleted. */ }
+    }
 
     /// <summary>Waits until no other process is making things: one alone keeps all cores busy, and may be making the same.</summary>
     public IDisposable TakeTurn(CancellationToken cancel) => Disk.Lock(folder + ".lock", cancel);

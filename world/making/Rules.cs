@@ -156,9 +156,15 @@ internal sealed partial class Rules
         }
     }
 
-    private static string NameOf(MemberInfo member) => Numbering().Replace($"{member.DeclaringType}.{member}", "");
+    /// <summary>Without what depends on the checkout's place or on the code around it.</summary>
+    internal static string NameOf(MemberInfo member) =>
+        FileLocal().Replace(Numbering().Replace($"{member.DeclaringType}.{member}", ""), ">$1");
 
     /// <summary>The compiler numbers lambdas and iterators by their method's place in its class.</summary>
     [GeneratedRegex(@"(?<=(>[bdg]|>9)__|DisplayClass|\||<>O\.<|<>f__Anonymous\w+)\d+")]
     private static partial Regex Numbering();
+
+    /// <summary>A class that is local to a file has the hash of its path in its name; a generated expression has a number, too.</summary>
+    [GeneratedRegex(@">F[0-9A-F]{64}__(\w+?)(_\d+)?\b")]
+    private static partial Regex FileLocal();
 }
