@@ -120,7 +120,7 @@ public partial class ZrRhythmViewPresenter : Component
         rhythmModel.VoltageGauge.Subscribe(UpdateVoltageGauge).RegisterTo(voltageView.Lifetime);
         rhythmModel.FeverTrgd.Subscribe(begins =>
         {
-            if (begins) voltageView.feverOnCutin.Active = true;
+            if (begins) voltageView.ShowFeverOnCutin();
         }).RegisterTo(voltageView.Lifetime);
     }
 

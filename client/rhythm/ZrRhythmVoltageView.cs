@@ -18,6 +18,13 @@ public class ZrRhythmVoltageView : Component
         feverOnCutin.LocalPosition = new Vector3(-((height * 1334 / 750 - width) * 750 / 2 / height), 0, 0);
     }
 
+    /// <summary>The window may have changed its shape since the song began.</summary>
+    public void ShowFeverOnCutin()
+    {
+        InitFeverOnCutinPos();
+        feverOnCutin.Active = true;
+    }
+
     public void SwitchVoltageGauge(bool isFever)
     {
         ZrDef.GoSetActive(voltageGaugeNormal.Object, !isFever);

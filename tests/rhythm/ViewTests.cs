@@ -36,6 +36,16 @@ public sealed class ViewTests : RhythmTest
     }
 
     [Fact]
+    public void The_fever_cut_in_stands_where_the_window_is_now()
+    {
+        Start(Song([new ZrChartNote(480, 1, 5, ZrDef.eNOTE_TYPE.NORMAL)]));
+        Screen.Fit(2048, 1536);
+        Model.FeverTrgd.Value = true;
+        Screen.Fit(1334, 750);
+        Assert.NotEqual(0, ZrRhythmViewPresenter.I!.voltageView.feverOnCutin.LocalPosition.X);
+    }
+
+    [Fact]
     public void The_chain_shows_from_five_and_the_score_is_filled_with_faint_zeros()
     {
         Start(Song([.. Enumerable.Range(4, 8).Select(i => new ZrChartNote(i * 48, 1, 5, ZrDef.eNOTE_TYPE.NORMAL))]));
