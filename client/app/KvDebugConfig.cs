@@ -19,13 +19,18 @@ public class KvDebugConfig
         if (s_CONFIG_FILE_PATH.Length == 0) s_CONFIG_FILE_PATH = KvDefinedPathSetter.PersistentDataPath + "/debug_config.txt";
     }
 
-    /// <summary>Reads the settings; a missing file is written with the usual ones first.</summary>
+    /// <summary>Reads the settings; a missing or damaged file is written with the usual ones, since every live asks for them.</summary>
     public static KvDebugConfig LoadConfig()
     {
         SetPath();
         var config = new KvDebugConfig();
         if (!File.Exists(s_CONFIG_FILE_PATH)) SaveConfig(config);
-        KvJson.Decode(File.ReadAllText(s_CONFIG_FILE_PATH), config);
+        try { KvJson.Decode(File.ReadAllText(s_CONFIG_FILE_PATH), config); }
+        catch (ArgumentException e)
+        {
+            Log.Warning($"{s_CONFIG_FILE_PATH} is made again: {e.Message}");
+            SaveConfig(config = new KvDebugConfig());
+        }
         return config;
     }
 

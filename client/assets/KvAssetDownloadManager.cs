@@ -15,7 +15,7 @@ public sealed partial class KvAssetDownloadManager : Component
     public const string c_MASTERS_KEY_NAME = "ClientMasterVersion";
     public const string c_ASSET_BUNDLES_KEY_NAME = "ClientAssetBundleVersion";
 
-    /// <summary>Holds the hash of a kind's version record and tables: a spoiled one may still be readable, and name wrong addresses.</summary>
+    /// <summary>The hash of a kind's version record and tables: a spoiled one may still be readable, and name wrong addresses.</summary>
     private const string c_SEAL_FILE_NAME = "__seal";
 
     private static Dictionary<Type, KvAssetMetaDataBase> mbrCurrentAssetMetaDatas = CreateKinds();
@@ -96,7 +96,10 @@ public sealed partial class KvAssetDownloadManager : Component
     private static bool HasVersion(KvAssetMetaDataBase kind)
     {
         try { return kind.GetCurrentVersionInfo().GetVersion() != 0; }
-        catch (Exception e) when (e is CryptographicException or ArgumentException or IOException or Newtonsoft.Json.JsonException) { return false; }
+        catch (Exception e) when (e is CryptographicException or ArgumentException or IOException or Newtonsoft.Json.JsonException)
+        {
+            return false;
+        }
     }
 
     private static void ClearAsset(KvAssetMetaDataBase kind)

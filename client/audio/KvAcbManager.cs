@@ -74,7 +74,8 @@ public partial class KvAcbManager : Component
     public static void LoadAnimationSeFromPersistentDataPath(string pAcbName)
     {
         string file = $"/Se/{pAcbName}{c_ACB_FILE_EXTENSION}", fetched = KvDef.PathAssetAudio + file;
-        I!.LoadAcbData([KvAssetDownloadManager.IsAssetWhole("Audio" + file) ? fetched : "Audio" + file], pAcbName, eLOADING_AUDIO_TYPE.TYPE_SE, null);
+        string path = KvAssetDownloadManager.IsAssetWhole("Audio" + file) ? fetched : "Audio" + file;
+        I!.LoadAcbData([path], pAcbName, eLOADING_AUDIO_TYPE.TYPE_SE, null);
     }
 
     /// <summary>The cached sheet, else the one that the function loads. What cannot be read is a warning and stays away.</summary>

@@ -178,7 +178,8 @@ public sealed partial class KvAPIManager
     {
         GiveUp(failed);
         KvDialogCommonWindowBase.Close();
-        KvLoadingManager.InternalGiveUp();
+        if (KvUIManager.GetCurrentScreen() is { NeedsEveryCall: true }) OnTitleButtonClicked();
+        else KvLoadingManager.InternalGiveUp();
     }
 
     private void OnRetryButtonClicked(KvAPICache failed, KvLoadingManager.eLOADTYPE? busySign)

@@ -35,6 +35,7 @@ public class KvScreenInitialLoading : Component
     {
         state = eSTATE.REGITER_ADVERTISING_ID;
         thisScreen.OnBackKeyPressed(() => { });
+        thisScreen.NeedsEveryCall = true;
         KvMasterManager.Initialize();
         loadingProgressBar.Object.Active = false;
         if (KvCommonBgManager.I is not { } background) return;

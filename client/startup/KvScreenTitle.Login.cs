@@ -93,6 +93,7 @@ public partial class KvScreenTitle
         switch (step)
         {
             case eProcess.LOGIN:
+                Get<KvScreen>()!.NeedsEveryCall = true;
                 KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
                 KvAPIEncryptor.ReqSecretAPI(() => KvAPIManager.ReqLogin(() => process = eProcess.RESOURCEP));
                 break;

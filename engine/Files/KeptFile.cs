@@ -15,10 +15,12 @@ public sealed record KeptFile(string Path)
     /// <summary>Whether there is one, or was one that had to be set aside.</summary>
     public bool HasExisted => ((string[])[Path, Copy, Aside(Path), Aside(Copy)]).Any(File.Exists);
 
+    /// <summary>When it throws, the old content still counts.</summary>
     public void Write(byte[] bytes)
     {
         Files.Write(Copy, [.. SHA256.HashData(bytes), .. bytes]);
-        Files.Write(Path, bytes);
+        try { Files.Write(Path, bytes); }
+        catch (IOException) { /* The copy counts, so it is written; the next reading mends the file. */ }
     }
 
     /// <summary>Reads whichever of the two is good, and mends the other. Null when there is none.</summary>

@@ -39,7 +39,7 @@ public abstract class ResourceStore
     /// <summary>Calls back exactly once, in a later frame, with null for what is missing.</summary>
     public void LoadAsync<T>(string path, Action<T?> done) where T : class => Background.Post(() => done(Load<T>(path)));
 
-    /// <summary>Lets go of the templates that nobody has asked for since the last call. Whoever still holds one can go on using it.</summary>
+    /// <summary>Lets go of the templates that nobody has asked for since the last call. Whoever holds one can go on using it.</summary>
     public void ForgetUnusedTemplates()
     {
         foreach (var (key, entry) in loaded)

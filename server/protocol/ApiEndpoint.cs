@@ -35,6 +35,8 @@ internal sealed class ApiEndpoint(ServerOptions options, Func<string> address, K
             {
                 Refusal r => r,
                 BadHttpRequestException bad => Refusal.ToTitle("通信内容を読み取れませんでした。", bad.StatusCode),
+                // The server's disk is the player's own.
+                _ when Engine.Files.IsDiskFull(e) => Refusal.TryAgain("空き容量が足りず、保存できませんでした。\n不要なデータを整理してから、もう一度お試しください。"),
                 _ => Refusal.TryAgain("サーバーでエラーが発生しました。"),
             };
             if (e is not (Refusal or BadHttpRequestException)) options.Log($"{http.Request.Path}: {e}");

@@ -5,8 +5,8 @@ using Troupe.Engine;
 namespace Troupe.Server;
 
 /// <summary>
-/// The players, one JSON file each, with a copy to fall back on. Calls run one after another on fresh copies: when a call succeeds, every player it
-/// changed is written whole before it is answered; when it fails, nothing of it remains.
+/// The players, one JSON file each, with a copy to fall back on. Calls run one after another on fresh copies: when a call succeeds,
+/// every player it changed is written whole before it is answered; when it fails, nothing of it remains.
 /// </summary>
 internal sealed class PlayerStore
 {

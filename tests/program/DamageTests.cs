@@ -25,7 +25,7 @@ public sealed class DamageTests : GameTest
     [InlineData("server/authority.pem"), InlineData("server/authority.key")]
     [InlineData("game/LocalData/UserClass/"), InlineData(KvDef.KeyRuleReadFlag + ".json"), InlineData("__seal")]
     [InlineData("__version_info.dat"), InlineData("_Versions/csts.cst"), InlineData("_Versions/Sprite.cst")]
-    [InlineData("csts/cards.cst"), InlineData("csts/consts.cst"), InlineData("Assets/Sprite/MyPage/"), InlineData("Assets/Audio/Se/")]
+    [InlineData("csts/cards.cst"), InlineData("csts/consts.cst"), InlineData("Assets/Sprite/MyPage/")]
     public void A_damaged_file_leaves_the_same_player_at_home(string files)
     {
         Driver.Start(Who.Veteran, prepare: server => server.Player.Name = Name);
@@ -74,6 +74,34 @@ public sealed class DamageTests : GameTest
         KvUIManager.ReqScreen(MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN);
         Driver.Expect("だめです").Tap("common/cancel_button").Expect("ScreenTransfer").Back().Rest();
         Assert.NotEqual(TRANSFER, KvUIManager.GetCurrentScreenPathType());
+    }
+
+    [Theory]
+    [InlineData(KvAPIDef.eAPITYPE.LOGIN), InlineData(KvAPIDef.eAPITYPE.GET_CARDS), InlineData(KvAPIDef.eAPITYPE.MYDESK)]
+    public void Cancelling_a_call_on_the_way_in_leads_to_a_title_that_works(KvAPIDef.eAPITYPE kind)
+    {
+        Driver.Start().Kill().Refuse(kind, new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "だめです"))
+            .Touch("titleButton").Expect("だめです").Tap("common/cancel_button").Expect("ScreenTitle").LogIn().GoHome();
+    }
+
+    [Theory]
+    [InlineData("debug_config.txt"), InlineData("/song001"), InlineData("RhythmSE.acb")]
+    public void A_song_begins_whatever_has_happened_to_its_files(string files)
+    {
+        Driver.Start();
+        BeginSong();
+        foreach (var damage in Damages)
+        {
+            Driver.PowerCut(folder => Assert.NotEqual(0, Spoil(folder, files, damage))).LogIn().GoHome();
+            BeginSong();
+        }
+
+        void BeginSong()
+        {
+            Driver.Open(BLANK);
+            KvSongOpener.Open(1, ZrDef.eDIFFICULTY.DEBUT, bResume: false);
+            Driver.Until(ZethRhythmManager.GetStartedFlag);
+        }
     }
 
     private static byte[] Flipped(byte[] bytes)

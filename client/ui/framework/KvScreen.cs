@@ -16,6 +16,9 @@ public class KvScreen : Component
 
     public string ScreenName { get; set; } = "";
 
+    /// <summary>It waits for each of its calls and has no way out meanwhile: giving one up leads to the title.</summary>
+    public bool NeedsEveryCall { get; set; }
+
     internal bool HasBackAction => cbOnBackKeyPressed is not null;
 
     /// <summary>Replaces the back action, which otherwise asks whether to quit the game.</summary>
