@@ -75,6 +75,12 @@ public static partial class KvDef
         if (!Desktop.OpenInBrowser(pUrl)) Log.Warning($"'{pUrl}' is no web address");
     }
 
+    /// <summary>Opens a page in the system's browser: one of the game server, unless the address is a whole one.</summary>
+    public static void OpenServerPage(string pPath) => OpenUrl(GetServerPageUrl(pPath));
+
+    public static string GetServerPageUrl(string pPath) =>
+        pPath.Contains("://") ? pPath : KvAPIDef.s_SERVER[(int)KvAPIManager.GetServerType()] + pPath;
+
     public static string GetHelpBaseUrl() =>
         string.Format(HelpWebViewUrlFormat, KvAPIDef.s_SERVER[(int)KvAPIManager.GetServerType()]);
 

@@ -578,6 +578,14 @@ public static class KvLocalizeCode
     public const string c_GRATUITY__SEND_MESSAGE = "gratuity/send_message";
     public const string c_GRATUITY__SEND_PRESENT_BOX = "gratuity/send_present_box";
 
+    public const string c_HOME__GO_HOME = "home/go_home";
+    public const string c_HOME__LIVE = "home/live";
+    public const string c_HOME__OUTWORK = "home/outwork";
+    public const string c_HOME__PRODUCE = "home/produce";
+    public const string c_HOME__ROAD = "home/road";
+    public const string c_HOME__SKIP = "home/skip";
+    public const string c_HOME__TAP = "home/tap";
+
     public const string c_IDOLFILE__AFFILIATION_UNIT = "idolfile/affiliation_unit";
     public const string c_IDOLFILE__CONFIRM_DEVICE_ROTATION = "idolfile/confirm_device_rotation";
     public const string c_IDOLFILE__RELATIONSHIOP = "idolfile/relationshiop";
@@ -660,7 +668,11 @@ public static class KvLocalizeCode
     public const string c_LOADING__WEIGHT_COLON = "loading/weight_colon";
 
     public const string c_LOGINBONUS__END_DATETIME = "loginbonus/end_datetime";
+    public const string c_LOGINBONUS__GREETING = "loginbonus/greeting";
+    public const string c_LOGINBONUS__NEXT = "loginbonus/next";
+    public const string c_LOGINBONUS__PULL_RIBBON = "loginbonus/pull_ribbon";
     public const string c_LOGINBONUS__SHEET_NUM = "loginbonus/sheet_num";
+    public const string c_LOGINBONUS__TITLE = "loginbonus/title";
 
     public const string c_MAINTENANCE__BODY_DEFAULT = "maintenance/body_default";
     public const string c_MAINTENANCE__TITLE = "maintenance/title";
@@ -1040,6 +1052,11 @@ public static class KvLocalizeCode
     public const string c_RHYTHMRESULT__TOTAL_SCORE = "rhythmresult/total_score";
 
     public const string c_SAFETYNET__AUTH_FAILED = "safetynet/auth_failed";
+
+    public const string c_SUPPORT__REGISTERED_BIRTHDAY = "support/registered_birthday";
+    public const string c_SUPPORT__USER_INFORMATION = "support/user_information";
+
+    public const string c_SYSTEM__SAVE_SETTINGS = "system/save_settings";
 
     public const string c_ZORVI_WAY__LAST_MISSION = "zorvi_way/last_mission";
     public const string c_ZORVI_WAY__MISSION_HEADER_TITLE = "zorvi_way/mission_header_title";

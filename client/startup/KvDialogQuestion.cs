@@ -23,7 +23,7 @@ public class KvDialogQuestion : Component
         });
         questionBtn.OnClickUp(() =>
         {
-            KvDef.OpenUrl(KvLocalizeManager.GetMessage(KvLocalizeCode.c_SUPPORT__QUESTION_LINK_ANDROID)?.message ?? "");
+            KvDef.OpenServerPage(KvLocalizeManager.Format(KvLocalizeCode.c_SUPPORT__QUESTION_LINK_ANDROID));
             thisDialog.CloseDialog();
         });
         closeBtn.OnClickUp(thisDialog.CloseDialog);

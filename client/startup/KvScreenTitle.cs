@@ -92,7 +92,6 @@ public partial class KvScreenTitle : Component
         OfPlayerAttribute.DropAll();
         KvAssetDownloadManager.Initialize();
         KvAssetBundleManager.Abandon();
-        KvEventContainer.I.Clear();
         KvDialogConfirmVoiceDownload.ClearCache();
     }
 }

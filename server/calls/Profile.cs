@@ -51,6 +51,7 @@ internal sealed class Profile(Levels levels)
             identityTokenTag = "{identity_token}",
             plekoTokenTag = "{pleko_token}",
         },
+        formUrl = "contact",
         noIdentityTokenComment = "なし",
         noPlekoTokenComment = "なし",
     };

@@ -33,7 +33,7 @@ internal sealed class ConstRows : IRows
         ("talks_weight", "35"), ("speaks_weight", "65"), ("talks_characters_weight", "100"), ("talks_cards_weight", "0"),
         ("solo_weight", "50"), ("duet_weight", "40"), ("trio_weight", "10"),
 
-        ("android_token_announcement_id", "1"), ("generate_token_title", "連携コードをつくります"), ("generate_token_text", "ほかの端末でつづきを遊ぶためのコードです。"),
+        ("android_token_announcement_id", "6"), ("generate_token_title", "連携コードをつくります"), ("generate_token_text", "外のサービスとアカウントをつなぐためのコードです。"),
         ("regenerate_token_title", "コードをつくりなおします"), ("regenerate_token_text", "まえのコードは使えなくなります。"),
         ("generated_token_title", "コードができました"), ("generated_token_text", "だれにも見せず、大切にしまってください。"),
 

@@ -6,4 +6,7 @@ public class KvScreenEventRewardListRewardData(int itemId, string itemType, int 
     public int itemId = itemId;
     public string itemType = itemType;
     public int level = level, quantity = quantity;
+
+    /// <summary>Its name in one line.</summary>
+    public string GetRewardName() => KvDef.GetItemName(itemId, itemType, isOneLine: true, isMedalDisplayTitle: true);
 }

@@ -1,0 +1,13 @@
+namespace Troupe.Client;
+
+/// <summary>The events whose opening the player has seen.</summary>
+public class KvEventStartEffectDataStore
+{
+    public const string c_VIEWED_MARATHON_SET_ID_KEY = "VIEWED_MARATHON_PROMOTION_DATA_KEY";
+
+    public List<int> viewedSetId = [];
+
+    /// <summary>Only those of marathons are remembered.</summary>
+    public static bool IsViewedSetId(int id, eEVENT_TYPE eType) => eType == eEVENT_TYPE.MARATHON
+        && KvLocalDataManager.LoadUserClass<KvEventStartEffectDataStore>(c_VIEWED_MARATHON_SET_ID_KEY)!.viewedSetId.Contains(id);
+}

@@ -1,0 +1,47 @@
+namespace Troupe.Client;
+
+/// <summary>Says that the service has ended, and who the player was. The only way on is the title.</summary>
+public class KvScreenUserInformation : Component
+{
+    [Set] public KvScreen screen;
+    [Set] public Text bodyText;
+    [Set] public KvButtonFast formButton, backButton;
+
+    private string url = "";
+
+    /// <summary>The server's text, with tags where the player's data belong.</summary>
+    public static string Message { get; private set; } = "";
+
+    /// <summary>Sets what the screen shows when it opens next.</summary>
+    public static void SetInputParameter(string pMessage) => Message = pMessage;
+
+    protected override void OnCreated() => KvLoadingManager.SetLoadingProcessOnAwake(() =>
+        KvAPIManager.ReqAPI<KvResponseIdentityVerification>(KvAPIDef.eAPITYPE.IDENTITY_VERIFICATION, identity =>
+        {
+            if (IsDestroyed) return;
+            (bodyText.Content, url, Message) = (Fill(Message, identity), identity.formUrl, "");
+            KvLoadingManager.EndLoading();
+        }));
+
+    protected override void OnStarted()
+    {
+        formButton.Object.Active = url.Length > 0;
+        formButton.OnClickUp(() => KvDef.OpenServerPage(url));
+        backButton.OnClickUp(KvDef.ResetAndReqTitle);
+        screen.OnBackKeyPressed(KvDef.ResetAndReqTitle);
+    }
+
+    private static string Fill(string message, KvResponseIdentityVerification identity)
+    {
+        var tags = identity.tags;
+        (string Tag, string Value)[] values =
+        [
+            (tags.userIdTag, $"{identity.id}"),
+            (tags.userNameTag, Text.Plain(identity.name)),
+            (tags.stonePaidTag, $"{identity.stonePaid}"),
+            (tags.identityTokenTag, identity.identityToken.Length > 0 ? identity.identityToken : identity.noIdentityTokenComment),
+            (tags.plekoTokenTag, identity.plekoToken.Length > 0 ? identity.plekoToken : identity.noPlekoTokenComment),
+        ];
+        return values.Where(x => x.Tag.Length > 0).Aggregate(message, (text, x) => text.Replace(x.Tag, x.Value));
+    }
+}
