@@ -49,7 +49,7 @@ public class KvScreenMenu : Component
         KvAPIManager.ReqAPI<KvResponseExchange>(KvAPIDef.eAPITYPE.EXCHANGE, response =>
         {
             if (IsDestroyed) return;
-            hasNewExcangeItem = response.HasUnseenItem();
+            hasNewExcangeItem = response.categories.Length > 0;
             KvLoadingManager.EndLoading();
         });
     }

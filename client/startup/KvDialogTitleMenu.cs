@@ -11,7 +11,7 @@ public class KvDialogTitleMenu : Component
         closeButton.OnClickUp(thisDialog.CloseDialog);
         faqButton.OnClickUp(() => ShowMessage(KvLocalizeCode.c_TITLE__FAQ, KvLocalizeCode.c_SUPPORT__FREQUENTLY_QUESTION_DETAIL, () =>
         {
-            KvDef.OpenUrl(KvLocalizeManager.GetMessage(KvLocalizeCode.c_SUPPORT__FREQUENTLY_QUESTION_LINK_GOOGLE_PLAY)?.message ?? "");
+            KvDef.OpenServerPage(KvLocalizeManager.Format(KvLocalizeCode.c_SUPPORT__FREQUENTLY_QUESTION_LINK_GOOGLE_PLAY));
             KvDialogCommonWindowBase.Close();
         }));
         contactButton.OnClickUp(() => KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.QUESTION));

@@ -6,6 +6,13 @@ namespace Troupe.Server;
 /// <summary>The home screen, the way through the main quests, and the tutorial.</summary>
 internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
 {
+    /// <summary>What home and menu ask of other features. For one that is not on offer, the empty answer is the true one.</summary>
+    public static readonly KvAPIDef.eAPITYPE[] AskedInPassing =
+    [
+        MARATHONS, MARATHON_PROMOTIONS, MARATHON_RANKING_REWARD_COLLECT, BIRTHDAY_SUGOROKU_LAST_REWARD, FRIEND_REQUESTED_COUNT,
+        LOGIN_DRAMA_EVENTS, UPDATE_SONG_BY_USER_LEVEL, MISSIONS_MYDESK, MISSIONS_REWARDS, EXCHANGE, PACKAGE_PRODUCTS, QUEST_COEFFICIENTS,
+    ];
+
     /// <summary>Banners, recommendations and the like come from the world's file, the rest from the player.</summary>
     [Serves(MYDESK)]
     public KvResponseMyDesk Desk(Visit visit)

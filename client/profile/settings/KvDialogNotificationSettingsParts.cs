@@ -6,6 +6,7 @@ public class KvDialogNotificationSettingsParts : Component
     [Set] public KvButtonFast staminaButton, lpButton, outworkButton;
 
     private readonly Dictionary<string, bool> isActive = [];
+    private bool wasShown;
 
     private (KvButtonFast Button, string Key)[] Switches =>
         [(staminaButton, KvDef.KeyStaminaNotification), (lpButton, KvDef.KeyLpNotification), (outworkButton, KvDef.KeyOutworkNotification)];
@@ -19,12 +20,13 @@ public class KvDialogNotificationSettingsParts : Component
     {
         foreach (var (key, isOn) in isActive) KvLocalDataManager.Set(key, isOn);
         KvLocalDataManager.Save();
-        ValidateAppSettings();
+        if (wasShown) ValidateAppSettings();
     }
 
     protected override void OnStarted()
     {
         foreach (var (button, key) in Switches) button.OnClickUp(() => button.SwitchToggle(isActive[key] = !isActive[key]));
+        wasShown = true;
         ValidateAppSettings();
     }
 
