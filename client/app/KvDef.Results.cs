@@ -45,7 +45,7 @@ public static partial class KvDef
         if (pResponse is null)
         {
             return KvScreenWorkGroup.LoadIdolModelsByLocal()
-                .ToDictionary(x => x.GetUserCard().cardId, x => x.GetMotivation().Get(0));
+                .ToDictionary(x => x.GetUserCard().cardId, x => (float)x.GetMotivation().Get(false));
         }
         return (
             from card in KvScreenWorkGroup.LoadInputParamByLocal().FindUserDeck().GetCards()

@@ -62,6 +62,14 @@ public static class KvLocalizeCode
     public const string c_BUNUS__OMAKE = "bunus/omake";
     public const string c_BUNUS__REWARD_MESSAGE = "bunus/reward_message";
 
+    public const string c_CARD__BOND_DETAIL = "card/bond_detail";
+    public const string c_CARD__GOOD_CONDITION = "card/good_condition";
+    public const string c_CARD__IN_DECK = "card/in_deck";
+    public const string c_CARD__LESSON = "card/lesson";
+    public const string c_CARD__LIMIT_BREAK = "card/limit_break";
+    public const string c_CARD__MOTIVATION_RESET = "card/motivation_reset";
+    public const string c_CARD__NO_BONDS = "card/no_bonds";
+    public const string c_CARD__TRUST = "card/trust";
     public const string c_CARDDETAIL__CHANGE_COSTUME_BUTTON = "carddetail/change_costume_button";
     public const string c_CARDDETAIL__COMMENT_TAG = "carddetail/comment_tag";
     public const string c_CARDDETAIL__FULLSCRREN_BTN = "carddetail/fullscrren_btn";

@@ -16,6 +16,15 @@ public class KvFlashingIcon(float fChangeTime)
         ChangeDisplayObject();
     }
 
+    /// <summary>Lets an icon take turns with the others, or hides it and takes it out; answers which.</summary>
+    public bool Show(SceneObject pIcon, bool bIsShown)
+    {
+        if (bIsShown && !HasSameIcon(pIcon)) AddIcon(pIcon);
+        if (bIsShown) return true;
+        iconObjects.Remove(pIcon);
+        return pIcon.Active = false;
+    }
+
     public bool HasSameIcon(SceneObject pIcon) => iconObjects.Contains(pIcon);
 
     /// <summary>Hides them all and forgets them.</summary>

@@ -5,5 +5,5 @@ public class KvWorkPartIdolModel
 {
     public KvUserCard GetUserCard() => new();
 
-    public KvMotivation GetMotivation() => new();
+    public KvMotivation GetMotivation() => new(0);
 }

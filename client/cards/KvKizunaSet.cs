@@ -1,4 +1,0 @@
-namespace Troupe.Client;
-
-/// <summary>The bond of two idols.</summary>
-public class KvKizunaSet;
