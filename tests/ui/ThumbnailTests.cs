@@ -63,8 +63,8 @@ public class ThumbnailTests : MasterTest
         thumbnail.SetAndShowQuantity(3);
         Assert.True(isThere && thumbnail.IsCard() && !thumbnail.imgThumbnail!.Enabled);
         Assert.Null(thumbnail.GetBelow<KvItemQuantityText>());
-        var rarity = thumbnail.GetBelow<KvFaceIcon>()!.rarityIcon;
-        Assert.Equal(rarity.raritySprites[23], rarity.imageRarity.Sprite);
+        var icon = thumbnail.GetBelow<KvFaceIcon>()!;
+        Assert.Equal(icon.rarityList[23], icon.imageRarity.Sprite);
         // A card that no table knows is answered all the same.
         isThere = false;
         KvItemThumbnail.LoadSprite(99, "Card", sprite => isThere = sprite is null);
