@@ -27,6 +27,9 @@ public sealed record ServerOptions
     /// <summary>For the workshop: a refusal to give in place of carrying a call out.</summary>
     internal Func<Client.KvAPIDef.eAPITYPE, Refusal?>? Refuses { get; init; }
 
+    /// <summary>For tests and the workshop: the same luck each time.</summary>
+    internal int? Seed { get; init; }
+
     /// <summary>Where failures are reported, from any thread.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }

@@ -147,7 +147,7 @@ internal sealed partial class Driver
     {
         server = Server.Server.Start(new ServerOptions
         {
-            DataFolder = Path.Combine(folder!, "server"), WorldFolder = SampleWorld.Value.Path, Clock = new LoopClock(),
+            DataFolder = Path.Combine(folder!, "server"), WorldFolder = SampleWorld.Value.Path, Clock = new LoopClock(), Seed = 1,
             Overhear = Overhear, Refuses = kind => refused.TryRemove(kind, out var refusal) ? refusal : null,
             Log = line => Log.Warning($"the server says: {line}"),
         });

@@ -11,7 +11,9 @@ internal sealed class Collection(GameData data)
         var master = data.Find<KvMasterCard>(cardId) ?? throw new InvalidOperationException($"There is no card {cardId}.");
         if (player.Cards.Find(card => card.cardId == cardId) is { } held)
         {
+            int before = held.limitBreakingsCount;
             BreakThrough(player, held, 1, now);
+            SendBreakRewards(player, held, before, now);
             return held;
         }
         var idol = Meet(player, master.characterId);
@@ -39,6 +41,17 @@ internal sealed class Collection(GameData data)
         if (after <= before) return;
         card.limitBreakingsCount = after;
         card.limitBreakingLogs.Add(new() { id = player.NextId(), beforeCount = before, afterCount = after, updatedAt = now });
+    }
+
+    /// <summary>Sends what the breaks since a count give; where the card could not be broken further, what all further ones give.</summary>
+    public void SendBreakRewards(Player player, KvResponseCard card, int before, long now)
+    {
+        int after = card.limitBreakingsCount;
+        var sets = data.Rows<KvMasterCardLimitBreakingCounts>().Where(row => row.cardId == card.cardId).Where(row =>
+            row.CheckIsOverMaxLimitBreakCount() ? before == after : before < row.limitBreakingsCount && row.limitBreakingsCount <= after);
+        foreach (var set in sets)
+            foreach (var reward in data.Rows<KvMasterCardLimitBreakingCountRewards>().Where(row => row.rewardSetId == set.rewardSetId))
+                player.Send(reward.itemType, reward.itemId, reward.quantity, "上限解放の報酬です。", now, reward.level);
     }
 
     /// <summary>All costumes of a card, the unchanged one first.</summary>

@@ -1,0 +1,115 @@
+using Troupe.Client;
+using Troupe.World;
+using Troupe.World.Gachas;
+
+namespace Troupe.Server;
+
+/// <summary>The gachas on offer, as far as the player has come in them, and their rates.</summary>
+internal sealed partial class Gachas(Collection collection, Dice dice, Staff staff)
+{
+    private const string TypePrefix = "Gasha::", Ended = "このスカウトは開催期間が終了しています。";
+    private const int ShownDecimals = 3;
+
+    [Serves(GASHA_GASHA_LIST)]
+    public KvResponseGashaList List(Visit visit) => new()
+    {
+        gashas = [.. GachaProgramme.At(visit.Now).Select(gacha => Show(visit, gacha))],
+        user = new()
+        {
+            points = Array.ConvertAll(visit.Player.Points().ToArray(),
+                x => new KvResponseGashaUserDataPoint { pointId = x.pointId, quantity = x.quantity }),
+        },
+    };
+
+    [Serves(GASHA_ITEMS)]
+    public KvResponseGashaItems Rates(Visit visit, KvRequestGashaItems request)
+    {
+        var gacha = Look(visit, request.gashaID);
+        if (gacha.Stairs is not { } stairs) return new() { gashaSteps = [Show(1, gacha.Tables, isCurrent: true)] };
+        var due = stairs.StepAfter(Drawn(visit, gacha, stairs));
+        return new() { gashaSteps = [.. stairs.Steps.Select((step, i) => Show(i + 1, step.Tables, step == due))] };
+    }
+
+    [Serves(GASHA_ITEMS_FEATURE)]
+    public KvResponseGashaItemFeature Featured(Visit visit, KvRequestGashaFeatures request) =>
+        new() { featuredCardIds = [.. Look(visit, request.gasha_id).Featured.Select(card => card.Id)] };
+
+    /// <summary>A gacha that has just ended can still be looked at: the player's screen may be older than the round.</summary>
+    private static Gacha Look(Visit visit, int id) =>
+        GachaProgramme.At(visit.Now).Concat(GachaProgramme.At(visit.Now - Calendar.Gachas.Length)).FirstOrDefault(gacha => gacha.Id == id)
+        ?? throw Refusal.ToTitle(Ended);
+
+    private static int Drawn(Visit visit, Gacha gacha, Course course) =>
+        visit.Player.Draws.Find(x => x.Gacha == gacha.Id && x.Course == course.Id && visit.Now < x.Until)?.Count ?? 0;
+
+    private static KvResponseGashaListItem Show(Visit visit, Gacha gacha) => new()
+    {
+        id = gacha.Id,
+        type = TypePrefix + gacha.Kind,
+        tabText = gacha.Billing.Name,
+        images =
+        [
+            .. gacha.Billing.Portraits.Select(x => x.Path).Prepend(gacha.Billing.Cover)
+                .Select(path => new KvResponseGashaImage { imagePath = path }),
+        ],
+        isRemainTimeDisplayed = gacha.Period?.End - visit.Now < 3 * Calendar.Day,
+        isEndTimeDisplayed = gacha.Period is not null,
+        hasItemsIndex = true,
+        hasFeaturedItems = gacha.Featured.Any(),
+        announcementId = gacha.Billing.Announcement,
+        startAt = gacha.Period?.Start ?? 0,
+        endAt = gacha.Period?.End - 1 ?? 0,
+        courses = [.. gacha.Courses.Select(course => Show(course, Drawn(visit, gacha, course)))],
+    };
+
+    /// <summary>A course that is drawn out has no step, only the one before.</summary>
+    private static KvResponseGashaListCourse Show(Course course, int drawn)
+    {
+        bool isOpen = !(drawn >= course.Limit);
+        return new()
+        {
+            id = course.Id,
+            currencyId = (int?)course.Points ?? course.Item,
+            currencyType = course.Points is null ? KvMasterItems.c_TypeGashaTicket : KvScreenGashaCurrencyData.c_TYPE_STRING_POINT,
+            remainDrawableCount = course.Limit - drawn ?? -1,
+            drawable = isOpen,
+            isInDialogBox = course.LeavesChoice,
+            step = isOpen ? Show(course.StepAfter(drawn)) : new(),
+            prevStep = drawn > 0 ? Show(course.StepAfter(drawn - 1) with { Balloon = "", Seal = null }) : new(),
+        };
+    }
+
+    private static KvResponseGashaCourseStep Show(Step step) => new()
+    {
+        buttonColorPattern = step.Colour,
+        buttonBalloonText = step.Balloon,
+        descriptionImagePath = step.Seal?.Picture ?? "",
+        text = step.Text,
+        drawingCount = step.Cards,
+        price = step.Price,
+        coin = new() { itemId = step.Gifts.Any(gift => gift.Item == GachaProgramme.Stub) ? GachaProgramme.Stub : 0 },
+    };
+
+    private static KvResponseGashaItemStep Show(int number, IEnumerable<RateTable> tables, bool isCurrent) =>
+        new() { step = number, tabText = $"ステップ{number}", isCurrent = isCurrent, itemTables = [.. tables.Select(Show)] };
+
+    private static KvResponseGashaItem Show(RateTable table) => new()
+    {
+        tabText = table.Name,
+        cautionText = "※1回ごとに、この割合で抽選します<br>※確定枠は、10回スカウトのさいごの1回と、金の招待状に使われます",
+        items =
+        [
+            .. table.Chances.Select(x => new KvResponseGashaItemsCard
+            {
+                cardId = x.Card.Id, probPercent = Math.Round(x.Percent, ShownDecimals), isPickup = x.IsFavoured,
+            }),
+        ],
+        probabilities =
+        [
+            .. table.Chances.GroupBy(x => x.Card.Rarity).Select(cards => new KvResponseGashaItemsRarity
+            {
+                rarity = (int)cards.Key, probPercent = Math.Round(cards.Sum(x => x.Percent), ShownDecimals),
+            }),
+        ],
+    };
+}
