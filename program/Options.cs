@@ -8,7 +8,7 @@ internal sealed record Options
           --data DIR               the game's own data folder; the game may wipe it
           --settings FILE          plays with these settings, such as the client.json of another server
           --server                 runs the local server alone
-          --song ID                opens a song at once …
+          --song ID                opens a song at once, as an agency live …
             --difficulty N           … in this difficulty, 1 to 3
             --resume                 … where it was left
           --at MOMENT              game and server begin at a named moment or a date, "2027-03-14" or "2027-03-14 03:59";

@@ -1,14 +1,38 @@
 using Troupe.Client;
+using Troupe.World.Cast;
+using Troupe.World.Music;
+using static Troupe.Client.ZrDef;
 
 namespace Troupe;
 
-/// <summary>A song by itself, as ./play --song opens it.</summary>
+/// <summary>Real songs before the drawn show.</summary>
 internal static class SongScenarios
 {
-    public static void DialogPauseLiveNew(Driver game)
+    /// <summary>From home through the carousel, the guest and the whole song to its result.</summary>
+    public static void Whole(Driver game)
     {
-        game.Start().Open(KvScreenDef.eSCREENPATHTYPE.BLANK);
-        KvSongOpener.Open(1, ZrDef.eDIFFICULTY.PRO, bResume: false);
-        game.Until(ZethRhythmManager.GetStartedFlag).Wait(8).Picture("Song").Back().Expect("DialogPauseLiveNew");
+        var plan = new SongPlan(Roster.Song(1));
+        game.Allow("MISSIONS_REWARDS").Start(Who.Veteran).OpenAgency().Download()
+            .Tap("pro", "buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart")
+            .PlayUntil(1.8).Picture("Title").PlayUntil(11).Picture("Groove")
+            .PlayUntil(plan.Performance1 + 2).Touch("ZrUiCard[0]").Touch("ZrUiCard[3]").Picture("Choice")
+            .PlayUntil(plan.Performance1 + 5.5).Picture("CutIn").PlayUntil(plan.Performance1 + 7).Picture("Charge")
+            .PlayUntil(plan.Performance1 + 9.4).Picture("Skill").PlayUntil(plan.Groove2 + 9).Picture("Fever")
+            .Expect("pLiveSuccess", 90).Wait(1).Picture("Success").PlaySong().Expect("ScreenRhythmResultGroup").Expect("buttonOK");
+    }
+
+    public static void Retire(Driver game) => game.Start().RequestSong(4, eDIFFICULTY.REGULAR).PlayUntil(9).Back()
+        .Expect("DialogPauseLiveNew").Wait(0.5).Picture("Pause").Tap("btnExit").Picture("Confirm").Tap("btnRetire")
+        .Expect("ScreenZorviLiveGroup").CloseDialogs();
+
+    public static void Video(Driver game) => game.Start(Who.Veteran).OpenAgency().Download().Tap("video", "buttonLive").Touch("buttonLiveStart")
+        .PlayUntil(1.8).Picture("Title").PlayUntil(12).Picture("Lyrics").PlayUntil(31).Picture("Chorus").PlaySong().Expect("ScreenZorviLiveGroup");
+
+    /// <summary>Some of the other stages.</summary>
+    public static void Stages(Driver game)
+    {
+        game.Start();
+        foreach (int song in (int[])[2, 6, 11, 14])
+            game.RequestSong(song, eDIFFICULTY.PRO).Until(() => Driver.SongTime <= 0).PlayUntil(14).Picture($"{song}");
     }
 }

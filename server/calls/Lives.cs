@@ -47,7 +47,8 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         {
             GuestId = request.guest.id,
         };
-        stamina.TakeLp(player, AgencyCost, visit.Now);
+        // A live that is taken up again has been paid for.
+        if (!player.OpenLives.Contains(live)) stamina.TakeLp(player, AgencyCost, visit.Now);
         var answer = Open(visit, live);
         if (guest is not null)
             answer.guest = new() { isFriend = player.Friends.Contains(guest.Id), card = producers.CenterOf(guest, visit.Now) };

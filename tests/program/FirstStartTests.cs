@@ -26,8 +26,7 @@ public sealed class FirstStartTests : GameTest
         {
             game.LogIn(station: () => Keep(game, Sight.Place!.Name)).GoHome();
             Keep(game, "ScreenMyPage");
-            KvSongOpener.Open(1, ZrDef.eDIFFICULTY.PRO, bResume: false);
-            Keep(game.Until(ZethRhythmManager.GetStartedFlag, 120).Wait(8), "Song");
+            Keep(game.RequestSong(1, ZrDef.eDIFFICULTY.PRO).UntilSong().Wait(8), "Song");
             sung = true;
             Loop.Quit();
         }).Run();

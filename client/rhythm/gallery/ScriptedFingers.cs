@@ -10,6 +10,9 @@ internal sealed class ScriptedFingers : Component
     /// <summary>How far each touch may be off, in milliseconds.</summary>
     public int spread;
 
+    /// <summary>How late all of them are, in milliseconds.</summary>
+    public int delay;
+
     /// <summary>Which part of the notes is left alone.</summary>
     public float laziness;
 
@@ -21,6 +24,9 @@ internal sealed class ScriptedFingers : Component
     private long error;
     private ZrNote? held;
     private bool isCharging;
+
+    /// <summary>The finger of the last stroke stays down, to turn back.</summary>
+    private bool zigzags;
 
     protected override void OnFrame()
     {
@@ -48,7 +54,7 @@ internal sealed class ScriptedFingers : Component
         {
             var note = notes[next++];
             if (chance.NextSingle() >= laziness) Touch(note);
-            error = chance.Next(-spread, spread + 1) * ZrDef.s_sSampleRate / 1000;
+            error = (delay + chance.Next(-spread, spread + 1)) * ZrDef.s_sSampleRate / 1000;
             if (held is not null) return;
         }
     }
@@ -64,6 +70,12 @@ internal sealed class ScriptedFingers : Component
 
     private void Touch(ZrNote pNote)
     {
+        if (zigzags && pNote.eFlickChain == ZrDef.eFLICKCHAINFLAG.ZIGZAG)
+        {
+            LetGo(pNote);
+            return;
+        }
+        if (zigzags) Put(0, Finger(0), TouchPhase.Ended, Start(pNote, 0));
         int fingers = pNote.GetNeedTapCount();
         turn = (turn + 1) % 3;
         for (int i = 0; i < fingers; i++) Put(0, Finger(i), TouchPhase.Began, Start(pNote, i));
@@ -75,12 +87,13 @@ internal sealed class ScriptedFingers : Component
 
     private void LetGo(ZrNote pNote, int sAfter = 0)
     {
+        zigzags = pNote.pNextNote_CHAIN is { eFlickChain: ZrDef.eFLICKCHAINFLAG.ZIGZAG };
         for (int i = 0; i < pNote.GetNeedTapCount(); i++)
         {
             var way = WayOf(pNote.eType, i);
             var end = Start(pNote, i) + way * StrokeLength;
             if (way != Vector2.Zero) Put(sAfter, Finger(i), TouchPhase.Moved, end);
-            Put(way == Vector2.Zero ? sAfter : sAfter + 1, Finger(i), TouchPhase.Ended, end);
+            if (!zigzags) Put(way == Vector2.Zero ? sAfter : sAfter + 1, Finger(i), TouchPhase.Ended, end);
         }
     }
 

@@ -17,6 +17,9 @@ public class KvScreenWorkGroup : Component
 
     public static object? CreateRequestEnd() => null;
 
+    public static void Delete(Action cbOnDeleted) =>
+        KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.WORK_CANCEL, _ => cbOnDeleted());
+
     public static void DeleteOnlyOnLocal() { }
 
     public static void UpdateMarathonTotalPoint(int sTotalPoint) { }

@@ -70,9 +70,9 @@ internal static class Motions
         {
             Lean = -9, Tilt = -7, Turn = 0.5f, ArmRight = 124, ArmLeft = -40, LegRight = 40, X = -6, eyes = eEYES.WINK, mouth = eMOUTH.LAUGH,
         }),
-        WAVEHAND => Wave(new() { Tilt = -4, Lean = -2, ArmRight = 118 }, new() { Tilt = -2, Lean = -1, ArmRight = 80 }, 0.26),
+        WAVEHAND => Wave(new() { Tilt = -4, Lean = -2, ArmRight = 128 }, new() { Tilt = -2, Lean = -1, ArmRight = 94 }, 0.26),
         WAVEHAND_SMILE => Wave(Glad with { Tilt = -8, Lean = -5, ArmRight = 124, ArmLeft = 16, Stretch = 0.03f, LegRight = 10 },
-            Glad with { Tilt = -3, Lean = -1, ArmRight = 76, ArmLeft = 8, Stretch = -0.01f, LegRight = 4 }, 0.22),
+            Glad with { Tilt = -3, Lean = -1, ArmRight = 88, ArmLeft = 8, Stretch = -0.01f, LegRight = 4 }, 0.22),
         HIGHTOUCH_RIGHT_IN => Reach(x => x, "clapRight"),
         HIGHTOUCH_RIGHT_OUT => Part(x => x),
         HIGHTOUCH_LEFT_IN => Reach(x => x.Mirrored, "clapLeft"),

@@ -31,6 +31,7 @@ internal sealed class PuppetArt(Look look, Outfit outfit)
     private void DrawBody(SKCanvas canvas)
     {
         var chibi = new Chibi(look, outfit, Mood.Normal);
+        if (outfit.Grand) In(canvas, KvChibiSheet.Body, BodyZoom, Soles * BodyZoom, Train);
         (KvChibiSheet.Cell, Chibi.Part)[] parts =
         [
             (KvChibiSheet.Body, Chibi.Part.Body), (KvChibiSheet.ArmLeft, Chibi.Part.ArmLeft), (KvChibiSheet.ArmRight, Chibi.Part.ArmRight),
@@ -38,6 +39,19 @@ internal sealed class PuppetArt(Look look, Outfit outfit)
         ];
         foreach (var (cell, part) in parts) In(canvas, cell, BodyZoom, Soles * BodyZoom, _ => chibi.DrawPart(canvas, part));
         In(canvas, KvChibiSheet.HairBack, 1, FaceHeight, _ => chibi.DrawPart(canvas, Chibi.Part.HairBack));
+    }
+
+    /// <summary>A grand dress has a great bow in the back, whose ends trail beside the skirt.</summary>
+    private void Train(Pen pen)
+    {
+        foreach (int s in (int[])[-1, 1])
+            foreach (var silk in (SKPath[])[Curve.Loop((0, 84), (s * 32, 92), (s * 42, 125, 1), (s * 32, 120, 1), (s * 22, 127, 1)),
+                Curve.Loop((0, 84, 1), (s * 24, 66), (s * 41, 70), (s * 39, 92), (s * 22, 92))])
+            {
+                pen.Fill(silk, outfit.Ribbon.Light(0.5f), outfit.Ribbon);
+                pen.Line(silk, outfit.Ribbon.Ink(), 1.8f);
+                pen.Fill(Shapes.Glint(s * 35, 78, 5), SKColors.White);
+            }
     }
 
     private void DrawHead(SKCanvas canvas)

@@ -8,7 +8,7 @@ namespace Troupe.World.Music;
 /// Writes what the player has to hit: the tune where somebody sings or leads, the beat where nobody does. Easy charts
 /// take the notes that everybody would clap along with, hard ones nearly all.
 /// </summary>
-internal sealed class ChartWriter
+internal sealed partial class ChartWriter
 {
     private static readonly ConcurrentDictionary<(int, int), Lazy<List<ZrChartNote>>> Known = new();
 
@@ -161,6 +161,9 @@ internal sealed class ChartWriter
             double before = i > 0 ? Time(beat.Step) - Time(chosen[i - 1].Step) : 9;
             double free = next is null ? 9 : Time(next.Step) - Time(beat.Step + beat.Length);
             var kind = KindOf(beat, before, free, ++sinceDouble, ++sinceFlick, place, ref hand);
+            // A line that sinks to its end is flicked down.
+            bool sinks = i > 0 && beat.Pitch < chosen[i - 1].Pitch - 1;
+            if (difficulty == 2 && sinks && kind is ZrDef.eNOTE_TYPE.FLICK_LEFT or ZrDef.eNOTE_TYPE.FLICK_RIGHT) kind = ZrDef.eNOTE_TYPE.FLICK_DOWN;
             if (ZrDef.IsFlickNote(kind)) sinceFlick = 0;
             else if (kind != ZrDef.eNOTE_TYPE.NORMAL) sinceDouble = 0;
             int tick = song.Meter.TickAt(beat.Step);
@@ -171,6 +174,7 @@ internal sealed class ChartWriter
             if (place + side * 1.2 is < 0.5 or > 10.5) side = -side;
             place = Math.Clamp(place + side * (Time(next.Step) - Time(beat.Step) > 0.6 ? 2.2 : 1.1), 0, 11);
         }
+        if (difficulty == 2) Link(chosen, notes);
         return notes;
     }
 

@@ -3,6 +3,7 @@ using System.Text;
 using System.Xml.Linq;
 using Troupe.Client;
 using Troupe.Engine;
+using Troupe.World.Art;
 using Troupe.World.Cast;
 
 namespace Troupe.World.Music;
@@ -17,8 +18,8 @@ internal sealed class SongMaker : IMaker
         var sounds = Roster.Songs.ToDictionary(x => x.Id, x => new Lazy<Sound>(() => Play(x)));
         foreach (var song in Roster.Songs)
             yield return WorldFile.OfBundle($"Resources/LiveVer2D/Data/song{song.Id:000}",
-                () => Bundle.Pack(FilesOf(song, sounds[song.Id].Value)), 4000)
-                with { Source = SourceOf(song) };
+                () => Bundle.Pack([.. FilesOf(song, sounds[song.Id].Value), .. ShowData.Of(song)]), 4000)
+                with { Source = $"{SourceOf(song)} {song.Artist} {song.Unit?.Main}" };
 
         var previews = new Lazy<(byte[] Sheet, byte[]? Bank)>(() =>
             CueSheetWriter.Write([.. sounds.Values.AsParallel().AsOrdered().Select(x => x.Value.Preview)], withBank: true));

@@ -1,0 +1,74 @@
+using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
+
+namespace Troupe.Client;
+
+/// <summary>
+/// Takes up a live that was broken off, from what the server knows of it. The resume file stays, so the song waits where it stopped.
+/// </summary>
+public static class KvZethLiveRestarter
+{
+    /// <summary>Deck, motivation and bonds are those of the saved run; where that is lost, the live is given up.</summary>
+    public static void RestartStandardLive(int sSongDifficultyId, int sQuestId)
+    {
+        var motivations = new Dictionary<int, float>();
+        foreach (var idol in KvScreenWorkGroup.LoadIdolModelsByLocal() ?? [])
+            motivations[idol.GetUserCard().cardId] = Math.Min(idol.GetMotivation().Get(), KvDef.MaxMotivationNum);
+        var bonds = KvScreenWorkGroup.LoadKizunaModelsByLocal()?.GetKizunas().Select(x => x.GetUserKizuna()) ?? [];
+        var deck = KvScreenWorkGroup.LoadInputParamByLocal()?.FindUserDeck();
+        var starter = new KvStandardZethLiveStarter(
+            CreateLiveParam(KvDef.eLIVE_TYPE.STANDARD, ChartOf(sSongDifficultyId), deck, motivations, [.. bonds]));
+        KvScreenRhythmResultGroup.SetQuestId(sQuestId);
+        Restart(starter, () => KvScreenLiveTop.GoOnAfterQuest(sQuestId));
+    }
+
+    public static void RestartZorviLive(int sSongDifficultyId, int sZorviLiveId, ulong sDeckId, uint sGuestUserId, ulong sGuestCenterCardId)
+    {
+        var param = CreateLiveParam(KvDef.eLIVE_TYPE.ZORVI_LIVE, sSongDifficultyId, sDeckId, 0);
+        Restart(new KvZorviZethLiveStarter(param, sZorviLiveId, sGuestUserId, sGuestCenterCardId), KvScreenZorviLiveGroup.Request);
+    }
+
+    public static void RestartMarathonLive(int sSongDifficultyId, int sMarathonId, ulong sDeckId)
+    {
+        KvEventContainer.I.CurrentEventId = sMarathonId;
+        KvScreenMarathonEventLiveTop.SetMarathonId(sMarathonId, 0);
+        var param = CreateLiveParam(KvDef.eLIVE_TYPE.MARATHON_EVENT, sSongDifficultyId, sDeckId, KvDef.MaxMotivationNum);
+        param.sEventId = sMarathonId;
+        KvScreenRhythmResultGroup.SetMarathonId(sMarathonId);
+        Restart(new KvMarathonEventZethLiveStarter(param, sMarathonId), () => KvUIManager.ReqScreen(
+            KvScreenMarathonAppealTime.IsDrawn ? EVENT_APPEAL_TIME : MARATHON_TOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+    }
+
+    public static KvScreenZethLiveParam CreateLiveParam(KvDef.eLIVE_TYPE eLiveType, KvMasterSongDifficulty pChart, KvUserDeck? pDeck,
+        Dictionary<int, float> pMotivations, List<KvUserKizuna> pBonds) => new()
+    {
+        eLiveType = eLiveType, eLiveDifficulty = (ZrDef.eDIFFICULTY)pChart.difficulty, pUserDeck = pDeck,
+        pCurrentSong = KvMasterManager.GetMasterData<KvMasterSong>()[pChart.songId], pMotivationDict = pMotivations, pUserKizunaList = pBonds,
+    };
+
+    /// <summary>One of the player's decks, with all her bonds and the same motivation for each card.</summary>
+    private static KvScreenZethLiveParam CreateLiveParam(KvDef.eLIVE_TYPE eLiveType, int sSongDifficultyId, ulong sDeckId, float fMotivation)
+    {
+        var deck = KvUserData.FindUserDeckByID(sDeckId);
+        var cards = (deck?.GetCards() ?? []).Where(card => !card.IsNotSet()).DistinctBy(card => card.cardId);
+        return CreateLiveParam(eLiveType, ChartOf(sSongDifficultyId), deck, cards.ToDictionary(card => card.cardId, _ => fMotivation),
+            KvUserData.GetUserKizunas().kizunas);
+    }
+
+    private static KvMasterSongDifficulty ChartOf(int sId) => KvMasterManager.GetMasterData<KvMasterSongDifficulty>()[sId];
+
+    private static void Restart(KvZethLiveStarter pStarter, Action cbAfterResult)
+    {
+        var param = pStarter.GetZethLiveParam();
+        if (param.pUserDeck is null)
+        {
+            pStarter.CbOnLiveForceQuit();
+            return;
+        }
+        KvScreenRhythmResultGroup.SetLiveParameters(new()
+        {
+            liveType = param.eLiveType, selectedSongSet = new KvSongSet((int)param.pCurrentSong.keyId), deck = param.pUserDeck,
+        });
+        KvScreenRhythmResultGroup.SetNextAction(cbAfterResult);
+        KvZethLiveStarter.StartZethLive(pStarter, KvLoadingManager.eLOADTYPE.SCREEN_LIVE_PREPARATION);
+    }
+}
