@@ -22,7 +22,7 @@ internal static class SongScenarios
     }
 
     public static void Retire(Driver game) => game.Start().RequestSong(4, eDIFFICULTY.REGULAR).PlayUntil(9).Back()
-        .Expect("DialogPauseLiveNew").Wait(0.5).Picture("Pause").Tap("btnExit").Picture("Confirm").Tap("btnRetire")
+        .Expect("DialogPauseLiveNew").Wait(0.5).Picture("Pause").Tap("btnRetire").Picture("Confirm").Tap("DialogPauseLiveExitConfirmNew > btnRetire")
         .Expect("ScreenZorviLiveGroup").CloseDialogs();
 
     public static void Video(Driver game) => game.Start(Who.Veteran).OpenAgency().Download().Tap("video", "buttonLive").Touch("buttonLiveStart")
@@ -34,5 +34,18 @@ internal static class SongScenarios
         game.Start();
         foreach (int song in (int[])[2, 6, 11, 14])
             game.RequestSong(song, eDIFFICULTY.PRO).Until(() => Driver.SongTime <= 0).PlayUntil(14).Picture($"{song}");
+    }
+
+    /// <summary>All four lessons, the first one twice.</summary>
+    public static void Practice(Driver game)
+    {
+        game.Start().OpenAgency().Tap("buttonLiveSetting").Touch("buttonGotoPracticeLive").PlayUntil(1)
+            .Expect("pDemoDialog").Tap("pDemoDialogSkipButton").Expect("pRetryDialog").Wait(0.3).Picture("Retry").Touch("pRetryButton");
+        for (int lesson = 1; lesson <= 4; lesson++)
+        {
+            game.Expect("pDemoDialog").Expect("1/2").Wait(0.9).Picture($"{lesson}a").Touch("pDemoDialogNextButton").Wait(1.1)
+                .Picture($"{lesson}b").Touch("pDemoDialogNextButton").Expect("pLessonClear").Expect("pRetryDialog").Tap("pGoNextButton");
+        }
+        game.Expect("DialogLiveSetting");
     }
 }

@@ -72,7 +72,7 @@ public class KvScreenZethLive2D : KvScreenZethLiveBase
                 mbrPreFlow = ePRE_FLOW.LOAD_ASSETBUNDLE_WAIT;
                 break;
             case ePRE_FLOW.LOAD_ASSETBUNDLE_WAIT when KvZethLiveAssetHandler.IsEnd():
-            case ePRE_FLOW.WAIT_BGM_FADE_OUT when KvAudioManager.I!.sourceBGM!.IsStopBGM:
+            case ePRE_FLOW.WAIT_BGM_FADE_OUT when FadeMusic():
                 mbrPreFlow++;
                 break;
             case ePRE_FLOW.LOAD_INGAME_VOICES when !mbrIsLoadingSound:
@@ -96,8 +96,6 @@ public class KvScreenZethLive2D : KvScreenZethLiveBase
             mbrSounds.Enqueue(done => KvUIAudioPlayer.RequestCallByNameVoice(idol, done, c_SCREEN_NAME));
         foreach (int idol in Starter.GetCharacterIds()!) mbrSounds.Enqueue(done => KvUIAudioPlayer.RequestLiveVoice(idol, done, c_SCREEN_NAME));
         mbrSounds.Enqueue(done => KvScreenBuiltInLive.FetchSounds(_ => done()));
-        // The music fades while the rest loads, so that the player does not wait for both in turn.
-        KvUIAudioPlayer.StopBgm(c_BGM_FADEOUT_TIME);
         mbrPreFlow = ePRE_FLOW.REQ_ASSET;
     }
 

@@ -8,8 +8,7 @@ namespace Troupe.Client;
 /// </summary>
 public abstract class KvScreenZethLiveBase : Component
 {
-    protected const float c_BGM_FADEOUT_TIME = 1;
-    private const float c_TIME_ALLOW_SKIP_OUTRO = 1.5f;
+    private const float c_BGM_FADEOUT_TIME = 1, c_TIME_ALLOW_SKIP_OUTRO = 1.5f;
 
     [OfPlayer] private static KvZethLiveStarter? s_pLiveStarter;
 
@@ -22,6 +21,7 @@ public abstract class KvScreenZethLiveBase : Component
     private bool mbrIsFinished;
     private float mbrOutroTapCount;
     private int errorHandlerId;
+    private string? mbrFadingCue;
 
     public static KvScreenZethLiveBase? I { get; private set; }
 
@@ -40,6 +40,17 @@ public abstract class KvScreenZethLiveBase : Component
 
     /// <summary>Starts show and game in the pack. A failure, returned or thrown, leads to the title by a dialog.</summary>
     protected abstract KvErrorResult StartEngines();
+
+    /// <summary>
+    /// The last step of loading, to be called until it says that all is silent. The loading display's own music may begin only now.
+    /// </summary>
+    protected bool FadeMusic()
+    {
+        if (KvAudioManager.I!.sourceBGM is not { IsPlayingBGM: true } music) return true;
+        if (mbrFadingCue != music.cueName) KvUIAudioPlayer.StopBgm(c_BGM_FADEOUT_TIME);
+        mbrFadingCue = music.cueName;
+        return false;
+    }
 
     protected override void OnCreated()
     {

@@ -14,7 +14,7 @@ public static partial class KvZethLiveCommon
     {
         pSongTitle = pSong.title, pSongDesc = LineBreak().Replace(pSong.description, " "),
         pProducer = (KvLocalizeManager.GetMessage("live/intro_producer") is { } label ? label.message + ": " : "")
-            + KvUserData.GetUserDataCommon().name,
+            + KvUserData.GetUserDataCommon().Name.Value,
     };
 
     [GeneratedRegex("\n|<br>", RegexOptions.IgnoreCase)]

@@ -15,7 +15,7 @@ internal static class ZtChoreography
 
     private static readonly KvChibiPose Glad = new() { eyes = eEYES.HAPPY, mouth = eMOUTH.LAUGH };
 
-    private static readonly Figure Sway = new(BothWays(new() { X = 8, Lean = 5, Tilt = 5, Arms = 14, LegLeft = 8, Turn = 0.4f }));
+    private static readonly Figure Sway = new(BothWays(new KvChibiPose { X = 8, Lean = 5, Tilt = 5, Arms = 14, LegLeft = 8, Turn = 0.4f }));
 
     private static readonly Figure Step = new(BothWays(
         new() { X = 22, Lean = 6, Tilt = 4, Turn = 0.7f, ArmRight = 62, ArmLeft = -36, LegLeft = 28 }, new() { X = 8, Arms = 10 }), Hop: 8);
@@ -100,5 +100,6 @@ internal static class ZtChoreography
 
     private static KvChibiPose Towards(KvChibiPose pPose, int sSide) => sSide < 0 ? pPose.Mirrored : pPose;
 
-    private static KvChibiPose[] BothWays(params KvChibiPose[] pPoses) => [.. pPoses, .. pPoses.Select(pose => pose.Mirrored)];
+    private static KvChibiPose[] BothWays(params ReadOnlySpan<KvChibiPose> pPoses) =>
+        [.. pPoses, .. pPoses.ToArray().Select(pose => pose.Mirrored)];
 }

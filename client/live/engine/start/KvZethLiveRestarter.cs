@@ -12,7 +12,7 @@ public static class KvZethLiveRestarter
     {
         var motivations = new Dictionary<int, float>();
         foreach (var idol in KvScreenWorkGroup.LoadIdolModelsByLocal() ?? [])
-            motivations[idol.GetUserCard().cardId] = Math.Min(idol.GetMotivation().Get(), KvDef.MaxMotivationNum);
+            motivations[idol.GetUserCard().cardId] = idol.GetMotivation().Get(true);
         var bonds = KvScreenWorkGroup.LoadKizunaModelsByLocal()?.GetKizunas().Select(x => x.GetUserKizuna()) ?? [];
         var deck = KvScreenWorkGroup.LoadInputParamByLocal()?.FindUserDeck();
         var starter = new KvStandardZethLiveStarter(
@@ -35,7 +35,7 @@ public static class KvZethLiveRestarter
         param.sEventId = sMarathonId;
         KvScreenRhythmResultGroup.SetMarathonId(sMarathonId);
         Restart(new KvMarathonEventZethLiveStarter(param, sMarathonId), () => KvUIManager.ReqScreen(
-            KvScreenMarathonAppealTime.IsDrawn ? EVENT_APPEAL_TIME : MARATHON_TOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+            KvScreenMarathonAppealTime.IsElectedAppealTime ? EVENT_APPEAL_TIME : MARATHON_TOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
     }
 
     public static KvScreenZethLiveParam CreateLiveParam(KvDef.eLIVE_TYPE eLiveType, KvMasterSongDifficulty pChart, KvUserDeck? pDeck,

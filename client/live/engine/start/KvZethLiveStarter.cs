@@ -53,7 +53,8 @@ public abstract class KvZethLiveStarter
         mbrUserDeckCharacterIds = [.. deck.GetCards().Take(KvUserDeck.DefaultMaxCardCount).Select(x => x.GetMasterCard().characterId)];
         mbrKizunaCharacterIds = response.characterFriendshipId == 0 ? []
             : KvMasterManager.GetMasterData<KvMasterCharacterFriendships>()[response.characterFriendshipId].GetKizunaCharacterIdsInLive();
-        if (response.guest.card.id != 0) (mbrGuestCenterCard, mbrIsGuestFriend) = (new(response.guest.card), response.guest.isFriend);
+        if (response.guest.card.id != 0)
+            (mbrGuestCenterCard, mbrIsGuestFriend) = (new(response.guest.card, null), response.guest.isFriend);
         pCallbackOnSuccess(response);
     });
 
