@@ -92,16 +92,11 @@ public sealed class DamageTests : GameTest
         BeginSong();
         foreach (var damage in Damages)
         {
-            Driver.PowerCut(folder => Assert.NotEqual(0, Spoil(folder, files, damage))).LogIn().GoHome();
+            Driver.PowerCut(folder => Assert.NotEqual(0, Spoil(folder, files, damage))).LogIn(BLANK);
             BeginSong();
         }
 
-        void BeginSong()
-        {
-            Driver.Open(BLANK);
-            KvSongOpener.Open(1, ZrDef.eDIFFICULTY.DEBUT, bResume: false);
-            Driver.Until(ZethRhythmManager.GetStartedFlag);
-        }
+        void BeginSong() => Driver.Open(BLANK).RequestSong(1, ZrDef.eDIFFICULTY.DEBUT).UntilSong();
     }
 
     private static byte[] Flipped(byte[] bytes)

@@ -10,7 +10,7 @@ public class ZtDancer : Component
 {
     private const float c_FOLLOW_SPEED = 22, c_LIGHT_SPEED = 5;
 
-    private static readonly Color s_BehindNotes = new(0.74f, 0.72f, 0.86f), s_InShade = new(0.5f, 0.48f, 0.68f);
+    private static readonly Color s_BehindNotes = new(0.87f, 0.84f, 0.92f), s_InShade = new(0.5f, 0.48f, 0.68f);
 
     [Set] public KvChibiPuppet figure;
 

@@ -47,7 +47,9 @@ internal sealed class StageArt(Song song)
         pen.Inside(arch, () =>
         {
             pen.Canvas.DrawPlace(song.Scene, new SKRect(-580, -430, 580, Wall + 110), blur: 1.5f);
-            pen.Fill(arch, Night.Fade(0.56f), Dusk.Fade(0.4f));
+            // Dimmed through a coloured glass, which keeps its hues clear.
+            pen.Canvas.DrawColor(new SKColor(150, 126, 214).Mix(main, 0.2f), SKBlendMode.Multiply);
+            pen.Fill(arch, Night.Fade(0.42f), Dusk.Fade(0.12f));
             for (int x = -576; x < 580; x += 96) pen.Line(Curve.Line((x, -400), (x, Wall)), Night.Fade(0.22f), 1.5f);
             for (float y = Wall; y > -400; y -= 96) pen.Line(Curve.Line((-580, y), (580, y)), Night.Fade(0.22f), 1.5f);
             pen.Line(arch, Night.Fade(0.35f), 36);
@@ -73,7 +75,7 @@ internal sealed class StageArt(Song song)
             // The screen is mirrored in the polish.
             using var faint = new SKPaint { Color = SKColors.White.Fade(0.2f) };
             pen.Canvas.SaveLayer(faint);
-            pen.At(0, 2 * Wall, 0, 1, -1, () => pen.Canvas.DrawPlace(song.Scene, new SKRect(-560, -430, 560, Wall + 110), blur: 9));
+            pen.At(0, 2 * Wall, 0, 1, -1, () => pen.Canvas.DrawPlace(song.Scene, new SKRect(-820, -430, 820, Wall + 110), blur: 12));
             pen.Canvas.Restore();
             for (int x = -8; x <= 8; x++) pen.Line(Curve.Line((x * 92, Wall), (x * 140, Front)), Night.Fade(0.22f), 1.5f);
             pen.Soft(Shapes.Box(-Width / 2, Wall - 14, Width, 26, 0), Night.Fade(0.6f), 9);

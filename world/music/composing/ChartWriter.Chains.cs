@@ -33,13 +33,12 @@ internal sealed partial class ChartWriter
             var steps = Enumerable.Range(first, last - first).ToList();
             bool isSlow = steps.All(i => Gap(i) >= QuickestStroke);
             bool glides = steps.All(i => chosen[i + 1].Pitch >= chosen[i].Pitch) || steps.All(i => chosen[i + 1].Pitch <= chosen[i].Pitch);
-            int path = Math.Clamp(notes[first].sPath, 2, 9);
             for (int i = first; i <= last; i++)
             {
                 bool goesLeft = (i - first) % 2 == 0;
                 notes[i] = notes[i] with
                 {
-                    eType = goesLeft ? eNOTE_TYPE.FLICK_LEFT : eNOTE_TYPE.FLICK_RIGHT, sPath = path + (goesLeft ? 1 : -1),
+                    eType = goesLeft ? eNOTE_TYPE.FLICK_LEFT : eNOTE_TYPE.FLICK_RIGHT,
                     sNextTick = i < last ? notes[i + 1].sTick : -1,
                     eFlickChain = isSlow || !glides ? i == first ? HEAD : isSlow ? TRUE : ZIGZAG
                         : i == first ? SLIDE_HEAD : i == last ? SLIDE_TAIL_FLICK_REV : goesLeft ? SLIDE_RIGHT_LEFT : SLIDE_LEFT_RIGHT,
