@@ -102,6 +102,9 @@ public class PlayTests : ServerTest
 
         ulong deck = client.Call<KvResponseDecks>(DECK_GET).zorviLiveDecks[0].id;
         var live = new KvRequestZorviLiveStarting { songDifficultyId = TestWorld.Hard, deckId = deck };
+        client.Call<KvResponseLiveStarting>(ZORVI_LIVE_START, live);
+        client.Call<KvResponseNull>(ZORVI_LIVE_DELETE);
+        // The second of these takes the open live up again, which is paid for.
         for (int i = 0; i < 2; i++) client.Call<KvResponseLiveStarting>(ZORVI_LIVE_START, live);
         Clock.Now += 1800 + 700;
         var now = client.Call<KvResponseMyDesk>(MYDESK).user;
