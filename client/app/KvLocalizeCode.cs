@@ -372,6 +372,10 @@ public static class KvLocalizeCode
     public const string c_CUSTOM_MEMORIAL__SAVE_COMPLETE_DIALOG_MESSAGE = "custom_memorial/save_complete_dialog_message";
     public const string c_CUSTOM_MEMORIAL__SAVE_COMPLETE_DIALOG_TITLE = "custom_memorial/save_complete_dialog_title";
 
+    public const string c_CUTIN__IDOL_SCOUT = "cutin/idol_scout";
+    public const string c_CUTIN__ITEM_GET = "cutin/item_get";
+    public const string c_CUTIN__KIZUNA_LEVEL_UP = "cutin/kizuna_level_up";
+
     public const string c_CYCLE__ADDITIONAL_PERCENT = "cycle/additional_percent";
     public const string c_CYCLE__AUTO_LIVE = "cycle/auto_live";
     public const string c_CYCLE__LP_BOOST_BUTTON = "cycle/lp_boost_button";
@@ -389,6 +393,7 @@ public static class KvLocalizeCode
     public const string c_DECKEDIT__ALERT_NUM_OF_CARDS = "deckedit/alert_num_of_cards";
     public const string c_DECKEDIT__CHANGE_LIVE_COSTUME = "deckedit/change_live_costume";
     public const string c_DECKEDIT__CONFIRM_SAVE_CHANGES = "deckedit/confirm_save_changes";
+    public const string c_DECKEDIT__COSTUME_WORN = "deckedit/costume_worn";
     public const string c_DECKEDIT__DIALOG_TITLE = "deckedit/dialog_title";
     public const string c_DECKEDIT__EDIT_UNIT_NAME_MAX_TEXT = "deckedit/edit_unit_name_max_text";
     public const string c_DECKEDIT__EVENTEDIT = "deckedit/eventedit";
@@ -408,7 +413,9 @@ public static class KvLocalizeCode
     public const string c_DECKEDIT__FILTER_WAY = "deckedit/filter_way";
     public const string c_DECKEDIT__IDOL_CHANGE_CONFIRM = "deckedit/idol_change_confirm";
     public const string c_DECKEDIT__IDOL_INFORMATION = "deckedit/idol_information";
+    public const string c_DECKEDIT__NO_PERFORMANCES = "deckedit/no_performances";
     public const string c_DECKEDIT__NORMALEDIT = "deckedit/normaledit";
+    public const string c_DECKEDIT__PERFORMANCE_LIST = "deckedit/performance_list";
     public const string c_DECKEDIT__PRODUCING = "deckedit/producing";
     public const string c_DECKEDIT__RECOMMEND_EDIT = "deckedit/recommend_edit";
     public const string c_DECKEDIT__SAVE = "deckedit/save";
@@ -571,8 +578,11 @@ public static class KvLocalizeCode
     public const string c_GASHA__TO_SHOP = "gasha/to_shop";
 
     public const string c_GIFT__CONFIRM_MESSAGE = "gift/confirm_message";
+    public const string c_GIFT__CONFIRM_TITLE = "gift/confirm_title";
     public const string c_GIFT__DESCRIPTION = "gift/description";
     public const string c_GIFT__GIVE_BTN = "gift/give_btn";
+    public const string c_GIFT__MEMORY_RELEASE_TITLE = "gift/memory_release_title";
+    public const string c_GIFT__RESULT_MESSAGE = "gift/result_message";
     public const string c_GIFT__RESULT_TITLE = "gift/result_title";
     public const string c_GIFT__TRUST_LEVEL = "gift/trust_level";
     public const string c_GIFT__TRUST_LEVEL_CONFIRM_MESSAGE = "gift/trust_level_confirm_message";
