@@ -19,6 +19,7 @@ public static partial class KvDef
     public const string KeyEpisodeName = "EPISODE_NAME";
     public const string KeyNormalDeckIndex = "DECK_INDEX_NORMAL";
     public const string KeyEventDeckIndex = "DECK_INDEX_EVENT";
+    public const string KeyMyDeskDeckIndex = "DECK_INDEX_MY_DESK";
     public const string KeyZorviLiveDeckIndex = "DECK_INDEX_ZORVI_LIVE";
     public const string KeyAnnounceLastAccessedTime = "ANNOUNCE_LAST_ACCESSED_TIME";
     public const string KeyCampaignLastAccessedTime = "CAMPAIGN_LAST_ACCESSED_TIME";

@@ -17,7 +17,8 @@ internal sealed partial class Driver : IDisposable
     /// <summary>Nothing loads, fades, pops up or waits for the server; or an error window waits for the player.</summary>
     public static bool IsAtRest => KvUIManager.I is not { } ui
         || ui.InternalIsIdle() && !ui.IsWaiting() && !ui.objTopBarrier.Object.Active && (Sight.IsErrorWindow
-            || Sight.Place is not null && !KvLoadingManager.IsAnyLoadingObject() && KvAPIManager.I is not { IsBusy: true });
+            || Sight.Place is not null && !KvLoadingManager.IsAnyLoadingObject() && KvAPIManager.I is not { IsBusy: true }
+                && KvUIManager.GetCurrentScreen()?.Object.Get<KvSwitchList>()?.IsSwitching() != true);
 
     /// <summary>Runs frames, thirty to the second.</summary>
     /// <exception cref="OperationCanceledException">The window was closed.</exception>

@@ -57,7 +57,7 @@ internal sealed class Decks(GameData data)
                 if (slot.num < 1 || slot.num > slots.Length) throw Refusal.ReloadScreen("ユニットの人数が違います。");
                 if (slot.cardId == 0) continue;
                 int idol = data.IdolOf(player.FindCard(slot.cardId));
-                if (!idols.Add(idol)) throw Refusal.ReloadScreen("同じアイドルは1人しか編成できません。");
+                if (!idols.Add(idol) && !player.HomeDecks.Contains(deck)) throw Refusal.ReloadScreen("同じアイドルは1人しか編成できません。");
                 bool hasCostume = slot.characterLiveCostumeId == 0
                     || player.FindIdol(idol)!.liveCostumes.Any(costume => costume.id == slot.characterLiveCostumeId);
                 if (!hasCostume) throw Refusal.ReloadScreen("その衣装は持っていません。");

@@ -36,6 +36,9 @@ public class ThumbnailTests : MasterTest
         Write(new KvMasterCard { characterId = 1, rarity = (int)KvDef.eRARITY.SSR });
         Write(new KvMasterCardCostume { cardId = 1 });
         Write<KvMasterConst>();
+        Write<KvMasterSpLessonMenus>();
+        Write<KvMasterSpLessonCells>();
+        Write<KvMasterCardCategories>();
         thumbnail = KvItemThumbnail.Load(new SceneObject());
     }
 

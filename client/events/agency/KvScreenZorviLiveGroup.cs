@@ -1,7 +1,7 @@
 namespace Troupe.Client;
 
 /// <summary>The agency live: its pages lead from the song over guest and deck to the live. It has the title and the way back.</summary>
-public class KvScreenZorviLiveGroup : Component
+public class KvScreenZorviLiveGroup : Component, IKvDeckPanelHost
 {
     public enum eSCREEN_INDEX { TOP, FRIEND_SELECT, DECK_SELECT, IDOL_LIST, DECK_SELECT_FOR_MV }
 
@@ -47,6 +47,11 @@ public class KvScreenZorviLiveGroup : Component
 
     public void SwitchScreen(eSCREEN_INDEX index) => switchList.SwitchScreen((int)index);
 
+    public void SwitchScreenToIdolList() => SwitchScreen(eSCREEN_INDEX.IDOL_LIST);
+
+    /// <summary>To whichever page of decks the player came from.</summary>
+    public void SwitchScreenFromIdolListToDeckSelect() => SwitchScreen(prevScreenIndex);
+
     public void SetBackgroundImage(Sprite? sprite) => (imageBG.Sprite, imageBG.Enabled) = (sprite, sprite != null);
 
     public void HideHeader() => headerParent.Active = false;
@@ -86,7 +91,7 @@ public class KvScreenZorviLiveGroup : Component
             case eSCREEN_INDEX.TOP: KvScreenZorviLiveTop.CbBack(); break;
             case eSCREEN_INDEX.DECK_SELECT: SwitchScreen(eSCREEN_INDEX.FRIEND_SELECT); break;
             case eSCREEN_INDEX.IDOL_LIST:
-                if (KvScreenIdolList.I?.TryExitViewMode() != true) SwitchScreen(prevScreenIndex);
+                if (KvScreenIdolList.I?.TryExitViewMode() != true) SwitchScreenFromIdolListToDeckSelect();
                 break;
             default: SwitchScreen(eSCREEN_INDEX.TOP); break;
         }

@@ -69,34 +69,23 @@ public abstract class KvDialogSortBase : Component
     /// <summary>Shows saved conditions on the buttons.</summary>
     public void InitConditions(int sFilter, int sSort, int sOrder)
     {
-        filter = sFilter;
-        ShowFilter();
+        ShowMask(filterButtonList, filter = sFilter);
         PressSort(sSort);
         PressOrder(sOrder);
     }
 
-    private void PressFilter(int index)
+    /// <summary>The mask after a press: the first button stands for all, and comes on again when no other is.</summary>
+    protected static int Flip(int sMask, int sIndex) =>
+        sIndex > 0 && ((sMask & ~c_FILTER_ALL) ^ (1 << sIndex)) is var flipped and not 0 ? flipped : c_FILTER_ALL;
+
+    protected static void ShowMask(IEnumerable<KvButtonBase> pButtons, int sMask)
     {
-        if (index == 0) filter = c_FILTER_ALL;
-        else
-        {
-            filter = (filter & ~c_FILTER_ALL) ^ (1 << index);
-            if (filter == 0) filter = c_FILTER_ALL;
-        }
-        ShowFilter();
+        foreach (var (bit, button) in pButtons.Index()) button.SwitchToggle((sMask >> bit & 1) != 0);
     }
 
-    private void ShowFilter()
-    {
-        for (int i = 0; i < filterButtonList.Count; i++) filterButtonList[i].SwitchToggle((filter & (1 << i)) != 0);
-    }
+    private void PressFilter(int index) => ShowMask(filterButtonList, filter = Flip(filter, index));
 
-    private void PressSort(int index) => Choose(sortButtonList, sort = index);
+    private void PressSort(int index) => sortButtonList.ToggleOnly(sort = index);
 
-    private void PressOrder(int index) => Choose(orderButtonList, order = index);
-
-    private static void Choose(List<KvButtonBase> buttons, int chosen)
-    {
-        for (int i = 0; i < buttons.Count; i++) buttons[i].SwitchToggle(i == chosen);
-    }
+    private void PressOrder(int index) => orderButtonList.ToggleOnly(order = index);
 }

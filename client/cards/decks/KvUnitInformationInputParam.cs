@@ -5,7 +5,14 @@ public class KvUnitInformationInputParam(KvUserDecks.Category deckCategory, KvDe
 {
     public KvUserDecks.Category deckCategory = deckCategory;
     public KvDef.eCARD_STATUS cardStatusType = cardStatusType;
-    public bool doShowCondition, doShowUnitStatus;
-    public int additionalStatus, additionalFanCount, songId;
+
+    /// <summary>Another deck is shown, or the shown one was filled by recommendation.</summary>
     public Action<int>? onIndexChanged;
+
+    /// <summary>What a guest adds.</summary>
+    public int additionalStatus, additionalFanCount;
+
+    public int initialDeckIndex, songId;
+    public bool doShowCondition;
+    public bool doShowUnitStatus = true, doOnRecommendButton = true, doOnPerformanceButton = true, doOnCostumeButton = true;
 }

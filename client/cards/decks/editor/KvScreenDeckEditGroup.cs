@@ -1,0 +1,104 @@
+using static Troupe.Client.KvScreenDef;
+
+namespace Troupe.Client;
+
+/// <summary>Where decks are put together: the choice of a kind, the editor, and the idol list. Every way out of the editor saves.</summary>
+public class KvScreenDeckEditGroup : Component
+{
+    /// <summary>After the first, in the order of the kinds of decks.</summary>
+    public enum eSCREEN_MODE { NONE, NORMAL, ZORVI_LIVE, EVENT, MY_DESK }
+
+    internal const int c_TYPE_SELECT = 0, c_EDITOR = 1, c_IDOL_LIST = 2;
+
+    private static readonly string[] c_EDITOR_TITLES =
+    [
+        KvLocalizeCode.c_DECKEDIT__TITLE_STANDARD_LIVE, KvLocalizeCode.c_DECKEDIT__TITLE_ZORVI_LIVE, KvLocalizeCode.c_DECKEDIT__TITLE_EVENT_LIVE, KvLocalizeCode.c_DECKEDIT__TITLE_MYDESK,
+    ];
+
+    [OfPlayer] private static eSCREEN_MODE s_eScreenMode;
+
+    [Set] public KvSwitchList switchList;
+    [Set] public SceneObject headerParent;
+
+    private readonly CancellationTokenSource loadingCts = new();
+    private KvUIScreenTitle screenTitle = null!;
+
+    private static KvScreenDeckEdit Editor => KvScreenDeckEdit.I!;
+
+    private string Title => switchList.GetIndex() switch
+    {
+        c_TYPE_SELECT => KvLocalizeCode.c_DECKTYPESELECT__TITLE,
+        c_EDITOR => c_EDITOR_TITLES[(int)Editor.GetDeckCategory()],
+        _ => KvLocalizeCode.c_IDOLLIST__TITLE_SELECT,
+    };
+
+    /// <summary>The decks on which the next visit begins.</summary>
+    public static void SetInputParam(eSCREEN_MODE eScreenMode) => s_eScreenMode = eScreenMode;
+
+    public void SetBackButtonEnabled(bool isEnabled) => screenTitle.SetBackButtonEnabled(isEnabled);
+
+    public void SetBackButtonCallback(Action callback) => screenTitle.SetBackButtonCallback(callback);
+
+    public Vector3 GetBackButtonPosition() => screenTitle.GetBackButtonPosition();
+
+    protected override void OnCreated() => KvLoadingManager.SetLoadingProcessOnAwake(() =>
+        KvDescriptionSet.CreateList(KvDescriptionSet.eDESCRIPTION_TYPE.DECK_EDIT, pages =>
+        {
+            KvScreenDeckTypeSelect.SetDescriptionList(pages);
+            KvLoadingManager.SetProgress(0.5f, 1);
+            FindInterruptedWork(loadingCts.Token);
+        }));
+
+    protected override void OnStarted()
+    {
+        if (s_eScreenMode != eSCREEN_MODE.NONE) Editor.SetDeckCategory((KvUserDecks.Category)(s_eScreenMode - 1));
+        switchList.SetIndex(s_eScreenMode == eSCREEN_MODE.NONE ? c_TYPE_SELECT : c_EDITOR);
+        s_eScreenMode = eSCREEN_MODE.NONE;
+
+        this.PlayMenuBgm();
+        KvGlobalMenu.Load(headerParent, CbLeaveByMenu, null);
+        screenTitle = KvUIScreenTitle.Load(headerParent, Title, CbBack, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+        KvUIScreenHeader.Load(headerParent, KvDef.eHEADER_TYPE.STANDARD, next =>
+        {
+            if (!switchList.IsSwitching()) Save(next);
+        });
+        switchList.OnSwitchInStart = () => screenTitle.SetTitle(Title);
+    }
+
+    protected override void OnDestroyed()
+    {
+        loadingCts.Cancel();
+        loadingCts.Dispose();
+    }
+
+    private static async void FindInterruptedWork(CancellationToken ct)
+    {
+        await Frames.Next(ct);
+        KvLoadingManager.SetProgress(1, 1);
+        KvLoadingManager.EndLoading();
+    }
+
+    private void Save(Action next)
+    {
+        if (switchList.GetIndex() == c_TYPE_SELECT) next();
+        else KvUserData.GetUserDecks().StartDeckSaveProcess(Editor.GetEditingDecks(), Editor.GetDeckCategory(), next);
+    }
+
+    private bool CbLeaveByMenu(eSCREENPATHTYPE target, Action? menuAction)
+    {
+        if (switchList.GetIndex() == c_TYPE_SELECT) return true;
+        Save(menuAction ?? (() => KvUIManager.ReqScreen(target, KvLoadingManager.eLOADTYPE.SCREEN_SHORT)));
+        return false;
+    }
+
+    private void CbBack()
+    {
+        if (KvTutorialManager.IsInTutorial() || switchList.IsSwitching()) return;
+        switch (switchList.GetIndex())
+        {
+            case c_TYPE_SELECT: KvUIManager.ReqScreen(eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT); break;
+            case c_EDITOR when !Editor.TryExitViewMode(): Save(() => switchList.SwitchScreen(c_TYPE_SELECT)); break;
+            case c_IDOL_LIST when !KvScreenIdolList.I!.TryExitViewMode(): Editor.ComeBack(); break;
+        }
+    }
+}

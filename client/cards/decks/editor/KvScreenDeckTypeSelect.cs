@@ -1,0 +1,53 @@
+namespace Troupe.Client;
+
+/// <summary>The choice of the kind of decks to edit.</summary>
+public class KvScreenDeckTypeSelect : Component
+{
+    private const string c_SCREEN_NAME = "DeckTypeSelect";
+
+    private static List<KvDescriptionSet> s_DESCRIPTION_LIST = [];
+
+    [Set] public KvButtonFast buttonNormalDeck, buttonZorviLiveDeck, buttonEventDeck, buttonMydeskDeck, buttonHelp;
+    [Set] public KvSwitchListItem switchListItem;
+
+    /// <summary>By kind: where the centre of its chosen deck stands.</summary>
+    [Set] public List<Image> centerImages;
+
+    public static void SetDescriptionList(List<KvDescriptionSet> list) => s_DESCRIPTION_LIST = list;
+
+    public void SiwtchDeckEdit(KvUserDecks.Category category)
+    {
+        if (switchListItem.IsSwitchOutAnimPlaying()) return;
+        KvScreenDeckEdit.I!.SetDeckCategory(category);
+        switchListItem.SwitchScreen(KvScreenDeckEditGroup.c_EDITOR);
+    }
+
+    protected override void OnStarted()
+    {
+        buttonNormalDeck.OnClickUp(() => SiwtchDeckEdit(KvUserDecks.Category.MainQuest));
+        buttonZorviLiveDeck.OnClickUp(() => SiwtchDeckEdit(KvUserDecks.Category.ZorviLive));
+        buttonEventDeck.OnClickUp(() => SiwtchDeckEdit(KvUserDecks.Category.Marathon));
+        buttonMydeskDeck.OnClickUp(() => SiwtchDeckEdit(KvUserDecks.Category.MyDesk));
+        buttonHelp.OnClickUp(() =>
+        {
+            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
+            KvDialogImageDescription.I?.SetImageDescriptionData(s_DESCRIPTION_LIST, false);
+        });
+        switchListItem.OnSwitchInStart = ShowCenters;
+        ShowCenters();
+        if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, s_DESCRIPTION_LIST);
+    }
+
+    protected override void OnDestroyed() => s_DESCRIPTION_LIST.ForEach(page => page.DestroySprite());
+
+    private void ShowCenters()
+    {
+        foreach (var category in Enum.GetValues<KvUserDecks.Category>())
+        {
+            var show = centerImages[(int)category].Expect(true);
+            var deck = KvUserData.GetUserDecks().deckLists[category].ElementAtOrDefault(KvScreenDeckEdit.LoadDeckIndex(category));
+            var card = deck?.GetCenterCard() is { cardId: not 0 } center ? center : deck?.GetMainCards().FirstOrDefault();
+            if (card is not null) KvDef.GetCardCostumeFromUserCard(card).GetSpriteTanzaku(show);
+        }
+    }
+}

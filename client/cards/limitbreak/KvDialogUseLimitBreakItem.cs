@@ -1,0 +1,132 @@
+namespace Troupe.Client;
+
+/// <summary>Breaks a card's limit with items, as many times at once as the player chooses.</summary>
+public class KvDialogUseLimitBreakItem : Component
+{
+    private const float c_HOLD_START_SECOND = 0.2f, c_HOLD_BOOST_SECOND = 1;
+    private const float c_HOLD_EVENT_INTERVAL_DEFAULT = 0.1f, c_HOLD_EVENT_INTERVAL_BOOST = 0.02f;
+
+    private static KvMasterCard? s_MasterCard;
+    private static KvUserCard? s_UserCard;
+
+    [Set] public KvDialog thisDialog;
+    [Set] public KvButtonFast plusButton, minusButton, cancelButton, limitBreakButton, closeButton;
+    [Set] public Text limitBreakCountText, setupLimitBreakText, countBeforePossesionItemText, countAfterPossesionItemText;
+    [Set] public Text idolNameText, requiredItemText, notEnoughtItemText;
+    [Set] public SceneObject arrowImage, idolIconParent;
+
+    private readonly KvMasterCard masterCard = s_MasterCard!;
+    private readonly KvUserCard userCard = s_UserCard!;
+    private KvMasterLimitBreakingCondition selectedCondition = null!;
+    private int limitBreakCount = 1;
+    private Action? cbButtonHold;
+    private float holdTimerTotal, holdEventTimer;
+
+    private int Price => limitBreakCount * selectedCondition.itemCount;
+
+    public static void SetInputParam(KvMasterCard masterCard, KvUserCard userCard) => (s_MasterCard, s_UserCard) = (masterCard, userCard);
+
+    protected override void OnStarted()
+    {
+        selectedCondition = KvMasterManager.GetMasterData<KvMasterLimitBreakingCondition>().Values
+            .First(row => row.rarity == masterCard.rarity && row.cardCategoryId == masterCard.categoryId);
+        Wire(plusButton, () => Step(CanAdd(), 1));
+        Wire(minusButton, () => Step(limitBreakCount > 1, -1));
+        cancelButton.OnClickUp(thisDialog.CloseDialog);
+        closeButton.OnClickUp(thisDialog.CloseDialog);
+        limitBreakButton.OnClickUp(Send);
+
+        idolNameText.Content = userCard.GetOneLinedName();
+        limitBreakCountText.Content =
+            KvLocalizeManager.Format(KvLocalizeCode.c_LIMITBREAK__IDOL_LIMITBREAKING, userCard.limitBreakingsCount, masterCard.limitBreakingsMaxCount);
+        requiredItemText.Content = KvMasterItems.FindMasterItem(selectedCondition.itemId)?.name
+            + KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__MULTIPLE) + selectedCondition.itemCount;
+        KvFaceIcon.LoadFaceIconThumbXS(idolIconParent).SetCardData(userCard);
+        ShowChoice();
+
+        void Wire(KvButtonFast button, Action step)
+        {
+            button.OnClickUp(step);
+            button.OnHold(c_HOLD_START_SECOND, () => (cbButtonHold, holdTimerTotal, holdEventTimer) = (step, c_HOLD_START_SECOND, 0));
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Input.PointerHeld()) cbButtonHold = null;
+        if (cbButtonHold is null) return;
+        holdTimerTotal += Time.Delta;
+        holdEventTimer += Time.Delta;
+        if (holdEventTimer <= (holdTimerTotal > c_HOLD_BOOST_SECOND ? c_HOLD_EVENT_INTERVAL_BOOST : c_HOLD_EVENT_INTERVAL_DEFAULT)) return;
+        holdEventTimer = 0;
+        cbButtonHold();
+    }
+
+    protected override void OnDestroyed() => (s_MasterCard, s_UserCard) = (null, null);
+
+    private int CountLeftLimitBreakItem() => KvUserData.GetUserItems().SearchUsableItems()
+        .Find(item => item.itemId == selectedCondition.itemId && item.GetQuantity() > 0)?.GetQuantity() ?? 0;
+
+    private bool CanAdd() => userCard.limitBreakingsCount + limitBreakCount < masterCard.limitBreakingsMaxCount
+        && CountLeftLimitBreakItem() >= Price + selectedCondition.itemCount;
+
+    private void Step(bool isAllowed, int by)
+    {
+        if (!isAllowed) return;
+        KvUIAudioPlayer.PlaySe(SeCueType.UI_PUSH_005);
+        limitBreakCount += by;
+        ShowChoice();
+    }
+
+    private void ShowChoice()
+    {
+        int held = CountLeftLimitBreakItem();
+        plusButton.SetUsable(CanAdd());
+        minusButton.SetUsable(limitBreakCount > 1);
+        setupLimitBreakText.Content = $"{limitBreakCount}";
+        (countBeforePossesionItemText.Content, countAfterPossesionItemText.Content) = ($"{held}", $"{held - Price}");
+        bool canPay = held >= Price;
+        limitBreakButton.Object.Active = cancelButton.Object.Active = countAfterPossesionItemText.Object.Active = arrowImage.Active = canPay;
+        notEnoughtItemText.Object.Active = !canPay;
+    }
+
+    private void Send()
+    {
+        KvUIManager.I!.InternalSetEnableBackkey(false);
+        KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+        List<KvLimitBreakCardData> entries = [new(userCard, userCard.limitBreakingsCount, userCard.limitBreakingsCount + limitBreakCount)];
+        KvAPIManager.ReqAPI<KvResponseUseLimitBreakItem>(KvAPIDef.eAPITYPE.USE_LIMIT_BREAK_ITEM, response =>
+        {
+            var (cards, card) = (KvUserData.GetUserCards(), response.user.card);
+            KvUserData.GetUserItems().ReduceItem(selectedCondition.itemId, Price, true);
+            cards.UpdateLimitBreakCount(card.cardId, card);
+            KvScreenCardDetail.SetUserCard(cards.SearchCardFromCardId(card.cardId)!);
+            KvScreenCardDetail.I?.UpdateDialogUi();
+            KvScreenCardDetail.I?.UpdateCardDetail();
+            KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+            thisDialog.CloseDialog();
+            ShowEffect(entries);
+        }, new KvRequestUseLimitBreakItem { userCardId = userCard.id, additionalLimitBreakingsCount = limitBreakCount });
+    }
+
+    /// <summary>Only the rarer cards have a show before the result.</summary>
+    private static void ShowEffect(List<KvLimitBreakCardData> entries)
+    {
+        if (!entries[0].IsPlayAnimationRarity())
+        {
+            ShowResult();
+            return;
+        }
+        var show = KvLimitBreakAnimation.Create(KvUIManager.GetCurrentScreen()!.Object);
+        show.AddLimitBreakDatasWithFiltering(entries);
+        show.InitAnimation(false, ShowResult);
+        show.Play();
+
+        void ShowResult()
+        {
+            KvUIManager.I!.InternalSetEnableBackkey(true);
+            KvDialogLimitBreakResult.SetInputParameter(entries, [], null);
+            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.LIMIT_BREAK_RESULT);
+        }
+    }
+}
