@@ -43,7 +43,9 @@ public class ResultTests : GameTest
     [Fact]
     public void After_an_events_live_a_tap_brings_its_points_and_no_page_of_rewards_follows()
     {
-        Driver.Allow("MISSIONS_REWARDS", "MARATHON_EVENT_LIVE_ENDING").Start().OpenResult(MARATHON_EVENT, Song, ZrDef.eDIFFICULTY.PRO, 1)
+        Driver.Allow("MISSIONS_REWARDS", "MARATHON_EVENT_LIVE_ENDING").Start();
+        KvEventContainer.I.LatestMarathonDetail = new();
+        Driver.OpenResult(MARATHON_EVENT, Song, ZrDef.eDIFFICULTY.PRO, 1)
             .Expect("buttonOK").Tap("buttonSkip").Expect("eventPanel").ExpectNo("buttonSkip").Tap("buttonOK")
             .Expect("ExpPage").Expect("buttonOK").Wait(0.5).Tap("buttonOK").Expect("ScreenZorviLiveGroup");
     }

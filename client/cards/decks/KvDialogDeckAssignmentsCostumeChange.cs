@@ -36,6 +36,10 @@ public class KvDialogDeckAssignmentsCostumeChange : Component
 
     private void OpenCostumes(KvUserDeckAssignment assignment)
     {
+        KvDialogLiveCostumeChange.SetParam(new()
+        {
+            deckAssignment = assignment, liveCostumes = [.. assignment.FindUserCard().FindValidLiveCostumes()], cbCloseDialog = Reopen,
+        });
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.DECK_EDIT_LIVE_COSTUME_CHANGE);
     }
 
