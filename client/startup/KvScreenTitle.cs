@@ -92,6 +92,5 @@ public partial class KvScreenTitle : Component
         OfPlayerAttribute.DropAll();
         KvAssetDownloadManager.Initialize();
         KvAssetBundleManager.Abandon();
-        KvDialogConfirmVoiceDownload.ClearCache();
     }
 }

@@ -16,7 +16,8 @@ public abstract class Lettering : Graphic
     private Vector2 shadowOffset;
     private float shadowBlur;
     private TextLines? lines;
-    private float setIn = -1;
+    private float setIn = -1, revealed = 1;
+    private bool italic;
 
     /// <summary>In reference pixels; "size" is the rectangle's.</summary>
     [Set] public float FontSize { get => fontSize; set => Lay(ref fontSize, value); }
@@ -38,6 +39,11 @@ public abstract class Lettering : Graphic
 
     /// <summary>How far the shadow's edge fades, in pixels.</summary>
     [Set] public float ShadowBlur { get => shadowBlur; set => Change(ref shadowBlur, value); }
+
+    [Set] public bool Italic { get => italic; set => Lay(ref italic, value); }
+
+    /// <summary>The part of the characters that is drawn, from the first one on; the others keep their room.</summary>
+    public float Revealed { get => revealed; set => Change(ref revealed, value); }
 
     protected override Texture MainTexture => GlyphAtlas.Texture;
 
@@ -69,7 +75,7 @@ public abstract class Lettering : Graphic
     /// <summary>The width at which lines break.</summary>
     private protected virtual float Room => float.PositiveInfinity;
 
-    private protected TextStyle Style => new(fontSize, weight, Color.White);
+    private protected TextStyle Style => new(fontSize, weight, Color.White) { Italic = italic };
 
     /// <summary>The text as it stands in its rectangle now.</summary>
     private protected TextLines Lines
@@ -124,12 +130,14 @@ public abstract class Lettering : Graphic
     private void DrawLayer(MeshBuilder mesh, TextLines text, Rect rect, Vector2 offset, Color? color, float grow, float blur)
     {
         float top = TopOf(text, rect);
+        int left = (int)MathF.Round(revealed * text.Glyphs.Length);
         foreach (ref readonly var line in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(text.Lines))
         {
             // On whole pixels, where horizontal strokes are sharpest.
             var start = new Vector2(MathF.Round(LeftOf(line, rect)), MathF.Round(top - line.Baseline)) + offset;
             foreach (ref readonly var placed in text.Glyphs.Slice(line.First, line.Count))
             {
+                if (left-- <= 0) return;
                 var style = text.StyleOf(placed);
                 var paint = color is { } layer ? layer.WithAlpha(layer.A * Color.A)
                     : style.Tinted ? style.Color.WithAlpha(style.Color.A * Color.A) : Color;

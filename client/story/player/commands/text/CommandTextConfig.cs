@@ -1,0 +1,40 @@
+namespace Kv;
+
+/// <summary>Places a text box and sets its type. What the line leaves out goes back to its default.</summary>
+public sealed class CommandTextConfig(IExternalDataProvider externalDataProvider) : ICharagekiCommand
+{
+    public string CommandName => "textConfig";
+
+    public void Execute(string[] arguments, Program program)
+    {
+        var line = new Arguments(arguments);
+        var (position, size) = (new Vector3(line.Float("x"), line.Float("y"), 0), new Vector2(line.Float("w"), line.Float("h")));
+        var (scale, turn) = (new Vector3(line.Float("sx", 1), line.Float("sy", 1), 1), line.Float("rz"));
+        var (fontSize, spacing) = (line.Int("size", 40), line.Float("lineSpacing", 1));
+        float outline = line.Float(line.LastKey("outline", "outLine") ?? "outline");
+        if (line.Target is not { } target) return;
+        target.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(turn));
+        (target.Scale, target.Size, target.LocalPosition) = (scale, size, position);
+        CommandCommon.SetColorAfterAll(target, line.Word("color", CommandCommon.c_WHITE), CommandCommon.TargetType.Text);
+        if (target.Get<Text>() is not { } text) return;
+
+        (text.FontSize, text.LineSpacing) = (Math.Max(1, fontSize), spacing);
+        SetStyle(text, line.Name("style", "Normal"), line.Name("font", "Arial"));
+        int column = Array.IndexOf(["left", "center", "right"], line.Word("alignX", "left").ToLowerInvariant());
+        int row = Array.IndexOf(["top", "middle", "bottom"], line.Word("alignY", "top").ToLowerInvariant());
+        if (column >= 0 && row >= 0) text.Align = (TextAlign)(row * 3 + column);
+
+        // An outline that is there keeps its width.
+        if (outline <= 0 || text.Outline <= 0) text.Outline = Math.Max(0, outline);
+        string color = line.Word(line.LastKey("outlineColor", "outLineColor") ?? "outlineColor", "000000ff");
+        if (outline > 0) CommandCommon.SetColorAfterAll(target, color, CommandCommon.TargetType.TextOutline);
+    }
+
+    /// <summary>A font that is found nowhere, as the default one, is the game's typeface.</summary>
+    private void SetStyle(Text text, string style, string fontPath)
+    {
+        if (style is not ("Normal" or "Bold" or "Italic" or "BoldAndItalic")) return;
+        var font = CommandCommon.BuiltIn<CharagekiFont>(fontPath) ?? externalDataProvider.ProvideFont(fontPath) ?? new();
+        (text.Weight, text.Italic) = (style.StartsWith("Bold") ? font.bold : font.normal, style.EndsWith("Italic"));
+    }
+}

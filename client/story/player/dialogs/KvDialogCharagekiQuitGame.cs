@@ -1,0 +1,11 @@
+namespace Troupe.Client;
+
+/// <summary>What the back key asks during the tutorial's story: whether to quit the game.</summary>
+public class KvDialogCharagekiQuitGame : KvDialogCharagekiWithAnim
+{
+    [Set] public Text titleText, messageText;
+
+    protected override void InternalStart() => (titleText.Content, messageText.Content) = (KvDef.ExitDialogTitle, KvDef.ExitDialogMessage);
+
+    protected override void cbOK() => Loop.Quit();
+}

@@ -1,0 +1,66 @@
+namespace Troupe.Client;
+
+/// <summary>Asks before the voices of a story are downloaded. A yes is remembered until the title.</summary>
+[OfPlayer]
+public class KvDialogConfirmVoiceDownload : Component
+{
+    private const int c_NEED_STORAGE_MB = 5;
+
+    private static readonly List<int> s_DRAMA_ID_CACHED = [];
+    private static Action<bool>? s_CB_CLOSE_DIALOG;
+
+    [Set] public KvDialog thisDialog;
+    [Set] public Text noteText;
+    [Set] public KvButtonFast withVoiceButton, noVoiceButton, closeButton;
+
+    private Action<bool>? cbReqScreen;
+
+    /// <returns>False when there is nothing to ask. Otherwise the callback comes after the choice, with the record changed.</returns>
+    public static bool TryOpenDialog(KvCharagekiInputParam? pInputParam, Action? pCloseDialog)
+    {
+        if (pInputParam is null || IsVoiceDownloaded(pInputParam.dramaId)) return false;
+        SetInputParam(bIsDownload =>
+        {
+            pInputParam.hasVoice = bIsDownload;
+            pInputParam.showProgress |= bIsDownload;
+            if (bIsDownload) CacheDramaID(pInputParam.dramaId);
+            pCloseDialog?.Invoke();
+        });
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.CONFIRM_VOICE_DOWNLOAD);
+        return true;
+    }
+
+    public static void SetInputParam(Action<bool> cbCloseDialog) => s_CB_CLOSE_DIALOG = cbCloseDialog;
+
+    public static bool IsVoiceDownloaded(int sDramaId) => s_DRAMA_ID_CACHED.Contains(sDramaId);
+
+    public static void CacheDramaID(int sDramaId)
+    {
+        if (!IsVoiceDownloaded(sDramaId)) s_DRAMA_ID_CACHED.Add(sDramaId);
+    }
+
+    public static void ClearCache() => s_DRAMA_ID_CACHED.Clear();
+
+    protected override void OnCreated() => (cbReqScreen, s_CB_CLOSE_DIALOG) = (s_CB_CLOSE_DIALOG, null);
+
+    protected override void OnStarted()
+    {
+        noteText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_CONFIRMVOICEDOWNLOAD__NOTE, c_NEED_STORAGE_MB);
+        closeButton.OnClickUp(thisDialog.CloseDialog);
+        withVoiceButton.OnClickUp(() => OnClick(true));
+        noVoiceButton.OnClickUp(() => OnClick(false));
+    }
+
+    private void OnClick(bool bIsVoice)
+    {
+        if (cbReqScreen is not { } goOn) return;
+        cbReqScreen = null;
+        thisDialog.CloseDialog();
+        if (!bIsVoice || DeviceStorage.StorageAvailableMb() >= c_NEED_STORAGE_MB) goOn(bIsVoice);
+        else
+        {
+            KvDialogMessageWindow.SetTexts("", KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__ASSET_DOWNLOAD_FAILURE));
+            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
+        }
+    }
+}

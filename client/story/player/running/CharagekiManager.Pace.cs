@@ -1,0 +1,170 @@
+namespace Kv;
+
+/// <content>When the story goes on: taps, waits, the auto mode and skips.</content>
+public partial class CharagekiManager
+{
+    private const float NotRegistered = -1;
+
+    private bool param_AutoTap, bWaitTrigger, bSkipAll, bSkipSingle, bInputPrev, bAutoTapPressed, bSingleTapped;
+    private float param_AutoTapTime, fWaitCounter, fSkipAllCounter, fAutoTapCounter, fTappedTimeCount;
+    private float fTimeDisplayText = NotRegistered, fTimePlayVoice = NotRegistered;
+
+    protected override void OnFrame()
+    {
+        if (vmState is not { } state || hasEnded) return;
+        if (bSingleTapped && (fTappedTimeCount += Time.Delta) >= argument!.DoubleTapDuration) bSingleTapped = false;
+        if (bSkipAll && !state.Pause)
+        {
+            if (fSkipAllCounter > 0)
+            {
+                fSkipAllCounter -= Time.Delta;
+                return;
+            }
+            (fSkipAllCounter, state.Input) = (0, false);
+        }
+        bSkipSingle &= state.AllowSkipInput;
+
+        bool isTapped = InputHandler.GetMouseButtonUp();
+        state.Exec(bSkipAll || bSkipSingle);
+        CountAutoTap(state);
+        CountWait();
+
+        if (state.Error) Fail(state.ErrorDetail);
+        else if (state.End) End();
+        else if (!state.Lock) Answer(state, isTapped);
+    }
+
+    protected override void OnLateFrame() => vmState?.Lock = false;
+
+    private void Answer(VMState state, bool isTapped)
+    {
+        if (state.Wait)
+        {
+            if (isTapped) DoSkipSingleExceptInput();
+        }
+        else if (state.Pause) return;
+        else if (state.SkipInput) (bSkipSingle, state.SkipInput) = (false, !isTapped);
+        else if (state.Input)
+        {
+            bSkipSingle = false;
+            if (!isTapped && !bAutoTapPressed) return;
+            state.Input = bInputPrev = false;
+            InternalAudioStop(CommonDef.eSOUNDTYPE.VOICE, 0);
+            cbAudioOnTap?.Invoke();
+        }
+        else if (isTapped) DoSkipSingle();
+    }
+
+    // ---- waiting -----------------------------------------------------------------------------------------
+
+    public void WaitUntilInput()
+    {
+        vmState?.Input = true;
+        bInputPrev = false;
+        if (bSkipAll) fSkipAllCounter = argument!.SkipAllInterval;
+    }
+
+    /// <summary>Starts the timer of a wait, or lengthens it.</summary>
+    public void TriggerWaitCounter(float fDuration) => (bWaitTrigger, fWaitCounter) = (true, fWaitCounter + fDuration);
+
+    public void WaitCharageki(float fDuration)
+    {
+        vmState?.Wait = true;
+        TriggerWaitCounter(fDuration);
+    }
+
+    public void StopWaitCounter()
+    {
+        (bWaitTrigger, fWaitCounter) = (false, 0);
+        vmState?.Wait = false;
+        fTimeDisplayText = fTimePlayVoice = NotRegistered;
+    }
+
+    private void CountWait()
+    {
+        if (bWaitTrigger && (fWaitCounter -= Time.Delta) <= 0) StopWaitCounter();
+    }
+
+    public void RegisterTimeOfDisplayText(float fDuration) => WaitForMessage(fDuration, fTimePlayVoice);
+
+    public void RegisterTimeOfPlayVoice(float fDuration) => WaitForMessage(fTimeDisplayText, fDuration);
+
+    /// <summary>Once both are known, a line holds the story while it is typed, and in the auto mode also while it is spoken.</summary>
+    private void WaitForMessage(float text, float voice)
+    {
+        (fTimeDisplayText, fTimePlayVoice) = (text, voice);
+        if (text < 0 || voice < 0) return;
+        WaitCharageki(param_AutoTap ? Math.Max(text, voice) : text);
+        fTimeDisplayText = fTimePlayVoice = NotRegistered;
+    }
+
+    /// <summary>Stops the machine for the rest of the frame. Letting go changes nothing: the frame's end does that.</summary>
+    public void SetLockState(bool bON) => vmState?.Lock |= bON;
+
+    public void SetAllowSkipState(bool bON) => vmState?.AllowSkipInput = bON;
+
+    public void InternalPause(bool bON) => vmState?.Pause = bON;
+
+    // ---- the auto mode -----------------------------------------------------------------------------------
+
+    public static void SetAutoTapSettings(bool bIsEnabled, float fAutoTapTime)
+    {
+        if (I is { } manager) (manager.param_AutoTap, manager.param_AutoTapTime) = (bIsEnabled, fAutoTapTime);
+    }
+
+    public static bool IsAutoTapEnabled() => I is { param_AutoTap: true };
+
+    private void CountAutoTap(VMState state)
+    {
+        if (bSkipAll || !param_AutoTap)
+        {
+            bAutoTapPressed = false;
+            return;
+        }
+        if (state is { Input: true, Wait: false, Pause: false })
+        {
+            if (!bInputPrev) (fAutoTapCounter, bAutoTapPressed) = (param_AutoTapTime, false);
+            else if (!TweenManager.IsTweening(false) && (fAutoTapCounter -= Time.Delta) <= 0) bAutoTapPressed = true;
+        }
+        bInputPrev = state.Input;
+    }
+
+    // ---- skipping ----------------------------------------------------------------------------------------
+
+    /// <summary>The next tap, if it comes soon, is the second of a double tap.</summary>
+    public static void EnableSingleTap()
+    {
+        if (I is { } manager) (manager.bSingleTapped, manager.fTappedTimeCount) = (true, 0);
+    }
+
+    /// <summary>A tap while something goes on: the second one finishes it and hurries to the next wait for a tap.</summary>
+    public static void DoSkipSingle()
+    {
+        if (I is not { vmState: { AllowSkipInput: true, Pause: false } state } manager) return;
+        if (!manager.bSingleTapped && manager.argument!.DoubleTapDuration > 0)
+        {
+            EnableSingleTap();
+            return;
+        }
+        (manager.bSingleTapped, manager.bSkipSingle) = (false, true);
+        if (TweenManager.IsTweening(true)) TweenManager.SkipsAllTweenMonitors();
+        else state.Input = false;
+        if (!manager.param_AutoTap) manager.StopWaitCounter();
+    }
+
+    public static void DoSkipSingleExceptInput()
+    {
+        if (I is { vmState.Input: false }) DoSkipSingle();
+    }
+
+    public static void DoSkipAll(bool bON)
+    {
+        if (I is not { vmState: { Pause: false } state } manager) return;
+        manager.bSkipAll = bON;
+        if (!bON) return;
+        DoSkipSingle();
+        state.Input = false;
+    }
+
+    public static bool IsSkipAll() => I is { bSkipAll: true };
+}
