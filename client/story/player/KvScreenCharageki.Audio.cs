@@ -49,8 +49,9 @@ public partial class KvScreenCharageki
     private (KvAudioAcb Sheet, string Cue)? Resolve(SoundArgs args)
     {
         string path = args.pSoundPath;
-        string?[] parts = args.bUseCsv ? [csvFunc.GetCellBeside(path, "acbFileName")?.value, csvFunc.GetCellBeside(path, "voiceId")?.value]
+        string Cell(string field) => csvFunc.GetCellBeside(path, field)?.value ?? "";
+        string[] parts = args.bUseCsv ? [Cell("acbFileName"), Cell("voiceId")]
             : path.Contains(".acb") ? path.Split(KvDef.CharagekiAudioCodeSeparator, StringSplitOptions.RemoveEmptyEntries) : [];
-        return parts is [{ } name, { } cue, ..] && audioData.GetAcbData(name) is { } sheet ? (sheet, cue) : null;
+        return parts is [var name, { Length: > 0 } cue, ..] && audioData.GetAcbData(name) is { } sheet ? (sheet, cue) : null;
     }
 }

@@ -1,4 +1,5 @@
 using Kv;
+using Kv.TapEffect;
 
 namespace Troupe.Client;
 
