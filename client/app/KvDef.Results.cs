@@ -44,11 +44,11 @@ public static partial class KvDef
     {
         if (pResponse is null)
         {
-            return KvScreenWorkGroup.LoadIdolModelsByLocal()
+            return KvScreenWorkGroup.LoadIdolModelsByLocal()!
                 .ToDictionary(x => x.GetUserCard().cardId, x => (float)x.GetMotivation().Get(false));
         }
         return (
-            from card in KvScreenWorkGroup.LoadInputParamByLocal().FindUserDeck().GetCards()
+            from card in KvScreenWorkGroup.LoadInputParamByLocal()!.FindUserDeck()!.GetCards()
             where !card.IsNotSet()
             let idol = pResponse.characters.Find(x => x.id == card.GetMasterCard().characterId)
             where idol is not null

@@ -1418,6 +1418,7 @@ public static class KvLocalizeCode
     public const string c_WORK__RELEASE_KIZUNA_PERFORMANCE_DESC = "work/release_kizuna_performance_desc";
     public const string c_WORK__REMAINING_WEEKS = "work/remaining_weeks";
     public const string c_WORK__REWARD_COLON = "work/reward_colon";
+    public const string c_WORK__SAVE_LOST = "work/save_lost";
     public const string c_WORK__SP_MISSION_DESCRIPTION = "work/sp_mission_description";
     public const string c_WORK__THIS_WEEK_WORK = "work/this_week_work";
     public const string c_WORK__TRSUT_LEVEL_UP_TITLE = "work/trsut_level_up_title";

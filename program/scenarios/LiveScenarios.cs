@@ -51,7 +51,7 @@ internal static class LiveScenarios
 
     public static void Video(Driver game) => game.Start().OpenAgency().Download().Tap("video", "buttonLive", "buttonHideLyrics");
 
-    public static void LiveTop(Driver game) => game.Start().Open(LIVE_TOP);
+    public static void LiveTop(Driver game) => game.Start().SaveWorkedRun().Open(LIVE_TOP);
 
     public static void DialogSongManagement(Driver game) => game.Start().Open(SONG_MANAGEMENT).Picture("Empty")
         .Tap("theText[1]", "buttonToggleAllSelection", "imageCheck[0]").Picture("Chosen")

@@ -10,7 +10,7 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
     public static readonly KvAPIDef.eAPITYPE[] AskedInPassing =
     [
         MARATHONS, MARATHON_PROMOTIONS, MARATHON_RANKING_REWARD_COLLECT, BIRTHDAY_SUGOROKU_LAST_REWARD, FRIEND_REQUESTED_COUNT,
-        LOGIN_DRAMA_EVENTS, UPDATE_SONG_BY_USER_LEVEL, MISSIONS_MYDESK, MISSIONS_REWARDS, EXCHANGE, PACKAGE_PRODUCTS, QUEST_COEFFICIENTS,
+        LOGIN_DRAMA_EVENTS, UPDATE_SONG_BY_USER_LEVEL, MISSIONS_MYDESK, MISSIONS_REWARDS, EXCHANGE, PACKAGE_PRODUCTS,
     ];
 
     /// <summary>Banners, recommendations and the like come from the world's file, the rest from the player.</summary>

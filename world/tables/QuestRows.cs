@@ -39,10 +39,10 @@ internal sealed class QuestRows : IRows
         .. Works.SelectMany((group, i) => group.Select((name, type) => Work(i + 1, type, name))),
         new KvMasterMainQuestMotivation
         {
-            keyId = Motivation, basePoint = 20, onMatchedSpecialFeeling = 60, onMatchedGoodFeeling = 40, onMatchedOnly = 20,
-            onUnmatchedSpecialFeeling = 10, onUnmatchedGoodFeeling = 5,
-            onSolo = 0, onDuet = 10, onTrio = 15, onQuartet = 20, onQuintet = 25,
-            requireForMiracle = 95, requireForPerfect = 70, requireForGreat = 45, requireForGood = 25, upgradeProbPercent = 20,
+            // Four weeks in small groups bring about 70; the week in which she is chosen and has her wish fills the rest.
+            keyId = Motivation, basePoint = 12, onMatchedSpecialFeeling = 36, onMatchedGoodFeeling = 26, onMatchedOnly = 16,
+            onUnmatchedSpecialFeeling = 8, onUnmatchedGoodFeeling = 4, onSolo = 0, onDuet = 4, onTrio = 7, onQuartet = 10, onQuintet = 13,
+            requireForMiracle = 50, requireForPerfect = 38, requireForGreat = 24, requireForGood = 16, upgradeProbPercent = 20,
         },
     ];
 
@@ -77,11 +77,12 @@ internal sealed class QuestRows : IRows
         yield return new KvMasterMainQuest
         {
             keyId = id, priority = id, name = name, areaId = area, isTutorial = id == Tutorial ? 1 : 0,
-            ap = id == Tutorial ? 0 : 10 + 2 * step, weeksCount = Weeks, workGroupId = (unit - 1) % Works.Length + 1,
-            acquireFriendshipExp = 10 + 5 * step, acquireTrustExp = 15 + 5 * step, acquireUserExp = 60 + 20 * step,
+            ap = id == Tutorial ? 0 : 10 + 2 * step, weeksCount = step == QuestsOfAChapter - 1 ? Weeks + 1 : Weeks,
+            workGroupId = (unit - 1) % Works.Length + 1,
+            acquireFriendshipExp = 40 + 10 * step, acquireTrustExp = 50 + 10 * step, acquireUserExp = 60 + 20 * step,
             acquireCardExp = 80 + 30 * step, acquireFansCount = 150 + 50 * step, motivationId = Motivation,
             releaseConditionText = before == 0 ? "" : "ひとつ前のお仕事をクリアする",
-            specialFeelingProbPercent = 20, goodFeelingProbPercent = 50, rewardDropProbPercent = 30,
+            specialFeelingProbPercent = 45, goodFeelingProbPercent = 35, rewardDropProbPercent = 40,
             miracleWorkRewardTableId = 4, perfectWorkRewardTableId = 3, greatWorkRewardTableId = 2, goodWorkRewardTableId = 1,
             songDifficultyCoefficientSetId = 1, liveStageId = step / 2 + 1, liveStageSize = step / 2 + 1,
             startAt = Eras.Opening, endAt = Eras.Never,

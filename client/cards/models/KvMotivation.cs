@@ -8,7 +8,7 @@ public class KvMotivation
     /// <summary>Shared: not to be changed.</summary>
     public static readonly KvMotivation c_MAX = new(c_MAX_VALUE), c_ZERO = new(0);
 
-    private int mbrMotivation;
+    [Set] private int mbrMotivation;
 
     public KvMotivation(int sMotivation) => Set(sMotivation);
 

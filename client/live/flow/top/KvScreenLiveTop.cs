@@ -24,7 +24,7 @@ public partial class KvScreenLiveTop : Component
     private Dictionary<int, float> motivationDict = [];
     private int questId = -1, deckIndex = -1;
     private KvUserDeck userDeck = null!;
-    private List<KvWorkPartIdolModel>? idolModels;
+    private KvWorkPartIdolModel[]? idolModels;
     private KvWorkPartKizunaModels? kizunaModels;
 
     public static KvScreenLiveTop? I { get; private set; }

@@ -1,0 +1,7 @@
+namespace Kv.Work;
+
+/// <summary>Grades an idol's week.</summary>
+public interface IIdolWorkResultDecider
+{
+    IdolWorkResult Decide(MotivationGain motivationGain, bool isProduceIdol);
+}
