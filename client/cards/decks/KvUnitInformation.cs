@@ -99,7 +99,7 @@ public class KvUnitInformation : Component
     {
         if (!swipeEnabled || KvUIManager.IsDialogExistOnScreen()) return;
         if (IsSwipe && isMouseInScrollable) Scroll(KvUIManager.GetMouseSwipeVector().X < 0);
-        if (Input.PointerPressed()) isMouseInScrollable = inertList.IsMouseInsideScrollableArea(null);
+        if (Input.PointerPressed()) isMouseInScrollable = inertList.IsMouseInsideScrollableArea(KvUIManager.GetMainCanvas());
     }
 
     private void Scroll(bool isForward) => ChangeCurrentDeck((currentIndex + (isForward ? 1 : decks.Length - 1)) % decks.Length, isForward);

@@ -165,7 +165,7 @@ public class KvScreenDeckEdit : Component
     {
         tapExclustiveSec -= Time.Delta;
         if (KvTutorialManager.IsInTutorial() || deckCategory == Category.MyDesk || KvUIManager.IsDialogExistOnScreen()) return;
-        if (Input.PointerPressed()) swiping = unitInertList.IsMouseInsideScrollableArea(null);
+        if (Input.PointerPressed()) swiping = unitInertList.IsMouseInsideScrollableArea(KvUIManager.GetMainCanvas());
         if (swiping && !swipeLock && IsSwiping()) Turn(KvUIManager.GetMouseSwipeVector().X > 0 ? -1 : 1);
     }
 

@@ -1,0 +1,110 @@
+using Troupe.Client;
+using Troupe.Server;
+using static Troupe.Client.KvAPIDef.eAPITYPE;
+using static Troupe.Client.KvUserDecks.Category;
+
+namespace Troupe.Tests.CardTests;
+
+public class DeckTests : GameTest
+{
+    private const int Center = KvUserDeck.CenterPositionIndex;
+
+    private static List<KvUserCard> Cards => KvUserData.GetUserCards().cards;
+
+    private static KvUserDeck Edited => KvScreenDeckEdit.I!.GetEditingDecks()[0];
+
+    [Fact]
+    public void The_recommended_deck_has_the_best_card_of_each_idol_from_the_centre_outwards()
+    {
+        Driver.Start(Who.Veteran);
+        var best = Cards.OrderByDescending(Total).DistinctBy(IdolOf).ToArray();
+        var deck = KvRecommendDeckEditor.GenerateRecommendDeck(MainQuest, Cards, 5, null);
+        Assert.Equal([Total(best[3]), Total(best[1]), Total(best[0]), Total(best[2]), Total(best[4])], deck.Select(Total));
+
+        // The weakest of six, if the agency asks for her, takes the last of the first five places.
+        var agency = new KvAPICacheZorviLive();
+        agency.SetZorviLiveConditions([IdolOf(best[5])]);
+        deck = KvRecommendDeckEditor.GenerateRecommendDeck(ZorviLive, best[..6], 10, agency);
+        Assert.Equal([best[3].id, best[1].id, best[0].id, best[2].id, best[5].id, 0, 0, best[4].id, 0, 0], deck.Select(card => card.id));
+    }
+
+    [Fact]
+    public void A_recommended_and_renamed_deck_is_the_same_after_a_restart_although_an_answer_was_lost()
+    {
+        Driver.Start(Who.Veteran).OpenDecks().Tap("buttonRecommendEdit", "buttonUnitNameEdit").Type("inputText", "ほしぞら").Tap("okButton");
+        var edited = Edited;
+        Assert.False(edited.IsSameAssignmentsAs(KvUserData.FindUserDeckByID(edited.id)!));
+        Driver.Allow("DECK_EDIT").LoseAnswer(DECK_EDIT).Back().Tap("common/retry").Expect("buttonNormalDeck").Restart();
+        var stored = KvUserData.FindUserDeckByID(edited.id)!;
+        Assert.True(edited.IsSameAssignmentsAs(stored));
+        Assert.EndsWith("ほしぞら", stored.name);
+    }
+
+    [Fact]
+    public void A_refused_name_is_taken_out_of_the_field_and_the_deck_keeps_its_own()
+    {
+        Driver.Start().OpenDecks();
+        string name = Edited.name;
+        Driver.Allow("DECK_EDIT").Refuse(DECK_EDIT, Refusal.Input(KvAPIManager.eERROR_CODE.NG_WORD, "no"))
+            .Tap("buttonUnitNameEdit").Type("inputText", "だめ").Tap("okButton").Expect("DialogErrorMessageWindow");
+        Assert.Equal(("", name), (KvDialogUnitNameEdit.I!.inputText.GetText(), Edited.name));
+    }
+
+    [Theory, InlineData(Center, "idollist/alert_remove_center"), InlineData(4, "DialogIdolChange")]
+    public void A_second_card_of_an_idol_pushes_out_her_first_unless_that_is_the_centre(int slot, string follows)
+    {
+        Driver.Start(Who.Veteran).OpenDecks();
+        var held = Edited.GetCard(slot);
+        Pick(0, Cards.First(card => card != held && IdolOf(card) == IdolOf(held))).Tap("common/ok_button").Expect(follows);
+        Assert.Equal(slot != Center, Edited.GetCard(slot).IsNotSet());
+        if (slot == Center) return;
+
+        // The gap is not saved.
+        Driver.Tap("buttonDecide").Back().Expect("deckedit/alert_num_of_cards").Tap("common/ok_button").Expect("buttonNormalDeck");
+        Assert.DoesNotContain(DECK_EDIT, Driver.Calls);
+    }
+
+    [Fact]
+    public void The_desk_takes_one_idol_twice_and_gaps()
+    {
+        Driver.Start(Who.Veteran).OpenDecks("buttonMydeskDeck");
+        var (deck, held) = (Edited, Edited.GetCard(Center));
+        Pick(0, Cards.First(card => card != held && IdolOf(card) == IdolOf(held))).Tap("buttonDecide")
+            .Tap("KvScreenDeckEditAssignmentCard[1] > ButtonFaceIcon", "removeIdol").Back().Expect("buttonNormalDeck");
+        var stored = KvUserData.FindUserDeckByID(deck.id)!;
+        Assert.Equal((IdolOf(held), true), (IdolOf(stored.GetCard(0)), stored.GetCard(1).IsNotSet()));
+    }
+
+    [Fact]
+    public void Swipes_and_arrows_go_round_the_decks_and_the_last_one_shown_is_remembered()
+    {
+        Driver.Start().OpenDecks().Tap("prevUnitButton").Wait(0.6);
+        Assert.Equal(KvScreenDeckEdit.I!.GetEditingDecks()[4].name, Driver.TextOf("unitNameText"));
+        Driver.Drag("unitInertList", 300, 0, flings: true).Wait(0.6).Back().Tap("buttonNormalDeck");
+        Assert.Equal(KvScreenDeckEdit.I.GetEditingDecks()[3].name, Driver.TextOf("unitNameText"));
+    }
+
+    [Fact]
+    public void A_card_chosen_on_the_deck_panel_sings_the_next_song()
+    {
+        Driver.Start(Who.Veteran).OpenAgency().Download()
+            .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]", "inertList > ButtonFaceIcon[0]");
+        var chosen = Driver.Find("KvScreenIdolListItem[0]").Get<KvScreenIdolListItem>()!.Entry!.GetUserCardID();
+        Driver.Tap("KvScreenIdolListItem[0]", "buttonDecide").Touch("buttonLiveStart").UntilSong();
+        Assert.Equal(chosen, Driver.Ask(server => server.Player.AgencyDecks[0].Slots[0].CardId));
+    }
+
+    private static int Total(KvUserCard card) => card.GetTotal(KvDef.eCARD_STATUS.STANDARD);
+
+    private static int IdolOf(KvUserCard card) => card.GetMasterCard().characterId;
+
+    /// <summary>Opens the list for a slot, narrowed to the card's unit, and taps the card.</summary>
+    private Driver Pick(int slot, KvUserCard card)
+    {
+        KvParamCache.s_IDOL_LIST_UNIT_FILTER = 1 << card.GetMasterCard().GetMasterCharacter().unitId;
+        Driver.Tap($"KvScreenDeckEditAssignmentCard[{slot}] > ButtonFaceIcon", "buttonToggleScrollList");
+        var cell = KvScreenIdolList.I!.scrollList2Row.Object.GetAllBelow<KvScreenIdolListItem>().First(x => x.Entry?.pUserCard == card);
+        cell.Object.Name = "wanted";
+        return Driver.Tap("wanted");
+    }
+}
