@@ -1014,6 +1014,7 @@ public static class KvLocalizeCode
 
     public const string c_PRODUCE__CANCEL_CYCLE = "produce/cancel_cycle";
     public const string c_PRODUCE__CANCEL_MARATHON = "produce/cancel_marathon";
+    public const string c_PRODUCE__CLEAR_RATE = "produce/clear_rate";
     public const string c_PRODUCE__COLLECTING_TERM = "produce/collecting_term";
     public const string c_PRODUCE__DIFFICULTY = "produce/difficulty";
     public const string c_PRODUCE__EDITABLE_TERM = "produce/editable_term";
@@ -1022,22 +1023,27 @@ public static class KvLocalizeCode
     public const string c_PRODUCE__EVENT_STORY = "produce/event_story";
     public const string c_PRODUCE__EVENT_TERM = "produce/event_term";
     public const string c_PRODUCE__GO_TO_EPISODE_SELECT = "produce/go_to_episode_select";
+    public const string c_PRODUCE__GO_TO_IDOL_SELECT = "produce/go_to_idol_select";
     public const string c_PRODUCE__GO_TO_STORY = "produce/go_to_story";
     public const string c_PRODUCE__ISSUE_SONG = "produce/issue_song";
+    public const string c_PRODUCE__MISSION_RATE = "produce/mission_rate";
     public const string c_PRODUCE__NORMAL_MISSION_INFO = "produce/normal_mission_info";
     public const string c_PRODUCE__NOW_PRODUCE = "produce/now_produce";
+    public const string c_PRODUCE__NO_EVENT = "produce/no_event";
     public const string c_PRODUCE__PLEASE_SELECT_UNIT = "produce/please_select_unit";
     public const string c_PRODUCE__PREASE_SELECT_EPISODE = "produce/prease_select_episode";
-    public const string c_PRODUCE__PREASE_SELECT_ZORVI_STORY = "produce/prease_select_zorvi_story";
     public const string c_PRODUCE__PREASE_SELECT_STORY = "produce/prease_select_story";
+    public const string c_PRODUCE__PREASE_SELECT_ZORVI_STORY = "produce/prease_select_zorvi_story";
     public const string c_PRODUCE__PRODUCE_CONFIRM = "produce/produce_confirm";
     public const string c_PRODUCE__PRODUCE_MISSION = "produce/produce_mission";
     public const string c_PRODUCE__PRODUCE_SELECT = "produce/produce_select";
+    public const string c_PRODUCE__RELEASED_SONG = "produce/released_song";
+    public const string c_PRODUCE__RELEASES_SONG = "produce/releases_song";
     public const string c_PRODUCE__RESULT_TERM = "produce/result_term";
-    public const string c_PRODUCE__ZORVI_PRO_STORY = "produce/zorvi_pro_story";
     public const string c_PRODUCE__SPECIAL_MISSION_INFO = "produce/special_mission_info";
     public const string c_PRODUCE__STORY_INFORMATION = "produce/story_information";
     public const string c_PRODUCE__STORY_SELECT = "produce/story_select";
+    public const string c_PRODUCE__ZORVI_PRO_STORY = "produce/zorvi_pro_story";
 
     public const string c_PRODUCERNOTE__CHANGE_PRODUCER_COMMENT = "producernote/change_producer_comment";
     public const string c_PRODUCERNOTE__CHANGE_PRODUCER_NAME = "producernote/change_producer_name";

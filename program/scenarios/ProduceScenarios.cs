@@ -1,0 +1,16 @@
+namespace Troupe;
+
+/// <summary>The way from home to a quest.</summary>
+internal static class ProduceScenarios
+{
+    /// <summary>From home to the quests of the chapter that was chosen last.</summary>
+    internal static Driver OpenQuests(this Driver game) => game.Tap("btnProduce", "mainStoryButton", "buttonGoToNext");
+
+    public static void FirstSteps(Driver game) => game.Start().Tap("btnProduce").Picture("Top").Tap("mainStoryButton").Picture("Chapters")
+        .Tap("buttonGoToNext");
+
+    public static void FarOn(Driver game) => game.Start(Who.Veteran).Tap("btnProduce", "mainStoryButton").Drag("wheel", 0, -420).Wait(1)
+        .Picture("Chapters").Tap("buttonGoToNext").Picture("Quests").Drag("ScreenAreaQuestSelect > wheel", 0, 300).Wait(1);
+
+    public static void Interrupted(Driver game) => game.Start(Who.Veteran).SaveWorkedRun(4).Tap("btnProduce").Expect("mainProgressImage");
+}
