@@ -568,6 +568,7 @@ public static class KvLocalizeCode
     public const string c_FRIENDREQUEST__DIALOG_TITLE = "friendrequest/dialog_title";
     public const string c_FRIENDREQUEST__FRIEND_REQUEST_CONFIRM = "friendrequest/friend_request_confirm";
 
+    public const string c_GASHA__AFFORDABLE_DRAWS = "gasha/affordable_draws";
     public const string c_GASHA__AVAILABLE_IDOL_HEADER_IDOL = "gasha/available_idol_header_idol";
     public const string c_GASHA__AVAILABLE_IDOL_HEADER_NOTICE = "gasha/available_idol_header_notice";
     public const string c_GASHA__AVAILABLE_IDOL_HEADER_RARITY = "gasha/available_idol_header_rarity";
@@ -577,21 +578,33 @@ public static class KvLocalizeCode
     public const string c_GASHA__AVAILABLE_IDOL_NOTICE_PROBABILITY = "gasha/available_idol_notice_probability";
     public const string c_GASHA__AVAILABLE_IDOL_PROBABILITY = "gasha/available_idol_probability";
     public const string c_GASHA__AVAILABLE_IDOL_TITLE = "gasha/available_idol_title";
+    public const string c_GASHA__BACK = "gasha/back";
+    public const string c_GASHA__CONFIRM_BACK = "gasha/confirm_back";
     public const string c_GASHA__CONFIRM_CURRENCY_TEMPLATE = "gasha/confirm_currency_template";
     public const string c_GASHA__CONFIRM_DESCRIPTION = "gasha/confirm_description";
     public const string c_GASHA__CURRENCY_FREE = "gasha/currency_free";
     public const string c_GASHA__CURRENCY_HAS = "gasha/currency_has";
     public const string c_GASHA__CURRENCY_PAID = "gasha/currency_paid";
     public const string c_GASHA__DO_REVIEW = "gasha/do_review";
+    public const string c_GASHA__FIRST_SCOUT = "gasha/first_scout";
     public const string c_GASHA__GASHA_RESULT_TITLE = "gasha/gasha_result_title";
     public const string c_GASHA__IDOL_PROBABILITY_FORMAT = "gasha/idol_probability_format";
+    public const string c_GASHA__ITEM_SCOUT = "gasha/item_scout";
+    public const string c_GASHA__ITEM_SCOUT_HINT = "gasha/item_scout_hint";
+    public const string c_GASHA__NO_REVIEW = "gasha/no_review";
+    public const string c_GASHA__NORMAL_TITLE = "gasha/normal_title";
     public const string c_GASHA__NOT_ENOUGH = "gasha/not_enough";
     public const string c_GASHA__NOT_ENOUGH_ITEM = "gasha/not_enough_item";
     public const string c_GASHA__OUT_OF_PERIOD_ERROR = "gasha/out_of_period_error";
+    public const string c_GASHA__PLATINUM_TITLE = "gasha/platinum_title";
     public const string c_GASHA__REDRAW = "gasha/redraw";
+    public const string c_GASHA__REMAINING_TIME = "gasha/remaining_time";
+    public const string c_GASHA__REVIEW_TITLE = "gasha/review_title";
     public const string c_GASHA__SCOUTED_BUTTON = "gasha/scouted_button";
+    public const string c_GASHA__TAP_TO_OPEN = "gasha/tap_to_open";
     public const string c_GASHA__TICKET_SCOUT_BUTTON = "gasha/ticket_scout_button";
     public const string c_GASHA__TICKET_SCOUT_BUTTON_MULTI = "gasha/ticket_scout_button_multi";
+    public const string c_GASHA__TO_EXCHANGE = "gasha/to_exchange";
     public const string c_GASHA__TO_SHOP = "gasha/to_shop";
 
     public const string c_GIFT__CONFIRM_MESSAGE = "gift/confirm_message";

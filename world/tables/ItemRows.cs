@@ -15,6 +15,7 @@ internal sealed class ItemRows : IRows
     {
         keyId = int.Parse(f[0]), name = f[1], type = f[2], value = int.Parse(f[3]), description = f[5],
         category = (int)Enum.Parse<KvDef.eITEM_CATEGORY>(f[4]), imagePath = Pictures.Item(int.Parse(f[0])), possessionLimit = AllHeld,
+        linkTo = f[2] == KvMasterItems.c_TypePremiumCoin ? "screen:Screen/ScreenExchange?category_id=2" : "",
     });
 
     public static int LimitBreak(Rarity rarity) => 50_000 + (int)rarity;

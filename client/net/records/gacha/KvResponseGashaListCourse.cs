@@ -41,6 +41,9 @@ public class KvResponseGashaListCourse
     /// <summary>The player pays with this item where the course leaves the choice.</summary>
     public void RegisterConsumptionCurrencyId(KvUserItem pItem) => mbrConsumptionCurrencyid = pItem.itemId;
 
+    /// <summary>How much the player holds of the fixed currency.</summary>
+    public int GetOwnedQuantity() => KvUserData.GetItemOrPointQuantity((int)GetItemType(), currencyId);
+
     /// <summary>The item can pay for this course.</summary>
     public bool HasUserItem(KvUserItem pUserItem) =>
         IsItem() && (currencyId != 0 ? pUserItem.itemId == currencyId : pUserItem.GetMasterItems()?.type == currencyType);

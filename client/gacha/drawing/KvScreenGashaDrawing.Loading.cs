@@ -1,0 +1,121 @@
+namespace Troupe.Client;
+
+/// <content>The draw itself, and all that its show needs.</content>
+public partial class KvScreenGashaDrawing
+{
+    private const string c_STONE_GASHA_BG_PATH = "Gasha/Backgrounds/stone.png",
+        c_STONE_GASHA_ZOOM_BG_PATH = "Gasha/Backgrounds/stone_zoom.png",
+        c_NORMAL_GASHA_BG_PATH = "Gasha/Backgrounds/normal.png", c_NORMAL_GASHA_ZOOM_BG_PATH = "Gasha/Backgrounds/normal_zoom.png";
+
+    /// <summary>A price has been taken off the player's tables, and the result screen has not been handed what came of it.</summary>
+    [OfPlayer] private static bool s_isUnsettled;
+
+    private List<int> newCharacterIds = [];
+    private List<KvMasterCharacter> getCharacters = [];
+    private int loadSpriteCounter, totalLoadResourceCount;
+    private bool isFinishLoadingResoruce;
+
+    /// <summary>After a draw that was refused or given up, fetches the tables that it touched or may have changed.</summary>
+    public static void SettleBrokenOffDraw()
+    {
+        if (!s_isUnsettled) return;
+        KvUserData.RequestAPI(KvDef.eUSERTABLE.COMMON, null);
+        KvUserData.RequestAPI(KvDef.eUSERTABLE.ITEM, null);
+        KvUserData.RequestAPI(KvDef.eUSERTABLE.CARD, null);
+        KvUserData.RequestAPI(KvDef.eUSERTABLE.CHARACTER, () => s_isUnsettled = false);
+    }
+
+    protected override void OnCreated()
+    {
+        I = this;
+        KvLoadingManager.SetLoadingProcessOnAwake(CbLoadingScreen, callOnlyOnce: false);
+        if (KvTutorialManager.IsInTutorial())
+        {
+            (gashaResult, s_tutorialScoutResult) = (s_tutorialScoutResult!, null);
+            LoadAndCacheSpriteAndVoice();
+            return;
+        }
+        s_isUnsettled = true;
+        var request = new KvRequestGashaDraw
+        {
+            user_id = KvDef.GetUserID(), gashaID = s_gashaID, courseID = s_gashaCourse, currencyID = s_gashaCurrencyID,
+        };
+        KvAPIManager.ReqAPI<KvResponseChangeServer>(KvAPIDef.eAPITYPE.CHECK_CHANGE_SERVER, _ =>
+            KvAPIManager.ReqAPI<KvResponseGashaDraw>(KvAPIDef.eAPITYPE.GASHA_DRAW, CbRecieved, request, CbOnError));
+    }
+
+    protected override void OnDestroyed()
+    {
+        I = null;
+        foreach (var character in getCharacters) character.UnloadAllSprites(false);
+        if (KvUIAudioPlayer.I != null) newCharacterIds.ForEach(KvUIAudioPlayer.UnloadSystemVoice);
+    }
+
+    private static bool CbOnError(KvAPIError error)
+    {
+        if (error.action != KvAPIManager.c_ERROR_ACTION_FORCE_RELOAD_SCREEN) return false;
+        KvLoadingManager.InternalPause();
+        KvDialogErrorMessageWindow.SetTexts(error.message);
+        KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__OK_BUTTON,
+            () => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+        KvDialogCommonWindowBase.SetOnPressBackKey(() => { });
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW, bUpdateLoadingScreen: false);
+        return true;
+    }
+
+    private void CbLoadingScreen()
+    {
+        gashaEffectBuilder.UpdateState();
+        if (isFinishLoadingResoruce && gashaEffectBuilder.IsDone() && KvUIManager.I!.InternalIsIdle()) KvLoadingManager.EndLoading();
+    }
+
+    private void CbRecieved(KvResponseGashaDraw response)
+    {
+        if (IsDestroyed) return;
+        gashaResult = response;
+        if (response.gashaItems.Any(item => item.isNewCharacter)) KvDef.UpdateIdolMemoryNewBatch();
+        LoadAndCacheSpriteAndVoice();
+    }
+
+    private void LoadAndCacheSpriteAndVoice()
+    {
+        gashaEffectBuilder.Build(IsStoneGasha(), isSingleGasha);
+        // All are counted before the first begins, since what is at hand answers at once.
+        var loads = ListLoads().ToList();
+        (loadSpriteCounter, totalLoadResourceCount) = (0, loads.Count);
+        foreach (var load in loads) load();
+    }
+
+    /// <summary>Each of them ends in one <see cref="LoadCount"/>.</summary>
+    private IEnumerable<Action> ListLoads()
+    {
+        var items = gashaResult.gashaItems;
+        var cards = items.Select(CardOf).Distinct().ToList();
+        getCharacters = [.. cards.Select(card => card.GetMasterCharacter()).Distinct()];
+        newCharacterIds = [.. items.Where(item => item.isNewCharacter).Select(item => CardOf(item).characterId).Distinct()];
+        foreach (var character in getCharacters) yield return () => character.DownloadAllSprites(LoadCount);
+        foreach (int id in newCharacterIds) yield return () => KvUIAudioPlayer.RequestSystemVoice(id, LoadCount, Object.Name);
+        foreach (var rare in cards.Where(card => card.HasFullSprite()).DistinctBy(card => card.characterId))
+            yield return () => rare.GetMasterCharacter().GetSpriteSign(_ => LoadCount(), false);
+        foreach (var item in items.Where(item => item.effectType > 0))
+            yield return () => CardOf(item).GetMasterCharacter().GetSpriteReversalSerif(_ => LoadCount(), false);
+        foreach (var card in cards) yield return () => card.GetDefaultCostume()!.DownloadAllSprites(LoadCount);
+        yield return () => KvSpriteManager.RequestSprites(
+            IsStoneGasha() ? [c_STONE_GASHA_BG_PATH, c_STONE_GASHA_ZOOM_BG_PATH] : [c_NORMAL_GASHA_BG_PATH, c_NORMAL_GASHA_ZOOM_BG_PATH],
+            sprites =>
+            {
+                KvScreenGashaCommonUI.I?.SetEffectBackground(sprites[0]);
+                KvScreenGashaCommonUI.I?.SetEffectZoomInBackgroud(sprites[1]);
+                LoadCount();
+            }, Object.Name);
+
+        static KvMasterCard CardOf(KvResponseGashaDrawItem item) => KvDef.GetMasterCardByCardID(item.cardId);
+    }
+
+    private void LoadCount()
+    {
+        if (IsDestroyed) return;
+        KvLoadingManager.SetProgress(++loadSpriteCounter, totalLoadResourceCount);
+        isFinishLoadingResoruce = loadSpriteCounter >= totalLoadResourceCount;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Troupe.Client;
+
+/// <summary>The badge of a revealed card: her first scout, or else a new card.</summary>
+public class KvScreenGashaIconEffect : Component
+{
+    [Set] public SceneObject newIconObject, firstScoutIconOjbect;
+
+    private bool isFirstScout, isNewCard;
+
+    public void SetIconFlag(bool bIsFirstScout, bool bIsNewCard)
+    {
+        (isFirstScout, isNewCard) = (bIsFirstScout, bIsNewCard);
+        InactiveIcons();
+    }
+
+    public void InactiveIcons() => newIconObject.Active = firstScoutIconOjbect.Active = false;
+
+    /// <summary>The card's clip calls it too.</summary>
+    public void ShowIcon() => (firstScoutIconOjbect.Active, newIconObject.Active) = (isFirstScout, isNewCard && !isFirstScout);
+}

@@ -1,0 +1,96 @@
+namespace Troupe.Client;
+
+/// <summary>
+/// The cards of a draw in a row. On the first visit it writes the draw into the player's tables and tells of all that came with it;
+/// coming back from a card's detail or from the shop, it only shows.
+/// </summary>
+public partial class KvScreenGashaResult : Component
+{
+    [OfPlayer] private static int s_gashaId = -1;
+    [OfPlayer] private static KvResponseGashaDraw s_gashaResult = new();
+
+    /// <summary>The draw has not been written into the tables yet.</summary>
+    [OfPlayer] private static bool s_gashaDrawn;
+
+    [OfPlayer] private static KvGetPremiumCoinGashaEffectData? s_premiumCoinData;
+
+    [Set] public KvScrollList scrollListSingle;
+    [Set] public KvButtonFast buttonRedraw, buttonBack;
+    [Set] public SceneObject header, globalMenuParent;
+
+    private List<KvScreenGashaResultIdolDataSet> idolDataSets = [];
+
+    public static KvScreenGashaResult? I { get; private set; }
+
+    public static void SetInputParam(int gashaId, KvResponseGashaDraw response) =>
+        (s_gashaId, s_gashaResult, s_gashaDrawn, s_premiumCoinData) = (gashaId, response, true, null);
+
+    /// <summary>Opens the detail of a card that is held down.</summary>
+    public void HoldItem(KvScreenGashaResultListItem pItem)
+    {
+        if (KvUserData.GetUserCards().SearchCardFromCardId(pItem.GetCardData()!.cardId) is not { } card) return;
+        KvScreenCardDetail.SetInputParam(card, card.GetUserCharacter()!, KvScreenDef.eSCREENPATHTYPE.GASHA_RESULT, false);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.CARD_DETAIL, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    }
+
+    protected override void OnCreated()
+    {
+        I = this;
+        KvLoadingManager.SetLoadingProcessOnAwake(CbLoadingScreen, callOnlyOnce: false);
+    }
+
+    protected override void OnStarted()
+    {
+        KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0026_GASHA_DRAW,
+            true, 0, 0.3f);
+        KvGlobalMenu.Load(globalMenuParent, null, null);
+        KvUIScreenTitle.Load(header, KvLocalizeCode.c_GASHA__GASHA_RESULT_TITLE, CbBackToScreenByButton, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+        KvUIScreenHeader.Load(header, KvDef.eHEADER_TYPE.SHOP, null);
+        buttonRedraw.Object.Active = s_gashaResult.isRedrawable;
+        buttonRedraw.OnClickUp(CbRedrawConfirm);
+        if (!KvTutorialManager.IsInTutorial()) buttonBack.OnClickUp(CbBackToScreenByButton);
+        CreateRow();
+        whiteOutAnimation.Object.Active = false;
+        limitBreakAnimation?.Object.PlaceLast();
+    }
+
+    protected override void OnDestroyed()
+    {
+        (I, s_gashaId) = (null, -1);
+        s_premiumCoinData?.masterItem.UnloadSprite();
+        if (KvUIAudioPlayer.I == null) return;
+        foreach (var set in idolDataSets) KvUIAudioPlayer.UnloadSystemVoice(set.masterCard.characterId);
+    }
+
+    /// <summary>A row that fits its view stands still in the middle.</summary>
+    private void CreateRow()
+    {
+        var newCardIds = s_gashaResult.gashaItems.Where(item => item.isNewCard).Select(item => item.cardId).ToHashSet();
+        var view = scrollListSingle.theScrollRect!;
+        float width = (scrollListSingle.itemToClone!.widthX + scrollListSingle.spacePerItem) * idolDataSets.Count;
+        if (width < view.Object.Width) (view.Object.Width, view.Enabled, view.HorizontalBar!.Object.Active) = (width, false, false);
+        scrollListSingle.Fill<KvScreenGashaResultListItem, KvScreenGashaResultIdolDataSet>(idolDataSets, (item, set) =>
+        {
+            if (set.userCard.limitBreakingsCount > 0)
+                item.SetLimitBreak(set.userCard.limitBreakingsCount, set.masterCard.limitBreakingsMaxCount);
+            if (newCardIds.Contains(set.userCard.cardId)) item.SetNew();
+            item.SetCardData(set.userCard);
+            set.AddBindComponent(item);
+        });
+    }
+
+    private void CbBackToScreenByButton()
+    {
+        if (IsReviewDue) return;
+        KvScreenGasha.SetInputParam(s_gashaId);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    }
+
+    private void CbRedrawConfirm()
+    {
+        if (IsReviewDue) return;
+        var drawn = s_gashaResult.gasha;
+        var gasha = new KvResponseGashaListItem { id = drawn.id, type = drawn.type, tabText = drawn.tabText, courses = [drawn.course] };
+        KvDialogGashaConfirm.Ask(gasha, drawn.course);
+    }
+}

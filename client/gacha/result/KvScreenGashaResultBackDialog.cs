@@ -1,0 +1,14 @@
+namespace Troupe.Client;
+
+/// <summary>Asks whether to go back to the gachas.</summary>
+public class KvScreenGashaResultBackDialog : Component
+{
+    [Set] public KvDialog thisDialog;
+    [Set] public KvButtonFast buttonOK, buttonCancel;
+
+    protected override void OnStarted()
+    {
+        buttonOK.OnClickUp(() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+        buttonCancel.OnClickUp(thisDialog.CloseDialog);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Troupe.Client;
+
+/// <summary>Tells of stories that can now be read.</summary>
+public class KvDialogReleasedStoryBase : Component
+{
+    public static void SetInputParams(List<int> ids, Action? cbClose) { }
+}
