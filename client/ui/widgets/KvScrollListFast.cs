@@ -2,7 +2,7 @@ namespace Troupe.Client;
 
 /// <summary>
 /// A list of any length with a handful of items: one that has left the view goes on to an entry on the other side and
-/// says so (<see cref="KvScrollItemFast.cb_OnItemIndexChanged"/>). Needs <see cref="KvScrollList.useActiveControl"/>.
+/// says so (<see cref="KvScrollItemFast.cb_OnItemIndexChanged"/>).
 /// </summary>
 public class KvScrollListFast : KvScrollList
 {
@@ -12,6 +12,9 @@ public class KvScrollListFast : KvScrollList
     protected int finalItemPoolingNum, mbrInitialIndex;
     private Vector2 prevScrollValue;
     private bool mbrMustCatchUp;
+
+    /// <summary>Without the control no item would ever move on, and the list would be empty after its first few.</summary>
+    public KvScrollListFast() => useActiveControl = true;
 
     /// <summary>A dialog that begins to pop up has no size yet, and then no item's place can be judged.</summary>
     private bool HasSize => Object.WorldScale is { X: not 0, Y: not 0 };
