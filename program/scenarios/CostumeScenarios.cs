@@ -30,7 +30,7 @@ internal static class CostumeScenarios
             .Until(() => isClosed && slot.userCharacterLiveCostumeId == other.id).Picture("Gone");
     }
 
-    private static void OwnAllDresses(Backstage server)
+    internal static void OwnAllDresses(Backstage server)
     {
         foreach (var dress in server.Rows<KvMasterCharacterLiveCostume>())
             if (server.Player.FindIdol(dress.characterId) is { } idol && idol.liveCostumes.All(x => x.characterLiveCostumeId != dress.keyId))

@@ -31,7 +31,7 @@ internal static class IdolsScenarios
         .Tap("buttonSort", "mental", "ssr", "way", "unit3", "vocal", "ascending").Picture("Chosen").Tap("buttonDecide").Expect("nothingPasses");
 
     public static void DialogIdolDetail(Driver game) => game.Start(Who.Veteran).OpenIdolList().Hold(Cell + "[1]").Picture("Card")
-        .Tap("kizunaCheckButton").Picture("Bonds").Back().Tap("limitBreakDetailButton");
+        .Tap("kizunaCheckButton").Drag("kizunaScrollList", 0, 900).Picture("Bonds").Back().Tap("limitBreakDetailButton");
 
     public static void CardDetail(Driver game) => game.Start(Who.Veteran, prepare: EarnSecondCostumes).OpenIdolList()
         .Tap(Cell + "[0]").Picture("First")

@@ -6,8 +6,18 @@ namespace Troupe;
 /// <summary>Gifts, and what an idol's trust releases.</summary>
 internal static class TrustScenarios
 {
-    public static void DialogTrustLevelReward(Driver game) => game.Start(Who.Veteran)
-        .Open(TRUST_LEVEL_REWARD, () => KvDialogTrustLevelReward.SetUserCharacter(KvUserData.GetUserCharacters().characters[2]));
+    internal static Driver OpenFirstCard(this Driver game) => game.OpenIdolList().Tap("KvScreenIdolListItem[0]");
+
+    internal static Driver ChooseGift(this Driver game, string item) => game.Tap("giftButton", $"{item} > selectButton");
+
+    public static void Gift(Driver game) => game.Start(Who.Veteran).OpenFirstCard().Picture("Card")
+        .Tap("giftButton").Picture("Choice").Tap("野の花 > selectButton", "cancelButton", "ホールケーキ > selectButton")
+        .Tap("addButton", "addButton").Picture("Three").Touch("okButton").Expect("TrustLevelUpCutin > tap").Picture("Cutin").TapAt(20, 730)
+        .Expect("DialogVoiceReleaseNotification").Rest().Picture("Voices").Tap("closeButton")
+        .Expect("DialogIdolGiftResult").Rest().Picture("Result").Tap("okButton").CloseDialogs();
+
+    public static void DialogTrustLevelReward(Driver game) => game.Start(Who.Veteran).OpenFirstCard().Tap("openTrustRewardDialog")
+        .Picture("First").ScrollTo("信頼度Lv.10", "scrollList");
 
     public static void DialogVoiceReleaseNotification(Driver game) => game.Start().Open(VOICE_RELEASE_NOTIFICATION, () =>
         KvDialogVoiceReleaseNotification.SetInputParameter(new(KvMasterManager.GetMasterData<KvMasterVoiceBookItem>().Values.Take(7), null)));

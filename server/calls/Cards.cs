@@ -38,9 +38,11 @@ internal sealed class Cards(GameData data, Collection collection, Levels levels)
             .FirstOrDefault(row => row.rarity == master.rarity && row.cardCategoryId == master.categoryId);
         if (price is null || times < 1 || times > master.limitBreakingsMaxCount - card.limitBreakingsCount)
             throw Refusal.ReloadScreen("これ以上限界突破できません。");
-        ulong paid = player.Items.Find(held => held.itemId == price.itemId)?.id ?? 0;
-        var item = player.TakeItem(paid, price.itemCount * times, visit.Now);
+        var paid = player.Items.Find(held => held.itemId == price.itemId && held.quantity > 0 && (held.endAt == 0 || held.endAt > visit.Now));
+        var item = player.TakeItem(paid?.id ?? 0, price.itemCount * times, visit.Now);
+        int before = card.limitBreakingsCount;
         collection.BreakThrough(player, card, times, visit.Now);
+        collection.SendBreakRewards(player, card, before, visit.Now);
         return new() { user = new() { item = item, card = card } };
     }
 

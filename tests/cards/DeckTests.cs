@@ -94,6 +94,26 @@ public class DeckTests : GameTest
         Assert.Equal(chosen, Driver.Ask(server => server.Player.AgencyDecks[0].Slots[0].CardId));
     }
 
+    [Fact]
+    public void A_members_dress_is_saved_with_her_deck()
+    {
+        const string dress = "幕あけのドレス";
+        Driver.Start(Who.Veteran, prepare: CostumeScenarios.OwnAllDresses).OpenDecks()
+            .Tap("buttonCostumeChange", "KvLiveCostumeIcon[0]", dress).Back().Back().Expect("buttonNormalDeck").Restart();
+        Assert.Equal(dress, KvUserData.GetUserDecks().deckLists[MainQuest][0].GetLiveCostume(0)!.GetMasterCharacterLiveCostume()!.name);
+    }
+
+    [Fact]
+    public void The_deck_of_an_open_run_changes_only_after_the_run_is_given_up()
+    {
+        Driver.Start(Who.Veteran).SaveWorkedRun(1).OpenDecks().Tap("buttonRecommendEdit").Expect("deckedit/exit_produce");
+        var stored = KvUserData.FindUserDeckByID(Edited.id)!;
+        Assert.True(Edited.IsSameAssignmentsAs(stored));
+        Driver.Tap("common/button_exit_produce");
+        Assert.False(Edited.IsSameAssignmentsAs(stored));
+        Assert.Contains(WORK_CANCEL, Driver.Calls);
+    }
+
     private static int Total(KvUserCard card) => card.GetTotal(KvDef.eCARD_STATUS.STANDARD);
 
     private static int IdolOf(KvUserCard card) => card.GetMasterCard().characterId;

@@ -9,6 +9,17 @@ public class IdolListTests : GameTest
     private const string First = "KvScreenIdolListItem[0]";
 
     [Fact]
+    public void The_list_scrolls_to_its_last_card_and_stands_there_again_after_her_detail()
+    {
+        Driver.Start(Who.Veteran).OpenIdolList();
+        var entries = KvUserData.GetUserCards().cards.Select(card => new KvIdolDataSet(card, false));
+        string last = KvScreenIdolList.Sort(entries, KvScreenIdolList.eSORT.RARITY, false)[^1].GetMasterCard()!.nickname;
+        Driver.ScrollTo(last, "scrollListSingle").Tap($"{last} > ButtonFaceIcon").Expect("ScreenCardDetail").Back()
+            .Expect("ScreenIdolList").Expect(last, 1);
+        Assert.Empty(Driver.Faults);
+    }
+
+    [Fact]
     public void Choices_of_a_group_add_up_groups_narrow_down_and_the_remove_entry_leads_every_list()
     {
         Driver.Start(Who.Veteran);

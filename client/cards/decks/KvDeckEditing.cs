@@ -1,3 +1,4 @@
+using Kv.Work;
 using static Troupe.Client.KvDialogDef;
 
 namespace Troupe.Client;
@@ -43,6 +44,10 @@ public static class KvDeckEditing
         KvDialogDeckAssignmentsCostumeChange.SetInputParameter(new(pDeck, cbOnClose), kind);
         KvUIManager.ReqDialog(kind);
     }
+
+    /// <summary>Asks the server and this machine for a run of work that is still open: its deck must stay as it is.</summary>
+    public static Task<IWorkContinuationData> FindInterruptedWork(CancellationToken ct) => WorkContinuationUtility.InquiryAsync(
+        KvEventContainer.I.GetInSessionEvent()?.GetData().id ?? -1, new PersistentWorkContextRepository(), ct);
 
     /// <summary>How many the song puts on stage; 0 for no song.</summary>
     public static int CountOnstage(int sSongId) => sSongId == 0 ? 0 : KvDef.FindMasterLiveBySongId(sSongId)?.onstageCharacterCount ?? 0;

@@ -12,7 +12,8 @@ public class KvScreenCardDetail : Component
     private static bool s_IsActionButtonVisiable;
 
     [Set] public KvButtonFast changeCostumeButton, fullScreenButton, kizunaCheckButton, specialLessonButton, lessonButton;
-    [Set] public KvButtonFast limitBreakingDetailButton, openUseLimitBreakItemDialog;
+    [Set] public KvButtonFast limitBreakingDetailButton, openUseLimitBreakItemDialog, openTrustRewardDialog;
+    [Set] public KvIdolGiftProcesser giftProcesser;
     [Set] public SceneObject menuParent, actions;
     [Set] public KvCardSheet sheet;
     [Set] public KvCardCostumeFrames frames;
@@ -29,6 +30,9 @@ public class KvScreenCardDetail : Component
 
     public static void SetUserCard(KvUserCard pUserCard) => s_UserCard = pUserCard;
 
+    public static bool IsGiftReleased() => KvMasterManager.GetMasterDataConst().TryGetValue(KvDef.GiftReleaseTime, out var row)
+        && DateTime.TryParse(row.value, KvDef.Culture, out var releaseAt) && releaseAt <= KvDef.CurrentClientDateTime();
+
     public void UpdateDialogUi()
     {
         var masterCard = s_UserCard.GetMasterCard();
@@ -44,7 +48,14 @@ public class KvScreenCardDetail : Component
     protected override void OnCreated()
     {
         I = this;
-        KvLoadingManager.SetLoadingProcessOnAwake(() => s_UserCard.LoadDetail(KvLoadingManager.EndLoading));
+        KvLoadingManager.SetLoadingProcessOnAwake(() => KvAwait.Start(Load(Lifetime)));
+    }
+
+    private async Task Load(CancellationToken ct)
+    {
+        await KvAwait.Done(s_UserCard.LoadDetail, ct);
+        await giftProcesser.InitializeAsync(s_UserCharacter, ct);
+        KvLoadingManager.EndLoading();
     }
 
     protected override void OnStarted()
@@ -64,6 +75,13 @@ public class KvScreenCardDetail : Component
             KvDialogUseLimitBreakItem.SetInputParam(masterCard, s_UserCard);
             KvUIManager.ReqDialog(eDIALOGPATHTYPE.USE_LIMIT_BREAK_ITEM);
         });
+        openTrustRewardDialog.OnClickUp(() =>
+        {
+            KvDialogTrustLevelReward.SetUserCharacter(s_UserCharacter);
+            KvUIManager.ReqDialog(eDIALOGPATHTYPE.TRUST_LEVEL_REWARD);
+        });
+        giftProcesser.button.Object.Active = !KvTutorialManager.IsInTutorial() && IsGiftReleased();
+        giftProcesser.TrustChanged += UpdateDialogUi;
         fullScreenButton.OnClickUp(() =>
         {
             KvDialogFullScreenImage.SetFullScreenImage(s_UserCard, masterCard.GetMasterCharacter());
@@ -87,7 +105,10 @@ public class KvScreenCardDetail : Component
         KvDef.UnloadMypageSprite();
     }
 
-    private void CbBack() => GoTo(s_BackScreenType, null);
+    private void CbBack()
+    {
+        if (!giftProcesser.IsInTrustUpPerformance()) GoTo(s_BackScreenType, null);
+    }
 
     private void GoTo(eSCREENPATHTYPE screen, Action<KvUserCard>? handOver) => frames.SaveCostume(() =>
     {

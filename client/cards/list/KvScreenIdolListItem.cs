@@ -31,7 +31,7 @@ public class KvScreenIdolListItem : Component
 
     public void SetSelected(bool bSelected) => faceIcon!.SetSelected(bSelected);
 
-    public void SetBadge(bool bActive, int sNum) => faceIcon!.SetBadge(bActive, sNum);
+    public void SetBadge(bool bActive, int sNum) => faceIcon!.SetBadge(bActive, Math.Max(0, sNum));
 
     public void SetGray(bool bIsGray) => faceIcon!.SetGray(bIsGray);
 

@@ -9,16 +9,11 @@ public class KvDialogPerformanceListItem : Component
     /// <summary>Shows the rarity in the colour of the card's type.</summary>
     [Set] public SceneObject rarityIconParent;
 
-    /// <summary>Has places for the descriptions of two effects.</summary>
-    public string performanceDescriptionFormat = "";
-
     public void Show(KvPerformanceSet pSet)
     {
         var master = pSet.userCard.GetMasterCard();
-        var effects = pSet.performance.FindPerformanceEffects();
         (idolNameText.Content, performanceNameText.Content) = (master.GetFormattedOneLinedName(false), pSet.performance.name);
-        performanceDescriptionText.Content = string.Format(KvDef.Culture, performanceDescriptionFormat,
-            effects.ElementAtOrDefault(0)?.description, effects.ElementAtOrDefault(1)?.description).TrimEnd();
+        performanceDescriptionText.Content = pSet.performance.DescribeEffects("\n");
         var icon = KvFaceIcon.LoadFaceIconThumbXS(faceIconParent);
         icon.SetCardData(pSet.userCard);
         icon.SetLimitBreakIconActive(false);

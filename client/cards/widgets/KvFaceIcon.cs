@@ -110,7 +110,9 @@ public partial class KvFaceIcon : Component
 
     public void Reload()
     {
+        int badge = positionBadges.FindIndex(mark => mark.Active);
         SetCardData(userCard, isCenter, isLock);
+        SetBadge(true, badge);
         SetConditionIcon(liveCondition);
     }
 

@@ -20,7 +20,6 @@ public class KvScreenDeckEditGroup : Component
     [Set] public KvSwitchList switchList;
     [Set] public SceneObject headerParent;
 
-    private readonly CancellationTokenSource loadingCts = new();
     private KvUIScreenTitle screenTitle = null!;
 
     private static KvScreenDeckEdit Editor => KvScreenDeckEdit.I!;
@@ -46,7 +45,7 @@ public class KvScreenDeckEditGroup : Component
         {
             KvScreenDeckTypeSelect.SetDescriptionList(pages);
             KvLoadingManager.SetProgress(0.5f, 1);
-            FindInterruptedWork(loadingCts.Token);
+            KvAwait.Start(FindInterruptedWork(Lifetime));
         }));
 
     protected override void OnStarted()
@@ -65,15 +64,12 @@ public class KvScreenDeckEditGroup : Component
         switchList.OnSwitchInStart = () => screenTitle.SetTitle(Title);
     }
 
-    protected override void OnDestroyed()
+    /// <summary>A run that cannot be resumed is given up, so that it holds no deck.</summary>
+    private static async Task FindInterruptedWork(CancellationToken ct)
     {
-        loadingCts.Cancel();
-        loadingCts.Dispose();
-    }
-
-    private static async void FindInterruptedWork(CancellationToken ct)
-    {
-        await Frames.Next(ct);
+        var run = await KvDeckEditing.FindInterruptedWork(ct);
+        if (run.IsRecoverable) KvScreenDeckEdit.SetWorkContinuationData(run);
+        else await run.DiscardAsync(ct);
         KvLoadingManager.SetProgress(1, 1);
         KvLoadingManager.EndLoading();
     }
