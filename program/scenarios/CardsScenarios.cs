@@ -39,7 +39,8 @@ internal static class CardsScenarios
     });
 
     public static void LevelGauge(Driver game) => OnBlank(game, page =>
-        _ = KvDef.LoadObjectTemplate<KvLevelAndExpGauge>("Cards/LevelAndExpGauge", page)!.Fluctuate<KvMasterLevel>(0, 2000, 0.1f, () => false))
+        _ = KvDef.LoadObjectTemplate<KvLevelAndExpGauge>("Cards/LevelAndExpGauge", page)!.Fluctuate<KvMasterLevel>(0, 2000, 0.1f,
+            () => false))
         .Until(() => game.TextOf("levelText") == $"{new KvLvAndExp<KvMasterLevel>(2000).GetLevel()}").Picture();
 
     public static void LimitBreakShow(Driver game)

@@ -33,7 +33,9 @@ internal static class CostumeScenarios
     internal static void OwnAllDresses(Backstage server)
     {
         foreach (var dress in server.Rows<KvMasterCharacterLiveCostume>())
-            if (server.Player.FindIdol(dress.characterId) is { } idol && idol.liveCostumes.All(x => x.characterLiveCostumeId != dress.keyId))
-                idol.liveCostumes = [.. idol.liveCostumes, new() { id = server.Player.NextId(), characterLiveCostumeId = (int)dress.keyId }];
+            if (server.Player.FindIdol(dress.characterId) is { } idol
+                && idol.liveCostumes.All(x => x.characterLiveCostumeId != dress.keyId))
+                idol.liveCostumes =
+                    [.. idol.liveCostumes, new() { id = server.Player.NextId(), characterLiveCostumeId = (int)dress.keyId }];
     }
 }

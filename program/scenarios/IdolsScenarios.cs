@@ -28,7 +28,8 @@ internal static class IdolsScenarios
         .Tap("buttonSwichDisplay").Drag("scrollListSingle", -500, 0).Picture("Switched").Tap("buttonToggleScrollList");
 
     public static void DialogIdolListSort(Driver game) => game.Start(Who.Veteran).OpenIdolList()
-        .Tap("buttonSort", "mental", "ssr", "way", "unit3", "vocal", "ascending").Picture("Chosen").Tap("buttonDecide").Expect("nothingPasses");
+        .Tap("buttonSort", "mental", "ssr", "way", "unit3", "vocal", "ascending").Picture("Chosen").Tap("buttonDecide")
+        .Expect("nothingPasses");
 
     public static void DialogIdolDetail(Driver game) => game.Start(Who.Veteran).OpenIdolList().Hold(Cell + "[1]").Picture("Card")
         .Tap("kizunaCheckButton").Drag("kizunaScrollList", 0, 900).Picture("Bonds").Back().Tap("limitBreakDetailButton");

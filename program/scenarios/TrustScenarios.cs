@@ -20,13 +20,15 @@ internal static class TrustScenarios
         .Picture("First").ScrollTo("信頼度Lv.10", "scrollList");
 
     public static void DialogVoiceReleaseNotification(Driver game) => game.Start().Open(VOICE_RELEASE_NOTIFICATION, () =>
-        KvDialogVoiceReleaseNotification.SetInputParameter(new(KvMasterManager.GetMasterData<KvMasterVoiceBookItem>().Values.Take(7), null)));
+        KvDialogVoiceReleaseNotification.SetInputParameter(
+            new(KvMasterManager.GetMasterData<KvMasterVoiceBookItem>().Values.Take(7), null)));
 
     public static void DialogIdolMemoryReleaseNotification(Driver game)
     {
         game.Start();
         foreach (int count in (int[])[1, 5, 8])
             game.CloseDialogs().Open(IDOL_MEMORY_RELEASE_NOTIFICATION,
-                () => KvDialogIdolMemoryReleaseNotification.SetInputParameter(new(count, Enumerable.Range(1, count), null))).Picture($"{count}");
+                () => KvDialogIdolMemoryReleaseNotification.SetInputParameter(new(count, Enumerable.Range(1, count), null)))
+                    .Picture($"{count}");
     }
 }

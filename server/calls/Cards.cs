@@ -38,7 +38,8 @@ internal sealed class Cards(GameData data, Collection collection, Levels levels)
             .FirstOrDefault(row => row.rarity == master.rarity && row.cardCategoryId == master.categoryId);
         if (price is null || times < 1 || times > master.limitBreakingsMaxCount - card.limitBreakingsCount)
             throw Refusal.ReloadScreen("これ以上限界突破できません。");
-        var paid = player.Items.Find(held => held.itemId == price.itemId && held.quantity > 0 && (held.endAt == 0 || held.endAt > visit.Now));
+        var paid = player.Items.Find(held => held.itemId == price.itemId && held.quantity > 0
+            && (held.endAt == 0 || held.endAt > visit.Now));
         var item = player.TakeItem(paid?.id ?? 0, price.itemCount * times, visit.Now);
         int before = card.limitBreakingsCount;
         collection.BreakThrough(player, card, times, visit.Now);

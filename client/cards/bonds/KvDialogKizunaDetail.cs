@@ -25,7 +25,8 @@ public class KvDialogKizunaDetail : Component
         pCharacter2.GetSpriteThumbnailNormal(kizunaCharaImage2.Expect(), false);
         (kizunaCharaName1.Content, kizunaCharaName2.Content) = (pCharacter1.name, pCharacter2.name);
         kizunaRewardList.Fill<KvDialogKizunaDetailItem, KvMasterCharacterFriendshipEvents>(
-            [.. KvMasterManager.GetMasterData<KvMasterCharacterFriendshipEvents>().Values.Where(x => x.characterFriendshipId == sFriendshipID)],
+            [.. KvMasterManager.GetMasterData<KvMasterCharacterFriendshipEvents>()
+                .Values.Where(x => x.characterFriendshipId == sFriendshipID)],
             (row, performance) => row.SetKizunaData(performance));
     }
 }

@@ -34,7 +34,8 @@ public class KvDialogKizunaPerformanceReleaseNotification : Component
 
     protected override void OnStarted()
     {
-        descriptionText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_WORK__RELEASE_KIZUNA_PERFORMANCE_DESC, inputParameter.Level, c_LEVEL_COLOR);
+        descriptionText.Content =
+            KvLocalizeManager.Format(KvLocalizeCode.c_WORK__RELEASE_KIZUNA_PERFORMANCE_DESC, inputParameter.Level, c_LEVEL_COLOR);
         KvKizunaList.InstantiateS(kizunaListRoot, inputParameter.KizunaSets);
     }
 }

@@ -15,7 +15,8 @@ public class KvKizunaSets
     public KvKizunaSet? GetKizunaSetBySubCharacterIds(int sId) => mbrKizunaSetList.Find(set => set.GetSubCharacter().keyId == sId);
 
     /// <summary>Whether the other one of the pair is on one of the cards.</summary>
-    public static bool IsInUserDeckCombination(int sSelectCharacterID, int sCombinationA, int sCombinationB, IEnumerable<KvUserCard> cards) =>
+    public static bool IsInUserDeckCombination(int sSelectCharacterID, int sCombinationA, int sCombinationB,
+        IEnumerable<KvUserCard> cards) =>
         IdolsOf(cards).Any(idol => idol != sSelectCharacterID && (idol == sCombinationA || idol == sCombinationB));
 
     /// <summary>Whether both stand on the stage: only the first five of a deck do.</summary>

@@ -47,7 +47,8 @@ public class KvDialogLiveCostumeChange : Component
 
     private void SetGridItemCostumeInfo()
     {
-        gridItems = [.. scrollGrid.Get<ScrollView>()!.Content!.GetAllBelow<KvScrollCostumeItem>(true).Where(x => x.scrollItem.itemIndex >= 0)];
+        gridItems = [.. scrollGrid.Get<ScrollView>()!.Content!.GetAllBelow<KvScrollCostumeItem>(true)
+            .Where(x => x.scrollItem.itemIndex >= 0)];
         foreach (var item in gridItems) item.Initialize(this, item.scrollItem.itemIndex);
     }
 

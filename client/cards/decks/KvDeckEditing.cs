@@ -40,7 +40,8 @@ public static class KvDeckEditing
 
     public static void OpenCostumeChange(this KvUserDeck pDeck, bool bIsTen, Action? cbOnClose)
     {
-        var kind = bIsTen ? eDIALOGPATHTYPE.DECK_ASSIGNMENTS_LIVE_COSTUME_CHANGE_10 : eDIALOGPATHTYPE.DECK_ASSIGNMENTS_LIVE_COSTUME_CHANGE_5;
+        var kind = bIsTen
+            ? eDIALOGPATHTYPE.DECK_ASSIGNMENTS_LIVE_COSTUME_CHANGE_10 : eDIALOGPATHTYPE.DECK_ASSIGNMENTS_LIVE_COSTUME_CHANGE_5;
         KvDialogDeckAssignmentsCostumeChange.SetInputParameter(new(pDeck, cbOnClose), kind);
         KvUIManager.ReqDialog(kind);
     }

@@ -27,6 +27,7 @@ public class KvDeckMemberIconList : Component
     /// <summary>Marks those whom the song puts on stage.</summary>
     public void SetSongId(int songId)
     {
-        foreach (var (slot, item) in items.Index()) item.SetOnstageLabelActive(KvUserDeck.OnstageNumbers[slot] < KvDeckEditing.CountOnstage(songId));
+        foreach (var (slot, item) in items.Index())
+            item.SetOnstageLabelActive(KvUserDeck.OnstageNumbers[slot] < KvDeckEditing.CountOnstage(songId));
     }
 }

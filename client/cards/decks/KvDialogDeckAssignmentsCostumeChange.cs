@@ -2,7 +2,9 @@ using static Troupe.Client.KvDialogDef;
 
 namespace Troupe.Client;
 
-/// <summary>The members of a deck, each with the live costume that she wears. It gives way to the dialogs that it opens, and comes back.</summary>
+/// <summary>
+/// The members of a deck, each with the live costume that she wears. It gives way to the dialogs that it opens, and comes back.
+/// </summary>
 public class KvDialogDeckAssignmentsCostumeChange : Component
 {
     private static KvDialogDeckAssignmentsCostumeChangeParameter? InputParameter;

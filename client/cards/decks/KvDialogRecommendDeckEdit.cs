@@ -30,8 +30,10 @@ public class KvDialogRecommendDeckEdit : Component
 
     protected override void OnStarted()
     {
-        foreach (var (i, button) in searchTypeButtonList.Index()) button.OnClickUp(() => Select((eSEARCH_TYPE)i, currentSelectSearchStatus));
-        foreach (var (i, button) in searchStatusButtonList.Index()) button.OnClickUp(() => Select(currentSelectSearchType, (eSEARCH_STATUS)i));
+        foreach (var (i, button) in searchTypeButtonList.Index())
+            button.OnClickUp(() => Select((eSEARCH_TYPE)i, currentSelectSearchStatus));
+        foreach (var (i, button) in searchStatusButtonList.Index())
+            button.OnClickUp(() => Select(currentSelectSearchType, (eSEARCH_STATUS)i));
         resetConditionsButton.OnClickUp(() => Select(default, default));
         cancelButton.OnClickUp(thisDialogComponent.CloseDialog);
         okButton.OnClickUp(() =>

@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>The panel of decks before work or a live. It edits copies and sends nothing: its owner saves the shown deck, or drops the edits.</summary>
+/// <summary>
+/// The panel of decks before work or a live. It edits copies and sends nothing: its owner saves the shown deck, or drops the edits.
+/// </summary>
 public class KvUnitInformation : Component
 {
     [Set] public List<KvButtonFast> buttonsTab;
@@ -54,7 +56,8 @@ public class KvUnitInformation : Component
     {
         int needed = Math.Max(KvDeckEditing.CountOnstage(InputParameter.songId), KvUserDeck.DefaultMaxCardCount);
         return InputParameter.songId != 0
-            && GetCurrentUserDeck().GetCards().Index().All(slot => KvUserDeck.OnstageNumbers[slot.Index] >= needed || !slot.Item.IsNotSet());
+            && GetCurrentUserDeck().GetCards().Index()
+                .All(slot => KvUserDeck.OnstageNumbers[slot.Index] >= needed || !slot.Item.IsNotSet());
     }
 
     public bool IsMarathonDeck() => InputParameter?.deckCategory == KvUserDecks.Category.Marathon;
@@ -139,7 +142,8 @@ public class KvUnitInformation : Component
         textFan.Content = WithGuest(deck.GetMainCards().Sum(card => (long)(card.GetUserCharacter()?.fansCount ?? 0)),
             InputParameter.additionalFanCount, n => KvDef.CreatePeopleNumString(n, true));
 
-        static string WithGuest(long own, long added, Func<long, string> write) => added < 1 ? write(own) : $"{write(own + added)}(+{write(added)})";
+        static string WithGuest(long own, long added, Func<long, string> write) =>
+            added < 1 ? write(own) : $"{write(own + added)}(+{write(added)})";
     }
 
     private void cbOnRecommendButtonClicked()

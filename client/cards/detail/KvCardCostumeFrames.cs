@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>A player's card in the costume that it wears. It turns over to the other one at once; the server is told when the player leaves.</summary>
+/// <summary>
+/// A player's card in the costume that it wears. It turns over to the other one at once; the server is told when the player leaves.
+/// </summary>
 public class KvCardCostumeFrames : Component, INameScope
 {
     [Set] public SceneObject changeBeforeChara, changeAfterChara;

@@ -29,7 +29,8 @@ public class KvDialogConfirmLimitBreakList : Component
         int max = s_UserCard.GetMasterCard().limitBreakingsMaxCount;
         closeButton.OnClickUp(thisDialogComponent.CloseDialog);
         idolNameText.Content = s_UserCard.GetOneLinedName();
-        limitBreakNumText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_LIMITBREAK__IDOL_LIMITBREAKING, s_UserCard.limitBreakingsCount, max);
+        limitBreakNumText.Content =
+            KvLocalizeManager.Format(KvLocalizeCode.c_LIMITBREAK__IDOL_LIMITBREAKING, s_UserCard.limitBreakingsCount, max);
         limitBreakScrollList.Fill<KvDialogConfirmLimitBreakListItem, int>(
             [.. Enumerable.Range(1, max + 1)], (row, count) => row.SetData(s_UserCard, count));
     }

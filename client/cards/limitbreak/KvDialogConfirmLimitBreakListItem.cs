@@ -22,15 +22,18 @@ public class KvDialogConfirmLimitBreakListItem : Component
             : pCard.limitBreakingLogs.Find(x => x.beforeCount < sCount && sCount <= x.afterCount);
         grayOutImage.Active = log is null;
         completedTimeText.Content = log is null ? "" :
-            KvLocalizeManager.Format(isOver ? KvLocalizeCode.c_CONFIRMLIMITBREAK__LEATEST_UPDATE_TIME : KvLocalizeCode.c_CONFIRMLIMITBREAK__COMPLETED_TIME)
+            KvLocalizeManager.Format(isOver
+                ? KvLocalizeCode.c_CONFIRMLIMITBREAK__LEATEST_UPDATE_TIME : KvLocalizeCode.c_CONFIRMLIMITBREAK__COMPLETED_TIME)
             + " : " + KvDef.ConvertUnixTimeToLocalTime(log.updatedAt).ToString("yyyy/M/d HH:mm", CultureInfo.InvariantCulture);
 
         var icon = KvLimitBreakIcon.Load(limitBreakIconparent);
         icon.SetNumber(Math.Min(sCount, max), max);
         icon.DisableAnimation();
         icon.SetScale(c_LIMIT_BREAK_ICON_SCALE);
-        limitBreakTimes.Content =
-            KvLocalizeManager.Format(isOver ? KvLocalizeCode.c_CONFIRMLIMITBREAK__MAX_OVER_LIMITBREAK_COUNT : KvLocalizeCode.c_CONFIRMLIMITBREAK__LIMITBREAK_COUNT, sCount);
-        rewardItemList.ShowLines(isOver ? KvLimitBreakRewards.DescribeOverMax(master, 1) : KvLimitBreakRewards.Describe(master, sCount - 1, sCount));
+        limitBreakTimes.Content = KvLocalizeManager.Format(isOver
+            ? KvLocalizeCode.c_CONFIRMLIMITBREAK__MAX_OVER_LIMITBREAK_COUNT
+            : KvLocalizeCode.c_CONFIRMLIMITBREAK__LIMITBREAK_COUNT, sCount);
+        rewardItemList.ShowLines(isOver
+            ? KvLimitBreakRewards.DescribeOverMax(master, 1) : KvLimitBreakRewards.Describe(master, sCount - 1, sCount));
     }
 }

@@ -14,8 +14,8 @@ public class KvDialogLimitBreakResult : Component
     [Set] public KvScrollStopperForPopUp scrollStopper;
 
     /// <param name="pLimitBreakOverCardDatas">Those that had no break left; they are listed last.</param>
-    public static void SetInputParameter(List<KvLimitBreakCardData> pLimitBreakCardDatas, List<KvLimitBreakCardData> pLimitBreakOverCardDatas,
-                                         Action? cbClose) =>
+    public static void SetInputParameter(List<KvLimitBreakCardData> pLimitBreakCardDatas,
+        List<KvLimitBreakCardData> pLimitBreakOverCardDatas, Action? cbClose) =>
         (s_LIMITBREAK_CARDS, s_LIMITBREAK_OVER_CARDS, s_CB_CLOSE) = (pLimitBreakCardDatas, pLimitBreakOverCardDatas, cbClose);
 
     protected override void OnStarted()

@@ -24,7 +24,8 @@ public class KvDialogLimitBreakResultListItem : Component
         if (!hasRisen) V_BEFORE_LIMITBREAK.Color = limitBreakMaxColor;
         V_AFTER_LIMITBREAK.Object.Active = limitBreakCursor.Active = hasRisen;
         V_LIMITBREAK_MAX_TEXT.Object.Active = after >= max || !hasRisen;
-        V_LIMITBREAK_MAX_TEXT.Content = KvLocalizeManager.Format(hasRisen ? KvLocalizeCode.c_LIMITBREAK__MAX_DESCRIPTION : KvLocalizeCode.c_LIMITBREAK__MAX_OVER_DESCRIPTION);
+        V_LIMITBREAK_MAX_TEXT.Content = KvLocalizeManager.Format(hasRisen
+            ? KvLocalizeCode.c_LIMITBREAK__MAX_DESCRIPTION : KvLocalizeCode.c_LIMITBREAK__MAX_OVER_DESCRIPTION);
         rewardList.ShowLines(hasRisen
             ? KvLimitBreakRewards.Describe(card, before, Math.Min(after, max))
             : KvLimitBreakRewards.DescribeOverMax(card, pEntry.GetMaxOverCount()));

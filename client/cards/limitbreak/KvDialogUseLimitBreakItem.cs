@@ -38,7 +38,8 @@ public class KvDialogUseLimitBreakItem : Component
 
         idolNameText.Content = userCard.GetOneLinedName();
         limitBreakCountText.Content =
-            KvLocalizeManager.Format(KvLocalizeCode.c_LIMITBREAK__IDOL_LIMITBREAKING, userCard.limitBreakingsCount, masterCard.limitBreakingsMaxCount);
+            KvLocalizeManager.Format(KvLocalizeCode.c_LIMITBREAK__IDOL_LIMITBREAKING, userCard.limitBreakingsCount,
+                masterCard.limitBreakingsMaxCount);
         requiredItemText.Content = KvMasterItems.FindMasterItem(selectedCondition.itemId)?.name
             + KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__MULTIPLE) + selectedCondition.itemCount;
         KvFaceIcon.LoadFaceIconThumbXS(idolIconParent).SetCardData(userCard);
@@ -86,7 +87,8 @@ public class KvDialogUseLimitBreakItem : Component
         setupLimitBreakText.Content = $"{limitBreakCount}";
         (countBeforePossesionItemText.Content, countAfterPossesionItemText.Content) = ($"{held}", $"{held - Price}");
         bool canPay = held >= Price;
-        limitBreakButton.Object.Active = cancelButton.Object.Active = countAfterPossesionItemText.Object.Active = arrowImage.Active = canPay;
+        limitBreakButton.Object.Active = cancelButton.Object.Active = canPay;
+        countAfterPossesionItemText.Object.Active = arrowImage.Active = canPay;
         notEnoughtItemText.Object.Active = !canPay;
     }
 

@@ -101,7 +101,8 @@ public class KvLimitBreakAnimation : Component
                 animationProcess++;
                 break;
             case eANIM_PROCESS.WAIT_LIMIT_BREAK_COUNT_UP when !stage.IsPlaying():
-                animationProcess = card.IsLimitBreakEnd() || card.IsMaxLimitBreak() ? eANIM_PROCESS.END : eANIM_PROCESS.LIMIT_BREAK_COUNT_UP;
+                animationProcess = card.IsLimitBreakEnd() || card.IsMaxLimitBreak()
+                    ? eANIM_PROCESS.END : eANIM_PROCESS.LIMIT_BREAK_COUNT_UP;
                 break;
         }
 

@@ -20,7 +20,9 @@ public class KvLimitBreakCardData
 
     private Sprite? mydeskIamge { get; set; }
 
-    /// <summary>Takes in a further break of the same card. Each one that arrives at the maximum, the first too, counts as beyond it.</summary>
+    /// <summary>
+    /// Takes in a further break of the same card. Each one that arrives at the maximum, the first too, counts as beyond it.
+    /// </summary>
     public void SetLimitBreakCount(int n)
     {
         if (n < startCount) startCount = currnetCount = n;

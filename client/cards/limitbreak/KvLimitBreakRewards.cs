@@ -6,8 +6,10 @@ public static class KvLimitBreakRewards
     /// <summary>For all counts above one up to another. Equal items are added up.</summary>
     public static IEnumerable<string> Describe(KvMasterCard pCard, int sBefore, int sAfter)
     {
-        if (OpensLessonCell(pCard, sBefore, sAfter)) yield return KvLocalizeManager.Format(KvLocalizeCode.c_CONFIRMLIMITBREAK__RELEASE_SPLESSON_CELL);
-        yield return KvLocalizeManager.Format(KvLocalizeCode.c_CONFIRMLIMITBREAK__PLUS_LIMIT_LEVEL, pCard.CalcMaxLevel(sBefore), pCard.CalcMaxLevel(sAfter));
+        if (OpensLessonCell(pCard, sBefore, sAfter))
+            yield return KvLocalizeManager.Format(KvLocalizeCode.c_CONFIRMLIMITBREAK__RELEASE_SPLESSON_CELL);
+        yield return KvLocalizeManager.Format(KvLocalizeCode.c_CONFIRMLIMITBREAK__PLUS_LIMIT_LEVEL, pCard.CalcMaxLevel(sBefore),
+            pCard.CalcMaxLevel(sAfter));
         var counts = CountsOf(pCard).Where(row => !row.CheckIsOverMaxLimitBreakCount()
             && row.limitBreakingsCount > sBefore && row.limitBreakingsCount <= sAfter);
         foreach (string line in Items(counts.OrderBy(row => row.limitBreakingsCount), 1)) yield return line;
@@ -29,7 +31,8 @@ public static class KvLimitBreakRewards
 
     private static IEnumerable<string> Items(IEnumerable<KvMasterCardLimitBreakingCounts> counts, int times) =>
         from count in counts
-        join reward in KvMasterManager.GetMasterData<KvMasterCardLimitBreakingCountRewards>().Values on count.rewardSetId equals reward.rewardSetId
+        join reward in KvMasterManager.GetMasterData<KvMasterCardLimitBreakingCountRewards>().Values
+            on count.rewardSetId equals reward.rewardSetId
         group reward.quantity by (reward.itemId, reward.itemType) into item
         select KvLocalizeManager.Format(KvLocalizeCode.c_CONFIRMLIMITBREAK__REWARD_ITEM,
             KvDef.GetItemName(item.Key.itemId, item.Key.itemType, false, true), item.Sum() * times);

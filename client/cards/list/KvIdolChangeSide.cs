@@ -24,7 +24,8 @@ public class KvIdolChangeSide : Component, INameScope
         cardName.Content = card.GetOneLinedName();
         cardLevel.Content = $"{card.level}/{card.CalculateMaxLevel()}";
         limitBreak.Content = $"{card.limitBreakingsCount}/{card.GetMasterCard().limitBreakingsMaxCount}";
-        specialLesson.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__SP_LESSON_PROGRESS_PERCENT, card.CalculateLessonProgress());
+        specialLesson.Content =
+            KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__SP_LESSON_PROGRESS_PERCENT, card.CalculateLessonProgress());
         fanNum.Content = KvDef.CreatePeopleNumString(idol.fansCount, true);
 
         int[] values = Values(pEntry), others = Values(pOther ?? pEntry);

@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>An entry of the idol list: a card with what it is sorted and filtered by, and its marks, which the cells bound to it show.</summary>
+/// <summary>
+/// An entry of the idol list: a card with what it is sorted and filtered by, and its marks, which the cells bound to it show.
+/// </summary>
 public class KvIdolDataSet
 {
     public readonly KvUserCard? pUserCard;

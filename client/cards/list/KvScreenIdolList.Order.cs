@@ -62,7 +62,8 @@ public partial class KvScreenIdolList
     }
 
     private static bool IsOfTheWay(KvMasterCard? card) =>
-        card is not null && KvMasterManager.GetMasterData<KvMasterCardCategories>().GetValueOrDefault(card.categoryId)?.IsZorviWay() == true;
+        card is not null
+            && KvMasterManager.GetMasterData<KvMasterCardCategories>().GetValueOrDefault(card.categoryId)?.IsZorviWay() == true;
 
     /// <summary>Drops the choices that mean nothing to this kind of deck.</summary>
     private void ClearFiltering()
@@ -81,6 +82,7 @@ public partial class KvScreenIdolList
 
     private void SetSortCondition()
     {
-        if (c_pSortCodeDic.TryGetValue((eSORT)KvParamCache.s_IDOL_LIST_SORT, out var by)) textSort.Content = KvLocalizeManager.Format(by.Code);
+        if (c_pSortCodeDic.TryGetValue((eSORT)KvParamCache.s_IDOL_LIST_SORT, out var by))
+            textSort.Content = KvLocalizeManager.Format(by.Code);
     }
 }

@@ -12,7 +12,8 @@ public partial class KvScreenIdolList
         if (Validation_RemoveCenterCard(SlotCard, bIsSlotBlank: true)) Parameter.cbIdolDecided?.Invoke(new KvUserCard());
     }
 
-    private static int SlotOf(KvUserCard card) => Array.FindIndex(Parameter.pCurrentUserDeck?.GetCards() ?? [], other => other.id == card.id);
+    private static int SlotOf(KvUserCard card) =>
+        Array.FindIndex(Parameter.pCurrentUserDeck?.GetCards() ?? [], other => other.id == card.id);
 
     private void ClickDown_Single(KvIdolDataSet chosen)
     {
@@ -48,7 +49,8 @@ public partial class KvScreenIdolList
 
         var other = deck.GetCard(slot);
         KvDialogMessageWindow.SetTexts(KvLocalizeManager.Format(KvLocalizeCode.c_IDOLLIST__DIALOG_TITLE),
-            KvLocalizeManager.Format(KvLocalizeCode.c_IDOLLIST__ALERT_SAME_CARD, other.GetOneLinedName(), chosen.pUserCard!.GetOneLinedName()));
+            KvLocalizeManager.Format(KvLocalizeCode.c_IDOLLIST__ALERT_SAME_CARD, other.GetOneLinedName(),
+                chosen.pUserCard!.GetOneLinedName()));
         KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__CANCEL_BUTTON, KvDialogCommonWindowBase.Close);
         KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, () =>
         {

@@ -75,7 +75,8 @@ public class KvDialogGiftConfirm : Component
             Request();
             return;
         }
-        KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_GIFT__TRUST_LEVEL_CONFIRM_TITLE, KvLocalizeCode.c_GIFT__TRUST_LEVEL_CONFIRM_MESSAGE);
+        KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_GIFT__TRUST_LEVEL_CONFIRM_TITLE,
+            KvLocalizeCode.c_GIFT__TRUST_LEVEL_CONFIRM_MESSAGE);
         KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__CANCEL_BUTTON, KvDialogCommonWindowBase.Close);
         KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, () =>
         {

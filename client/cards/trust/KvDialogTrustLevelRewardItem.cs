@@ -34,7 +34,8 @@ public class KvDialogTrustLevelRewardItem : Component
     public string GetRewardTitle() => currentItem?.TrustEvent switch
     {
         { Type: KvMasterCharacterTrustEvent.EventType.Voice, keyId: var id } => KvLocalizeManager.Format(
-            KvLocalizeCode.c_TRUST_LEVEL_REWARD__TRUST_REWARD_VOICE_TITLE, idolName, rewardVoiceList.Find(x => x.eventId == id)?.title ?? ""),
+            KvLocalizeCode.c_TRUST_LEVEL_REWARD__TRUST_REWARD_VOICE_TITLE, idolName,
+            rewardVoiceList.Find(x => x.eventId == id)?.title ?? ""),
         { Type: KvMasterCharacterTrustEvent.EventType.Drama, keyId: var id } => KvLocalizeManager.Format(
             KvLocalizeCode.c_TRUST_LEVEL_REWARD__TRUST_REWARD_TITLE, rewardDramaList.Find(x => x.eventId == id)?.title ?? ""),
         _ => "",

@@ -30,5 +30,6 @@ public class KvDialogVoiceReleaseNotification : Component
     }
 
     protected override void OnStarted() =>
-        voiceList.Fill(parameter.VoiceBookItems, (KvDialogVoiceReleaseNotificationListItem row, KvMasterVoiceBookItem item) => row.Show(item));
+        voiceList.Fill(parameter.VoiceBookItems,
+            (KvDialogVoiceReleaseNotificationListItem row, KvMasterVoiceBookItem item) => row.Show(item));
 }

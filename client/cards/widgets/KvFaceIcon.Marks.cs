@@ -35,7 +35,8 @@ public partial class KvFaceIcon
         flashingIcon.Show(conditionIcon, (liveCondition = eCondition) == KvDef.eZORVI_LIVE_CONDITION.GOOD);
 
     /// <summary>Her condition in today's agency live.</summary>
-    public void ShowConditionIcon() => SetConditionIcon(KvAPICacheData.GetZorviLiveCache().GetConditionByCharaID(masterCard?.characterId ?? 0));
+    public void ShowConditionIcon() =>
+        SetConditionIcon(KvAPICacheData.GetZorviLiveCache().GetConditionByCharaID(masterCard?.characterId ?? 0));
 
     /// <param name="sNum">Her number on the stage, 0 for the centre; one that has no badge changes nothing.</param>
     public void SetBadge(bool bActive, int sNum)

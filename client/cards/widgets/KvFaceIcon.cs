@@ -43,7 +43,8 @@ public partial class KvFaceIcon : Component
         return icon;
     }
 
-    public static KvFaceIcon LoadFaceIcon(eSIZE eSize, SceneObject pParent) => LoadFaceIcon(pParent, Enum.IsDefined(eSize) ? eSize : eSIZE.M);
+    public static KvFaceIcon LoadFaceIcon(eSIZE eSize, SceneObject pParent) =>
+        LoadFaceIcon(pParent, Enum.IsDefined(eSize) ? eSize : eSIZE.M);
 
     public static KvFaceIcon LoadFaceIconL(SceneObject pParent) => LoadFaceIcon(pParent, eSIZE.L);
 

@@ -7,9 +7,11 @@ public class KvLimitBreakIcon : Component
     [Set] public Text limitBreakCountText;
     [Set] public ClipPlayer maxAnimation;
 
-    public static KvLimitBreakIcon Load(SceneObject pParent) => KvDef.LoadObjectTemplate<KvLimitBreakIcon>("Prefab/LimitBreakIcon", pParent)!;
+    public static KvLimitBreakIcon Load(SceneObject pParent) =>
+        KvDef.LoadObjectTemplate<KvLimitBreakIcon>("Prefab/LimitBreakIcon", pParent)!;
 
-    public void SetCardData(KvUserCard pUserCard) => SetNumber(pUserCard.limitBreakingsCount, pUserCard.GetMasterCard().limitBreakingsMaxCount);
+    public void SetCardData(KvUserCard pUserCard) =>
+        SetNumber(pUserCard.limitBreakingsCount, pUserCard.GetMasterCard().limitBreakingsMaxCount);
 
     public void SetNumber(int sCount, int sMaxCount)
     {

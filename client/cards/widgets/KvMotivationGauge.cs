@@ -27,7 +27,8 @@ public class KvMotivationGauge : Component
     private string mbrClipName = GetAnimName(eANIMATION.NORMAL);
     private float mbrDuration;
 
-    public static KvMotivationGauge Load(SceneObject? pParent) => KvDef.LoadObjectTemplate<KvMotivationGauge>("Prefab/MotivationGauge", pParent)!;
+    public static KvMotivationGauge Load(SceneObject? pParent) =>
+        KvDef.LoadObjectTemplate<KvMotivationGauge>("Prefab/MotivationGauge", pParent)!;
 
     public static string GetAnimName(eANIMATION eAnimation) =>
         "work_motivation_icon" + $"_{eAnimation}".Replace("_NORMAL", "").ToLowerInvariant();

@@ -11,7 +11,8 @@ internal sealed class KvViewMode
         if (modelViewerAttachment != null) return;
         var costume = pCard.GetDefaultLiveCostume();
         modelViewerAttachment = KvModelViewerAttachment.StartViewModeOnCurrentScreen(
-            pCard.GetMasterCard().GetMasterCharacter(), costume?.GetMasterCharacterLiveCostume()?.IsNormalCostume() == false ? costume : null, cbOnExit);
+            pCard.GetMasterCard().GetMasterCharacter(),
+            costume?.GetMasterCharacterLiveCostume()?.IsNormalCostume() == false ? costume : null, cbOnExit);
     }
 
     /// <summary>False if none was open.</summary>

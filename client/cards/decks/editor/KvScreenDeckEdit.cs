@@ -193,7 +193,8 @@ public class KvScreenDeckEdit : Component
 
     private void Rebuild()
     {
-        viewModeText.Content = KvLocalizeManager.Format(display10People ? KvLocalizeCode.c_DECKEDIT__SWITCH_5_PEOPLE_DISPLAY : KvLocalizeCode.c_DECKEDIT__SWITCH_10_PEOPLE_DISPLAY);
+        viewModeText.Content = KvLocalizeManager.Format(display10People
+            ? KvLocalizeCode.c_DECKEDIT__SWITCH_5_PEOPLE_DISPLAY : KvLocalizeCode.c_DECKEDIT__SWITCH_10_PEOPLE_DISPLAY);
         unitInertList.itemNum = decks.Length;
         unitInertList.Create(deckIndex);
         ShowFigures();

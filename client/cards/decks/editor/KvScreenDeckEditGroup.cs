@@ -12,7 +12,8 @@ public class KvScreenDeckEditGroup : Component
 
     private static readonly string[] c_EDITOR_TITLES =
     [
-        KvLocalizeCode.c_DECKEDIT__TITLE_STANDARD_LIVE, KvLocalizeCode.c_DECKEDIT__TITLE_ZORVI_LIVE, KvLocalizeCode.c_DECKEDIT__TITLE_EVENT_LIVE, KvLocalizeCode.c_DECKEDIT__TITLE_MYDESK,
+        KvLocalizeCode.c_DECKEDIT__TITLE_STANDARD_LIVE, KvLocalizeCode.c_DECKEDIT__TITLE_ZORVI_LIVE,
+        KvLocalizeCode.c_DECKEDIT__TITLE_EVENT_LIVE, KvLocalizeCode.c_DECKEDIT__TITLE_MYDESK,
     ];
 
     [OfPlayer] private static eSCREEN_MODE s_eScreenMode;

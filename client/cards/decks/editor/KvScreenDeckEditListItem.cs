@@ -20,7 +20,8 @@ public class KvScreenDeckEditListItem : KvDeckPageBase
 
     private void CbSlotClicked(int slot)
     {
-        bool isBusy = KvUIManager.IsDialogExistOnScreen() || item.IsMoved() || KvScreenDeckEdit.IsTweening() || KvScreenDeckEdit.IsSwiping();
+        bool isBusy = KvUIManager.IsDialogExistOnScreen() || item.IsMoved() || KvScreenDeckEdit.IsTweening()
+            || KvScreenDeckEdit.IsSwiping();
         if (KvTutorialManager.IsInTutorial() || !isBusy) KvScreenDeckEdit.I?.CbGoToIdolList_SingleSelect(slot);
     }
 }
