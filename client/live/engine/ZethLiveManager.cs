@@ -5,6 +5,11 @@ public class ZethLiveManager : Component
 {
     public static ZethLiveManager? I { get; private set; }
 
+    public Camera? theMainCamera;
+    public ZlDef.eSPEC_MODE specMode;
+
+    public static bool IsHardwareSpec_LOW() => I is { specMode: ZlDef.eSPEC_MODE.LOW_60 or ZlDef.eSPEC_MODE.LOW_30 };
+
     /// <summary>Seconds.</summary>
     public static float GetLiveTime() => 0;
 

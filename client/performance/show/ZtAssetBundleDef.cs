@@ -12,7 +12,7 @@ public static partial class ZtAssetBundleDef
     public static string ExtractFromFileName_DigitNum(string pName) => DigitNum().Match(pName).Value;
 
     /// <summary>The number after the first "ch"; 0 without one.</summary>
-    public static int ExtractFromFileName_CharaId(string pName) => int.TryParse(Chara().Match(pName).Groups[1].Value, out int id) ? id : 0;
+    public static int ExtractFromFileName_CharaId(string pName) => ZlAssetBundleDef.GetCharaIdFromName(pName);
 
     /// <summary>Those whose first digits are written as the stage's, else the first ones.</summary>
     public static ZtSettings? DetermineValidSettings(IReadOnlyList<ZtSettings> pSettings, string pAssetBundleName_STAGE)
@@ -23,7 +23,4 @@ public static partial class ZtAssetBundleDef
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex DigitNum();
-
-    [GeneratedRegex(@"ch(\d+)")]
-    private static partial Regex Chara();
 }

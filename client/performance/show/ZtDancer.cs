@@ -27,7 +27,7 @@ public class ZtDancer : Component
     protected override void OnStarted()
     {
         (self, beat, troupe) = (Get<ZtCharaController>()!, GetAbove<ZtBeat>()!, ZethLiveManager2D.I!.Internal_GetCharaControllers());
-        place = troupe.IndexOf(self) - ZtDef.GetCenterIdFromNum(troupe.Count);
+        place = troupe.IndexOf(self) - ZlDef.GetCenterCharaId(troupe.Count);
         floor.SetParent(Object.Parent, keepWorld: true);
         floor.PlaceFirst();
         figure.Pose = Wanted(null);

@@ -18,6 +18,4 @@ public static class ZtDef
         float aspect = pTex == null ? 1 : (float)pTex!.Width / pTex.Height;
         return bSizeIsY ? new(fSizeToMatch * aspect, fSizeToMatch, 1) : new(fSizeToMatch, fSizeToMatch / aspect, 1);
     }
-
-    public static int GetCenterIdFromNum(int sNum) => sNum / 2;
 }

@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.World.Cast;
+using Troupe.World.Music;
+
+namespace Troupe.Bench;
+
+internal static class LiveBench
+{
+    /// <summary>The whole game on its server, in its window and by the clock, against the window library's stand-in for a sound card.</summary>
+    [Measure("a whole live")]
+    private static void Play()
+    {
+        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
+        var plan = Roster.Songs.SkipLast(1).Select(song => new SongPlan(song)).MaxBy(x => x.Levels[^1])!;
+        using (var game = new Driver { IsWatched = true })
+        {
+            // Once, so that it is downloaded.
+            game.Start().Wait(1).RequestSong(plan.Song.Id, ZrDef.eDIFFICULTY.PRO).UntilSong().Open(KvScreenDef.eSCREENPATHTYPE.BLANK);
+            var watch = Stopwatch.StartNew();
+            game.RequestSong(plan.Song.Id, ZrDef.eDIFFICULTY.PRO).Until(() => Driver.SongTime > 0);
+            Console.WriteLine($"song {plan.Song.Id}: {watch.Elapsed.TotalSeconds:f2} s from the start to the first beat");
+
+            var frames = game.PlayUntil(plan.Groove1).Find(nameof(ZethRhythmManager)).Add<FrameWatcher>();
+            var before = Environment.CpuUsage.TotalTime;
+            game.PlayUntil(plan.Groove3End);
+            frames.Report(Environment.CpuUsage.TotalTime - before);
+        }
+        Window.Close();
+    }
+
+    /// <summary>Notes each frame right after the manager has set its clock.</summary>
+    [FrameOrder(-29)]
+    private sealed class FrameWatcher : Component
+    {
+        private readonly List<(double Second, double Length, double ClockOff, long Garbage)> frames = new(20_000);
+        private long allocated;
+
+        public void Report(TimeSpan work)
+        {
+            double At(int percent, Func<(double, double Length, double ClockOff, long Garbage), double> of) =>
+                frames.Select(x => of(x)).Order().ElementAt((frames.Count - 1) * percent / 100);
+            var slow = frames.FindAll(x => x.Length > 33);
+            Console.WriteLine($"{1000 / frames.Average(x => x.Length):f1} frames a second, {work.TotalMilliseconds / frames.Count:f1} ms of all "
+                + $"processors each; {At(99, x => x.Length):f1} ms at 99 of 100, {At(100, x => x.Length):f1} ms at most");
+            Console.WriteLine($"{slow.Count} of {frames.Count} over 33 ms: {string.Join(' ', slow.Take(12).Select(x => $"{x.Second:f1} s"))}");
+            Console.WriteLine($"garbage: {At(50, x => x.Garbage)} bytes at the median, {frames.Average(x => x.Garbage):f0} on average");
+            Console.WriteLine($"the clock is {At(99, x => x.ClockOff):f2} ms off at 99 of 100");
+        }
+
+        protected override void OnFrame()
+        {
+            long off = ZethRhythmManager.I!.pTheModel.lNowSample - KvAudioManager.I!.sourceBGM!.GetPlayback().PlayedSamples;
+            long now = GC.GetAllocatedBytesForCurrentThread();
+            if (allocated > 0) frames.Add((Driver.SongTime, Time.RealDelta * 1000, Math.Abs(off) / 44.1, now - allocated));
+            allocated = now;
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using System.Globalization;
+
+namespace Troupe.Client;
+
+/// <summary>The shared definitions of the live shows. Lengths are units of the 3D stage.</summary>
+public static partial class ZlDef
+{
+    /// <summary>The quality of a 3D show, and its frames a second.</summary>
+    public enum eSPEC_MODE { FULL_60, FULL_30, LOW_60, LOW_30 }
+
+    /// <summary>What an idol, or the whole show, does.</summary>
+    public enum PerformanceState { Empty, Dance, Intro, Outro, Performance, Kizuna, Max }
+
+    public enum eSTAGETYPE { STANDARD, LIGHT, UV_ANIM, BACKSCREEN, ORDER_LIGHT, CYALUME, MAX }
+
+    public enum eEFFECT2D_TYPE { INTRO, PERFORMANCE }
+
+    /// <summary>How the delays of the idols' dances are handed out.</summary>
+    public enum eANIMOFFSET_TYPE { FIXED, SHUFFLE, SHUFFLE_BUT_KEEPCENTER }
+
+    public const string s_RENDERTARGET_LAYERNAME = "RenderTarget", s_RENDERFILTER_LAYERNAME = "RenderFilter", s_CAMERABONENAME = "BoneCamera";
+    public const string s_FRUSTUMBOARD_PATH = "Prefab/FrustumBoard";
+
+    public const string s_SHADERPARAM_COLOR = "_GlobalColor", s_SHADERPARAM_MASKBRIGHT = "_MaskBright", s_SHADERPARAM_MAINTEX = "_MainTex",
+        s_SHADERPARAM_UVOFFSET_X = "_UV_OffsetX", s_SHADERPARAM_UVOFFSET_Y = "_UV_OffsetY";
+
+    /// <summary>How the names of a stage's shaders begin, by the kind of part.</summary>
+    public const string s_SHADERTYPE_STAGE_BASE = "TOVRA/Stage/", s_SHADERTYPE_STAGE_LIGHT = "TOVRA/Effect_Light/",
+        s_SHADERTYPE_STAGE_UVANIM = "TOVRA/UV Anim/";
+
+    public const string s_SHADERNAME_BACKSCREEN = s_SHADERTYPE_STAGE_BASE + "Zeth Tovra Backscreen",
+        s_SHADERNAME_EFFECT_ADDITIVE = s_SHADERTYPE_STAGE_LIGHT + "Zeth Tovra Additive",
+        s_SHADERNAME_EFFECT_ALPHABLEND = s_SHADERTYPE_STAGE_LIGHT + "Zeth Tovra AlphaBlend",
+        s_SHADERNAME_FALLINGPARTICLE_ADDITIVE = s_SHADERNAME_EFFECT_ADDITIVE + " +Z",
+        s_SHADERNAME_FALLINGPARTICLE_ALPHABLEND = s_SHADERNAME_EFFECT_ALPHABLEND + " +Z";
+
+    public const float s_CAMERAPERS = 12.6f, s_CAMERA_ORTHO_SIZE = 10, s_FRUSTUMBOARD_DIST = 142.5f;
+    public const float s_FLOORCIRCLE_INITSIZE = 4.5f, s_MODELSHADOW_QUADSCALE = 1, s_BACKSCREEN_FILTER_TILING_MULTIPLIER = 10f / 19;
+    public const float s_fKIZUNA_CAMERAPERS = 60, s_fKIZUNA_POSZ_A = 0, s_fKIZUNA_POSZ_B = 0.001f;
+
+    /// <summary>Cuts are played this far above the stage.</summary>
+    public const int s_PERFORMANCE_HEIGHT = 1000;
+    public const int s_OUTRO_RANKMAX = 5, s_FACIALANIMLAYER = 3;
+
+    public static readonly Vector2 s_CAMERA_PERS_NEARFAR = new(0.15f, 150), s_CAMERA_ORTHO_NEARFAR = new(0.3f, 50),
+        s_BACKSCREEN_CAMERADIST_MINMAX = new(5, 15), s_BACKSCREEN_MASKBRIGHT_MINMAX = new(0.6f, 0.8f);
+
+    public static readonly Vector3 s_CAMERA_RT_POS = new(100, 0, -10), s_PERFORMANCE_POS = new(0, s_PERFORMANCE_HEIGHT, 0),
+        s_vKIZUNA_CAMERAPOS = new(0, 0, -5.5f), s_vKIZUNA_SPRITEPOS_INIT = Vector3.Zero, s_vKIZUNA_SPRITESCALE_INIT = new(6.4f, 6.4f, 1);
+
+    /// <summary>Set at the start of each live; what lies on the floor lies a little above it.</summary>
+    public static float s_FLOOR_YHEIGHT { get; set; }
+
+    public static float s_MODELSHADOW_YHEIGHT => s_FLOOR_YHEIGHT + 0.04f;
+
+    public static float s_FLOORCIRCLE_YHEIGHT => s_FLOOR_YHEIGHT + 0.015f;
+
+    public static float s_FLOORCIRCLINGFX_YHEIGHT => s_FLOOR_YHEIGHT + 0.03f;
+
+    /// <summary>To whole frames; halves go to the even one.</summary>
+    public static float DigitalizeTimeByFps(float fTime, float fFps) => MathF.Round(fTime * fFps) / fFps;
+
+    public static float FrameToTime(float fFrame, float fFps) => fFrame / fFps;
+
+    public static int GetCenterCharaId(int sCount) => sCount / 2;
+
+    /// <summary>The slot that a command means on a stage that may be mirrored.</summary>
+    public static int GetCorrectCharaIdForCommand(int sSlot, int sCount, bool bIsFlipped) => bIsFlipped ? sCount - 1 - sSlot : sSlot;
+
+    public static string[] SeparateString(string pText, string pSeparator) => pText.Split(pSeparator, StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>A last line break begins no further line.</summary>
+    public static List<string> ReadLinesFromBytes(byte[] pBytes)
+    {
+        using var reader = new StreamReader(new MemoryStream(pBytes));
+        var lines = new List<string>();
+        while (reader.ReadLine() is { } line) lines.Add(line);
+        return lines;
+    }
+
+    /// <summary>From red, green, blue and alpha as two digits each, with or without "#"; white for any other text.</summary>
+    public static Color HexStringToColor(string pText) =>
+        pText.Replace("#", "") is { Length: >= 8 } digits && Color.TryParse("#" + digits[..8], out var color) ? color : Color.White;
+
+    /// <summary>A shuffled copy. Partners for the swaps are never drawn from the last place.</summary>
+    public static List<T> ShuffleList<T>(IEnumerable<T> pList)
+    {
+        List<T> all = [.. pList];
+        for (int i = 0; i < all.Count; i++)
+        {
+            int other = Loop.Random.Next(all.Count - 1);
+            (all[i], all[other]) = (all[other], all[i]);
+        }
+        return all;
+    }
+
+    /// <summary>The object itself, or the first of this name below it.</summary>
+    public static SceneObject? GameObjectFind(SceneObject? pParent, string pName) => pParent?.Name == pName ? pParent : pParent?.FindBelow(pName);
+
+    public static void GameObjectSetLayer(SceneObject? pObject, string pLayerName, bool bRecursive)
+    {
+        if (pObject == null) return;
+        pObject!.Layer = Layer.Of(pLayerName);
+        if (bRecursive)
+            foreach (var child in pObject.Children) GameObjectSetLayer(child, pLayerName, true);
+    }
+
+    /// <summary>Makes a clip the only one of a player.</summary>
+    public static void MergeModelAndClip(ClipPlayer? pPlayer, Clip? pClip)
+    {
+        if (pPlayer == null || pClip == null) return;
+        foreach (var old in pPlayer!.Clips.ToArray()) pPlayer.RemoveClip(old.Name);
+        pPlayer.AddClip(pClip!);
+        if (pPlayer.PlaysAutomatically) pPlayer.Play();
+    }
+
+    public static string CommandErrorMessage(string pMessage, float fTriggerTime) =>
+        string.Create(CultureInfo.InvariantCulture, $"second : {fTriggerTime}\n{pMessage}");
+}

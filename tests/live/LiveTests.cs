@@ -1,0 +1,99 @@
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.World.Cast;
+using Troupe.World.Music;
+using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
+using static Troupe.Client.ZrDef;
+
+namespace Troupe.Tests.LiveTests;
+
+/// <summary>Real songs, from their starters to their results, on the server.</summary>
+public sealed class LiveTests : GameTest
+{
+    private static ZethRhythmModel Model => ZethRhythmManager.I!.pTheModel;
+
+    [Fact]
+    public void Fingers_can_play_every_hardest_chart_with_all_its_kinds_of_strokes()
+    {
+        Driver.Start(prepare: server => server.Player.ReleasedSongs.Add(18));
+        var strokes = new List<ZrNote>();
+        foreach (var song in Roster.Songs)
+        {
+            Driver.Open(BLANK).Pass(TimeSpan.FromMinutes(30)).RequestSong(song.Id, eDIFFICULTY.PRO).PlayUntil(new SongPlan(song).Groove3End);
+            Assert.Equal((song.Id, Model.sTotalNotesCount), (song.Id, Model.sPerfectCount));
+            strokes.AddRange(Model.pNotes![0]);
+        }
+        Assert.All([eFLICKCHAINFLAG.TRUE, eFLICKCHAINFLAG.ZIGZAG], flag => Assert.Contains(strokes, note => note.eFlickChain == flag));
+        Assert.Contains(strokes, note => note.eType == eNOTE_TYPE.FLICK_DOWN);
+        Assert.Contains(Roster.Songs.SelectMany(song => ChartWriter.Write(song, 2)), note => note.eFlickChain == eFLICKCHAINFLAG.SLIDE_HEAD);
+        Assert.Empty(Logged);
+    }
+
+    [Theory]
+    [InlineData(eNOTE_JUDGE_TYPE.GREAT), InlineData(eNOTE_JUDGE_TYPE.GOOD), InlineData(eNOTE_JUDGE_TYPE.LOST)]
+    public void The_driver_plays_as_well_as_it_is_asked_to(eNOTE_JUDGE_TYPE aim)
+    {
+        Driver.Start().RequestSong(1, eDIFFICULTY.REGULAR).PlayUntil(new SongPlan(Roster.Song(1)).Groove3End, aim);
+        int hits = aim switch { eNOTE_JUDGE_TYPE.GREAT => Model.sGreatCount, eNOTE_JUDGE_TYPE.GOOD => Model.sGoodCount, _ => Model.sLostCount };
+        Assert.InRange(hits, Model.sTotalNotesCount * 0.7, Model.sTotalNotesCount);
+    }
+
+    [Fact]
+    public void A_killed_live_goes_on_where_it_was_paused_and_is_paid_and_counted_once()
+    {
+        Driver.Allow("MISSIONS_REWARDS").Start().RequestSong(2, eDIFFICULTY.REGULAR).PlayUntil(14).Back();
+        var (score, second, lp) = (Model.sTotalScore, Driver.SongTime, Driver.Ask(server => server.Player.Lp.Value));
+        Driver.Kill().LogIn(BLANK).RequestSong(2, eDIFFICULTY.REGULAR, resumes: true).UntilSong().Expect("DialogPauseLiveNew");
+        Assert.Equal(score, Model.sTotalScore);
+        Assert.Equal(second, Driver.SongTime, 0.1);
+        Driver.Tap("btnClose").PlaySong().Expect("buttonOK");
+        Assert.Equal((lp, 0), Driver.Ask(server => (server.Player.Lp.Value, server.Player.OpenLives.Count)));
+        Assert.False(File.Exists(GetSerializePath()));
+        Assert.Equal((1, true), (Time.Scale, KvGameSuperior.I!.mainCamera.Enabled));
+    }
+
+    [Fact]
+    public void The_pair_calls_each_others_names_a_soloist_and_the_centre_call_out_and_a_frame_leaves_no_garbage()
+    {
+        var heard = new HashSet<string>();
+        Driver.Start(Who.Veteran).RequestSong(1, eDIFFICULTY.DEBUT).PlayUntil(12);
+        AssertNoGarbage(() => Step(1, 0));
+        Driver.Until(() =>
+        {
+            heard.UnionWith(KvAudioManager.I!.GetAllBelow<KvAudioSource>().Where(x => x.audioType == KvAudioManager.eAUDIOTYPE.MULTI_VOICE)
+                .Select(x => $"{x.cueSheet}/{x.cueName}"));
+            return Driver.Sees("pLiveSuccess");
+        }, 150);
+        Assert.Equal((2, 3), (heard.Count(x => x.Contains("kosyou")), heard.Count(x => x.Contains("live_0300"))));
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void An_error_during_the_song_holds_it_behind_one_dialog_that_leads_to_the_title()
+    {
+        Driver.Allow("a wire").Start().RequestSong(1, eDIFFICULTY.DEBUT).PlayUntil(10);
+        Log.Error("a wire has come loose");
+        Log.Error("a wire has come loose again");
+        Driver.Wait(2).ExpectNo("DialogPauseLiveError[1]");
+        Assert.InRange(Driver.SongTime, 10, 10.5);
+        Driver.Tap("DialogPauseLiveError > okButton").Expect("ScreenTitle");
+        Assert.True(KvDialogLiveResume.IsCaughtErrorInLive);
+        Assert.Equal((1, 1), (Time.Scale, Driver.Ask(server => server.Player.OpenLives.Count)));
+    }
+
+    [Theory]
+    [InlineData("song", "DialogErrorLive"), InlineData("stage", "pPauseButton"), InlineData("idol", "pPauseButton")]
+    public void Only_the_songs_own_bundle_cannot_be_done_without(string missing, string expected)
+    {
+        Driver.Allow("the live cannot start", "Gone").Start();
+        if (missing == "song") KvMasterManager.GetMasterData<KvMasterLive>()[1].asset2dPath = "LiveVer2D/Data/Gone";
+        if (missing == "stage") KvMasterManager.GetMasterData<KvMasterLiveStageDeco>()[1].asset2dPath = "LiveVer2D/StageDeco/Gone";
+        if (missing == "idol")
+            KvUserData.GetUserDecks().deckLists[KvUserDecks.Category.ZorviLive][0].GetLiveCostume(1)!.GetMasterCharacterLiveCostume()!
+                .asset2dPath = "LiveVer2D/Chara/Gone";
+        KvAssetBundleManager.RefreshLiveAssetResolver();
+        Driver.RequestSong(1, eDIFFICULTY.DEBUT).Expect(expected);
+        if (missing == "song") Driver.Tap("btnClose").Expect("ScreenTitle");
+        else Driver.PlayUntil(10);
+    }
+}
