@@ -137,7 +137,7 @@ public partial class ZethRhythmManager : Component
     /// <summary>Goes on at a second of the song, or where it stopped for anything up to 0, as soon as the music is ready.</summary>
     public static void Resume(float fTime)
     {
-        if (I != null) I!._Resume(fTime);
+        if (GetStartedFlag()) I!._Resume(fTime);
     }
 
     /// <summary>The same for a practice, in which the notes after that second are played again.</summary>

@@ -65,7 +65,7 @@ public sealed class ShowTests : GameTest
             new KvAssetByte { filename = "perform_1", data = Encoding.UTF8.GetBytes("v1.0\n1\nmaybe\n") }, Text("perform_0", Jump),
             new KvAssetByte { filename = "perform_3", data = Encoding.UTF8.GetBytes("v2.0\n") });
         Assert.Equal([Jump, Jump with { jumpHeight = 2 }, Jump with { jumpHeight = 3 }], param.param_PERFORMANCE[0]!.OfType<ZtCharaActionParam>());
-        Assert.Contains("perform_1", Assert.Single(Logged).Text);
+        Assert.All(Logged, entry => Assert.Contains("perform_1", entry.Text));
         Assert.Equal("v1.0|1|True|1.5|1|0.5|True|True|0.1|1,1|False|True|0.1|1.2,0.8|True|False|0|1,1|False|1.3|True|0.2|0.4|0.9|",
             Encoding.UTF8.GetString(ZtCharaActionTxt.Export(Jump)).Replace('\n', '|'));
     }

@@ -1,3 +1,4 @@
+using System.Security;
 using System.Text;
 using Troupe.Client;
 using Troupe.World.Cast;
@@ -17,7 +18,7 @@ internal static class ShowData
                         intro_startTime="0.2" intro_duration="3.4"/>
             """)),
         ($"{ZtAssetBundleDef.c_pKEYNAME_INTRO}{song.Id:000}.xml", Encoding.UTF8.GetBytes($"""
-            <Use template="Live2D/Intro" artist="{song.Artist}" color="#{song.Unit?.Main.ToRgba() ?? "a99be6ff"}"/>
+            <Use template="Live2D/Intro" artist="{SecurityElement.Escape(song.Artist)}" color="#{song.Unit?.Main.ToRgba() ?? "a99be6ff"}"/>
             """)),
     ];
 }
