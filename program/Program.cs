@@ -24,7 +24,8 @@ try
 
     // With the player's own deck.
     void PlaySong(Driver game) =>
-        game.LogIn(KvScreenDef.eSCREENPATHTYPE.BLANK).RequestSong(options.Song, (ZrDef.eDIFFICULTY)(options.Difficulty - 1), options.Resume);
+        game.LogIn(KvScreenDef.eSCREENPATHTYPE.BLANK)
+            .RequestSong(options.Song, (ZrDef.eDIFFICULTY)(options.Difficulty - 1), options.Resume);
 }
 catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException
     or InvalidOperationException or AggregateException or DriverException)

@@ -8,7 +8,9 @@ namespace Troupe.Bench;
 
 internal static class LiveBench
 {
-    /// <summary>The whole game on its server, in its window and by the clock, against the window library's stand-in for a sound card.</summary>
+    /// <summary>
+    /// The whole game on its server, in its window and by the clock, against the window library's stand-in for a sound card.
+    /// </summary>
     [Measure("a whole live")]
     private static void Play()
     {
@@ -17,7 +19,8 @@ internal static class LiveBench
         using (var game = new Driver { IsWatched = true })
         {
             // Once, so that it is downloaded.
-            game.Start().Wait(1).RequestSong(plan.Song.Id, ZrDef.eDIFFICULTY.PRO).UntilSong().Open(KvScreenDef.eSCREENPATHTYPE.BLANK);
+            game.Start().Wait(1).RequestSong(plan.Song.Id, ZrDef.eDIFFICULTY.PRO).UntilSong().Rest()
+                .Open(KvScreenDef.eSCREENPATHTYPE.BLANK);
             var watch = Stopwatch.StartNew();
             game.RequestSong(plan.Song.Id, ZrDef.eDIFFICULTY.PRO).Until(() => Driver.SongTime > 0);
             Console.WriteLine($"song {plan.Song.Id}: {watch.Elapsed.TotalSeconds:f2} s from the start to the first beat");
@@ -42,9 +45,11 @@ internal static class LiveBench
             double At(int percent, Func<(double, double Length, double ClockOff, long Garbage), double> of) =>
                 frames.Select(x => of(x)).Order().ElementAt((frames.Count - 1) * percent / 100);
             var slow = frames.FindAll(x => x.Length > 33);
-            Console.WriteLine($"{1000 / frames.Average(x => x.Length):f1} frames a second, {work.TotalMilliseconds / frames.Count:f1} ms of all "
-                + $"processors each; {At(99, x => x.Length):f1} ms at 99 of 100, {At(100, x => x.Length):f1} ms at most");
-            Console.WriteLine($"{slow.Count} of {frames.Count} over 33 ms: {string.Join(' ', slow.Take(12).Select(x => $"{x.Second:f1} s"))}");
+            Console.WriteLine($"{1000 / frames.Average(x => x.Length):f1} frames a second, "
+                + $"{work.TotalMilliseconds / frames.Count:f1} ms of all processors each; "
+                + $"{At(99, x => x.Length):f1} ms at 99 of 100, {At(100, x => x.Length):f1} ms at most");
+            Console.WriteLine($"{slow.Count} of {frames.Count} over 33 ms: "
+                + string.Join(' ', slow.Take(12).Select(x => $"{x.Second:f1} s")));
             Console.WriteLine($"garbage: {At(50, x => x.Garbage)} bytes at the median, {frames.Average(x => x.Garbage):f0} on average");
             Console.WriteLine($"the clock is {At(99, x => x.ClockOff):f2} ms off at 99 of 100");
         }

@@ -38,7 +38,8 @@ internal static class ChibiScenarios
 
         var screen = KvUIManager.GetCurrentScreen()!.Object;
         Action<KvChibiCharaFaceIcon>[] looks =
-            [_ => { }, x => x.SetChibiCharaVisibleAsSilhouette(true), x => x.SetUsingMaskVisible(true), x => x.SetSelectedMaskVisible(true)];
+            [_ => { }, x => x.SetChibiCharaVisibleAsSilhouette(true), x => x.SetUsingMaskVisible(true),
+                x => x.SetSelectedMaskVisible(true)];
         foreach (var (i, look) in looks.Index())
         {
             var (icon, magnet) = (KvChibiCharaFaceIcon.Create(i + 1, screen), KvChibiCharaMagnet.Create(screen));

@@ -21,12 +21,25 @@ internal static class SongScenarios
             .Expect("pLiveSuccess", 90).Wait(1).Picture("Success").PlaySong().Expect("ScreenRhythmResultGroup").Expect("buttonOK");
     }
 
+    /// <summary>The bonded pair performs; then the game is killed, and the song is taken up where it was saved.</summary>
+    public static void Resume(Driver game)
+    {
+        var plan = new SongPlan(Roster.Song(3));
+        game.Start(Who.Veteran).RequestSong(3, eDIFFICULTY.DEBUT).PlayUntil(plan.Performance1 + 5.5, eNOTE_JUDGE_TYPE.GREAT).Picture("Bond")
+            .PlayUntil(plan.Performance1 + 8).Picture("Pair").PlayUntil(plan.Groove2 + 8).Back()
+            .Kill().LogIn(KvScreenDef.eSCREENPATHTYPE.BLANK).RequestSong(3, eDIFFICULTY.DEBUT, resumes: true).UntilSong()
+            .Expect("DialogPauseLiveNew").Tap("btnClose").Wait(0.6).Picture("Countdown").PlayUntil(plan.Groove2 + 11).Picture();
+    }
+
     public static void Retire(Driver game) => game.Start().RequestSong(4, eDIFFICULTY.REGULAR).PlayUntil(9).Back()
-        .Expect("DialogPauseLiveNew").Wait(0.5).Picture("Pause").Tap("btnRetire").Picture("Confirm").Tap("DialogPauseLiveExitConfirmNew > btnRetire")
+        .Expect("DialogPauseLiveNew").Wait(0.5).Picture("Pause").Tap("btnRetire").Picture("Confirm")
+        .Tap("DialogPauseLiveExitConfirmNew > btnRetire")
         .Expect("ScreenZorviLiveGroup").CloseDialogs();
 
-    public static void Video(Driver game) => game.Start(Who.Veteran).OpenAgency().Download().Tap("video", "buttonLive").Touch("buttonLiveStart")
-        .PlayUntil(1.8).Picture("Title").PlayUntil(12).Picture("Lyrics").PlayUntil(31).Picture("Chorus").PlaySong().Expect("ScreenZorviLiveGroup");
+    public static void Video(Driver game) =>
+        game.Start(Who.Veteran).OpenAgency().Download().Tap("video", "buttonLive").Touch("buttonLiveStart")
+        .PlayUntil(1.8).Picture("Title").PlayUntil(12).Picture("Lyrics").PlayUntil(31).Picture("Chorus").PlaySong()
+        .Expect("ScreenZorviLiveGroup");
 
     /// <summary>Some of the other stages.</summary>
     public static void Stages(Driver game)

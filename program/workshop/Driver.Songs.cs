@@ -16,7 +16,8 @@ internal sealed partial class Driver
     public Driver RequestSong(int song, eDIFFICULTY difficulty, bool resumes = false)
     {
         var chart = KvMasterManager.GetMasterData<KvMasterSongDifficulty>().Values
-            .FirstOrDefault(row => row.songId == song && row.difficulty == (int)difficulty) ?? throw Failure($"song {song} has no such chart");
+            .FirstOrDefault(row => row.songId == song && row.difficulty == (int)difficulty)
+                ?? throw Failure($"song {song} has no such chart");
         if (!resumes) KvDef.DeleteLivePlayingData();
         KvZethLiveRestarter.RestartZorviLive(chart.id, 0, KvUserData.GetUserDecks().deckLists[KvUserDecks.Category.ZorviLive][0].id, 0, 0);
         return this;
@@ -25,7 +26,9 @@ internal sealed partial class Driver
     /// <summary>Waits for the live that is loading to begin.</summary>
     public Driver UntilSong() => Until(() => ZethRhythmManager.GetStartedFlag() && !KvLoadingManager.IsAnyLoadingObject(), 120, "a song");
 
-    /// <summary>Plays the live that is loading or running until its screen has gone. The performers are those that pick themselves.</summary>
+    /// <summary>
+    /// Plays the live that is loading or running until its screen has gone. The performers are those that pick themselves.
+    /// </summary>
     /// <param name="aim">What most notes are judged; LOST leaves the song alone.</param>
     /// <param name="leaves">Which part of the notes is not touched.</param>
     public Driver PlaySong(eNOTE_JUDGE_TYPE aim = eNOTE_JUDGE_TYPE.PERFECT, float leaves = 0)

@@ -19,13 +19,15 @@ public sealed class LiveTests : GameTest
         var strokes = new List<ZrNote>();
         foreach (var song in Roster.Songs)
         {
-            Driver.Open(BLANK).Pass(TimeSpan.FromMinutes(30)).RequestSong(song.Id, eDIFFICULTY.PRO).PlayUntil(new SongPlan(song).Groove3End);
+            Driver.Open(BLANK).Pass(TimeSpan.FromMinutes(30)).RequestSong(song.Id, eDIFFICULTY.PRO)
+                .PlayUntil(new SongPlan(song).Groove3End);
             Assert.Equal((song.Id, Model.sTotalNotesCount), (song.Id, Model.sPerfectCount));
             strokes.AddRange(Model.pNotes![0]);
         }
         Assert.All([eFLICKCHAINFLAG.TRUE, eFLICKCHAINFLAG.ZIGZAG], flag => Assert.Contains(strokes, note => note.eFlickChain == flag));
         Assert.Contains(strokes, note => note.eType == eNOTE_TYPE.FLICK_DOWN);
-        Assert.Contains(Roster.Songs.SelectMany(song => ChartWriter.Write(song, 2)), note => note.eFlickChain == eFLICKCHAINFLAG.SLIDE_HEAD);
+        Assert.Contains(Roster.Songs.SelectMany(song => ChartWriter.Write(song, 2)),
+            note => note.eFlickChain == eFLICKCHAINFLAG.SLIDE_HEAD);
         Assert.Empty(Logged);
     }
 
@@ -34,7 +36,8 @@ public sealed class LiveTests : GameTest
     public void The_driver_plays_as_well_as_it_is_asked_to(eNOTE_JUDGE_TYPE aim)
     {
         Driver.Start().RequestSong(1, eDIFFICULTY.REGULAR).PlayUntil(new SongPlan(Roster.Song(1)).Groove3End, aim);
-        int hits = aim switch { eNOTE_JUDGE_TYPE.GREAT => Model.sGreatCount, eNOTE_JUDGE_TYPE.GOOD => Model.sGoodCount, _ => Model.sLostCount };
+        int hits = aim switch { eNOTE_JUDGE_TYPE.GREAT => Model.sGreatCount, eNOTE_JUDGE_TYPE.GOOD => Model.sGoodCount,
+            _ => Model.sLostCount };
         Assert.InRange(hits, Model.sTotalNotesCount * 0.7, Model.sTotalNotesCount);
     }
 

@@ -14,10 +14,12 @@ public sealed class StageHelperTests : GameTest
     public void Names_times_and_colours_are_read_as_the_bundles_write_them()
     {
         Assert.Equal(("s", ""), (ZlAssetBundleDef.GetSkeletonTypeFromName("a_t_s_b"), ZlAssetBundleDef.GetSkeletonTypeFromName("a_x")));
-        Assert.Equal((1.05f, 0.749f), (ZlAssetBundleDef.GetHeightSizeFromName("ch1_t_1p05"), ZlAssetBundleDef.GetHeightSizeFromName("ch1")));
+        Assert.Equal((1.05f, 0.749f),
+            (ZlAssetBundleDef.GetHeightSizeFromName("ch1_t_1p05"), ZlAssetBundleDef.GetHeightSizeFromName("ch1")));
         Assert.Equal([12, 101], ZlAssetBundleDef.GetCharaIdArrayFromName("kiz_ch012ch101"));
         Assert.Equal((8 / 60f, 22 / 60f), (ZlDef.DigitalizeTimeByFps(0.125f, 60), ZlDef.DigitalizeTimeByFps(0.375f, 60)));
-        Assert.Equal(["#ff800080", "#ff800080", "#ffffffff"], new[] { "#FF800080", "FF800080", "F" }.Select(x => $"{ZlDef.HexStringToColor(x)}"));
+        Assert.Equal(["#ff800080", "#ff800080", "#ffffffff"],
+            new[] { "#FF800080", "FF800080", "F" }.Select(x => $"{ZlDef.HexStringToColor(x)}"));
         Assert.Equal([0, 1, 5], new[] { 0, 1, 5 }.Select(count => ZlDef.ShuffleList(Enumerable.Range(0, count)).Distinct().Count()));
     }
 
@@ -47,7 +49,8 @@ public sealed class StageHelperTests : GameTest
         Assert.Equal([true, false, false], new[] { timed, lasting, later }.Select(x => x.IsDestroyed));
 
         SceneObject Effect(float start, bool ends) => overlay.InternalSetEffect2D(ZlDef.eEFFECT2D_TYPE.INTRO,
-            new() { pTheEffect = new("effect") { Active = false }, fStartTime = start, fDuration = 3, bUseDuration = ends }, false).pTheEffect!;
+            new() { pTheEffect = new("effect") { Active = false }, fStartTime = start, fDuration = 3, bUseDuration = ends },
+                false).pTheEffect!;
     }
 
     [Fact]
@@ -77,7 +80,8 @@ public sealed class StageHelperTests : GameTest
         int centre = deck.GetCenterCharaId(), other = deck.GetCard(0).GetMasterCard().characterId;
         var special = KvMasterManager.GetMasterData<KvMasterSongCharacterSpecialMotion>();
         foreach (var (group, idol, place) in new[] { (2, centre, 0), (1, centre, 0), (3, centre, 0), (3, other, 1) })
-            special[special.Count + 1] = new() { songId = 1, groupId = group, characterId = idol, position = place, danceMotionAssetName = $"chmot{group}" };
+            special[special.Count + 1] =
+                new() { songId = 1, groupId = group, characterId = idol, position = place, danceMotionAssetName = $"chmot{group}" };
         var resolver = new KvLiveAssetResolver();
         Assert.Null(resolver.ResolveLiveAssets(1, 1, deck.id, 0, 0, optionalId: 99));
         var pack = resolver.ResolveLiveAssets(1, 1, deck.id, 0, 0, 0)!;

@@ -63,7 +63,8 @@ public sealed class ChibiTests : GameTest
     private KvChibiChara Load()
     {
         KvChibiChara? loaded = null;
-        KvChibiChara.Load(KvUIManager.GetCurrentScreen()!.Object, KvDef.GetMasterCharacterByMasterCharacterId(7), x => loaded = x, true, true);
+        KvChibiChara.Load(KvUIManager.GetCurrentScreen()!.Object, KvDef.GetMasterCharacterByMasterCharacterId(7), x => loaded = x, true,
+            true);
         Driver.Until(() => loaded is not null);
         return loaded!;
     }

@@ -64,7 +64,8 @@ public sealed class ShowTests : GameTest
         var param = Param(Text("perform_2", Jump with { jumpHeight = 2 }), Text("perform_special", Jump with { jumpHeight = 3 }),
             new KvAssetByte { filename = "perform_1", data = Encoding.UTF8.GetBytes("v1.0\n1\nmaybe\n") }, Text("perform_0", Jump),
             new KvAssetByte { filename = "perform_3", data = Encoding.UTF8.GetBytes("v2.0\n") });
-        Assert.Equal([Jump, Jump with { jumpHeight = 2 }, Jump with { jumpHeight = 3 }], param.param_PERFORMANCE[0]!.OfType<ZtCharaActionParam>());
+        Assert.Equal([Jump, Jump with { jumpHeight = 2 }, Jump with { jumpHeight = 3 }],
+            param.param_PERFORMANCE[0]!.OfType<ZtCharaActionParam>());
         Assert.All(Logged, entry => Assert.Contains("perform_1", entry.Text));
         Assert.Equal("v1.0|1|True|1.5|1|0.5|True|True|0.1|1,1|False|True|0.1|1.2,0.8|True|False|0|1,1|False|1.3|True|0.2|0.4|0.9|",
             Encoding.UTF8.GetString(ZtCharaActionTxt.Export(Jump)).Replace('\n', '|'));
@@ -75,7 +76,8 @@ public sealed class ShowTests : GameTest
     public void Settings_are_those_of_the_stage_or_the_first(string stage, string expected) => Assert.Equal(expected,
         ZtAssetBundleDef.DetermineValidSettings([new() { name = "settings_012" }, new() { name = "settings_013" }], stage)!.name);
 
-    private static KvAssetByte Text(string name, ZtCharaActionParam action) => new() { filename = name, data = ZtCharaActionTxt.Export(action) };
+    private static KvAssetByte Text(string name, ZtCharaActionParam action) =>
+        new() { filename = name, data = ZtCharaActionTxt.Export(action) };
 
     /// <summary>Three slots: the second one's bundle is missing, the others are the pair.</summary>
     private static ZtLiveInitParam Param(params KvAssetByte[] texts)

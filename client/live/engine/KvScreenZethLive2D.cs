@@ -94,7 +94,8 @@ public class KvScreenZethLive2D : KvScreenZethLiveBase
         mbrStageAssetId = pResponse.liveStageId;
         foreach (int idol in Starter.GetKizunaCharacterIds()!)
             mbrSounds.Enqueue(done => KvUIAudioPlayer.RequestCallByNameVoice(idol, done, c_SCREEN_NAME));
-        foreach (int idol in Starter.GetCharacterIds()!) mbrSounds.Enqueue(done => KvUIAudioPlayer.RequestLiveVoice(idol, done, c_SCREEN_NAME));
+        foreach (int idol in Starter.GetCharacterIds()!)
+            mbrSounds.Enqueue(done => KvUIAudioPlayer.RequestLiveVoice(idol, done, c_SCREEN_NAME));
         mbrSounds.Enqueue(done => KvScreenBuiltInLive.FetchSounds(_ => done()));
         mbrPreFlow = ePRE_FLOW.REQ_ASSET;
     }

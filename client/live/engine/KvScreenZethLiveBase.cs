@@ -125,7 +125,8 @@ public abstract class KvScreenZethLiveBase : Component
         // A video's pause has written one, and no result will take it away.
         if (pGame.bMovieMode) KvDef.DeleteLivePlayingData();
         else KvScreenRhythmResultGroup.SetRhythmParameters(ResultOf(pGame.pTheModel));
-        KvUIManager.ReqScreen(pGame.bMovieMode ? KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT_FOR_MV : KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT,
+        KvUIManager.ReqScreen(pGame.bMovieMode ? KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT_FOR_MV
+            : KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT,
             KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
     }
 

@@ -22,7 +22,8 @@ public class KvChibiCharaFaceIcon : Component
         return icon;
     }
 
-    public static KvChibiCharaFaceIcon Create(SceneObject parent) => KvDef.LoadObjectTemplate<KvChibiCharaFaceIcon>(c_TEMPLATE_PATH, parent)!;
+    public static KvChibiCharaFaceIcon Create(SceneObject parent) =>
+        KvDef.LoadObjectTemplate<KvChibiCharaFaceIcon>(c_TEMPLATE_PATH, parent)!;
 
     protected override void OnCreated()
     {

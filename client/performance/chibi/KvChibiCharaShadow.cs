@@ -2,7 +2,9 @@ using static Troupe.Client.eCHIBICHARA_ANIM;
 
 namespace Troupe.Client;
 
-/// <summary>A chibi's shadow. It follows the animations in which she leaves her place, always at speed 1, and rests in all others.</summary>
+/// <summary>
+/// A chibi's shadow. It follows the animations in which she leaves her place, always at speed 1, and rests in all others.
+/// </summary>
 public class KvChibiCharaShadow : Component
 {
     public const string c_ASSETBUNDLE_NAME = "chibichara/idol_sd_effect", c_MAIN_TEMPLATE_NAME = "eff_sd_shadow";

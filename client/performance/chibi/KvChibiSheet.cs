@@ -25,7 +25,8 @@ public static class KvChibiSheet
     /// <summary>The joints of the right side, and her right hand.</summary>
     public static readonly Vector2 Neck = new(0, 108), Waist = new(0, 52), Shoulder = new(19.5f, 92), Hip = new(13, 44), Hand = new(29, 52);
 
-    public static Cell Eyes(KvChibiPose.eEYES eEyes) => new(new(-46, 134, 92, 46), new(266 + (int)eEyes % 2 * 98, 328 + (int)eEyes / 2 * 52));
+    public static Cell Eyes(KvChibiPose.eEYES eEyes) =>
+        new(new(-46, 134, 92, 46), new(266 + (int)eEyes % 2 * 98, 328 + (int)eEyes / 2 * 52));
 
     public static Cell Mouth(KvChibiPose.eMOUTH eMouth) => new(new(-14, 111, 28, 22), new(266 + (int)eMouth * 34, 434));
 }

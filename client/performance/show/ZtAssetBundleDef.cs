@@ -18,7 +18,8 @@ public static partial class ZtAssetBundleDef
     public static ZtSettings? DetermineValidSettings(IReadOnlyList<ZtSettings> pSettings, string pAssetBundleName_STAGE)
     {
         string stage = ExtractFromFileName_DigitNum(pAssetBundleName_STAGE);
-        return pSettings.FirstOrDefault(x => stage.Length > 0 && ExtractFromFileName_DigitNum(x.name) == stage) ?? pSettings.FirstOrDefault();
+        return pSettings.FirstOrDefault(x => stage.Length > 0 && ExtractFromFileName_DigitNum(x.name) == stage)
+            ?? pSettings.FirstOrDefault();
     }
 
     [GeneratedRegex(@"\d+")]

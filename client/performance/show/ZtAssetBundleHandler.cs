@@ -7,7 +7,8 @@ public static class ZtAssetBundleHandler
 {
     /// <summary>Null without settings. Anything else may be missing, and is then missing in the show.</summary>
     /// <param name="pAssets_CHARA">By slot, as are the names of their bundles.</param>
-    public static ZtLiveInitParam? CreateLiveInitParam(object[] pAssets_DATA, object[] pAssets_STAGE, IReadOnlyList<object[]?> pAssets_CHARA,
+    public static ZtLiveInitParam? CreateLiveInitParam(object[] pAssets_DATA, object[] pAssets_STAGE,
+        IReadOnlyList<object[]?> pAssets_CHARA,
         List<string> pAssetName_CHARA, ZtAssetBundleKizunaParam? pParam_KIZUNA)
     {
         if (pAssets_DATA is not [ZtSettings settings, ..]) return null;
@@ -41,7 +42,8 @@ public static class ZtAssetBundleHandler
     private static IEnumerable<KvAssetByte> _SortActionTxtByNameID(List<KvAssetByte> pTexts)
     {
         var numbered = pTexts.Where(text => NumberOf(text) is not null).ToList();
-        return numbered.Select(NumberOf).Order().Select(number => numbered.Last(text => NumberOf(text) == number)).Concat(pTexts.Except(numbered));
+        return numbered.Select(NumberOf).Order().Select(number => numbered.Last(text => NumberOf(text) == number))
+            .Concat(pTexts.Except(numbered));
 
         static int? NumberOf(KvAssetByte text) =>
             int.TryParse(text.filename.Split('_', StringSplitOptions.RemoveEmptyEntries)[^1], out int number) ? number : null;

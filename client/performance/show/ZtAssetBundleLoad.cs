@@ -14,7 +14,8 @@ public static class ZtAssetBundleLoad
     {
         if (SettingsOf(pBundle, pAssetBundleName_STAGE) is not { } settings) return null;
         if (FilesWith(pBundle, c_pKEYNAME_INTRO).Select(pBundle.Load).OfType<SceneObject>().FirstOrDefault() is not { } card) return null;
-        var intro = new ZtAssetBundleIntro { templateIntro = card.Copy(), startTime = settings.intro_startTime, duration = settings.intro_duration };
+        var intro = new ZtAssetBundleIntro { templateIntro = card.Copy(), startTime = settings.intro_startTime,
+            duration = settings.intro_duration };
         intro.templateIntro.Active = false;
         return intro;
     }
@@ -41,7 +42,8 @@ public static class ZtAssetBundleLoad
         return DetermineValidSettings(all, pStage);
     }
 
-    private static IEnumerable<Texture> TexturesOf(Bundle pBundle) => pBundle.Names.Where(file => Path.GetExtension(file) is ".png" or ".jpg")
+    private static IEnumerable<Texture> TexturesOf(Bundle pBundle) =>
+        pBundle.Names.Where(file => Path.GetExtension(file) is ".png" or ".jpg")
         .Select(pBundle.Load).OfType<Sprite>().Select(sprite => sprite.Texture);
 
     private static IEnumerable<string> FilesWith(Bundle pBundle, string pKey) =>

@@ -2,7 +2,9 @@ using static Troupe.Client.KvChibiPose;
 
 namespace Troupe.Client;
 
-/// <summary>The dance of the drawn show as a function of the beat. A figure is a pose for each beat, and each is reached on its beat.</summary>
+/// <summary>
+/// The dance of the drawn show as a function of the beat. A figure is a pose for each beat, and each is reached on its beat.
+/// </summary>
 internal static class ZtChoreography
 {
     public const float c_MIC_ARM = -104;
@@ -27,7 +29,8 @@ internal static class ZtChoreography
     private static readonly Figure Clap = new(BothWays(new() { X = 10, Lean = 6, Tilt = 5, Arms = 66, LegLeft = 20 },
         Glad with { X = 6, Lean = -3, Tilt = -4, Arms = -62 }), Hop: 6);
 
-    private static readonly Figure Wiper = new(BothWays(Glad with { X = 16, Lean = 11, Tilt = 5, ArmLeft = 132, ArmRight = 88, LegLeft = 18 }),
+    private static readonly Figure Wiper =
+        new(BothWays(Glad with { X = 16, Lean = 11, Tilt = 5, ArmLeft = 132, ArmRight = 88, LegLeft = 18 }),
         Hop: 9);
 
     private static readonly Figure Kick = new(BothWays(new() { X = 12, Lean = -9, Tilt = -5, Arms = 78, LegRight = 58, eyes = eEYES.WINK },
@@ -39,15 +42,18 @@ internal static class ZtChoreography
         new() { Arms = 70, Stretch = -0.04f }, new() { Arms = 16, Tilt = 4 },
     ], Canon: 0.4f);
 
-    private static readonly Figure Pump = new(BothWays(Glad with { Lean = -5, Tilt = -4, ArmRight = 128, ArmLeft = 10, Legs = 10 }), Hop: 30);
+    private static readonly Figure Pump =
+        new(BothWays(Glad with { Lean = -5, Tilt = -4, ArmRight = 128, ArmLeft = 10, Legs = 10 }), Hop: 30);
 
     private static readonly Figure Offer = new(BothWays(
-        new() { X = 8, Arms = -44, Tilt = 3, Chin = -0.6f, eyes = eEYES.SHUT }, new() { X = 16, Lean = 4, Tilt = 6, ArmRight = 30, ArmLeft = -40 },
+        new() { X = 8, Arms = -44, Tilt = 3, Chin = -0.6f, eyes = eEYES.SHUT },
+            new() { X = 16, Lean = 4, Tilt = 6, ArmRight = 30, ArmLeft = -40 },
         new() { X = 20, Lean = 6, Tilt = 4, Turn = 0.8f, Chin = 0.7f, ArmRight = 92, ArmLeft = -40, LegLeft = 16 },
         new() { X = 8, Lean = 2, ArmRight = 54, ArmLeft = 20 }), IsSymmetric: true);
 
     private static readonly Figure Reeds = new(BothWays(
-        new() { X = 14, Lean = 9, Tilt = 5, ArmRight = 96, ArmLeft = 20, LegLeft = 12 }, new() { X = 4, Lean = 3, ArmRight = 70, ArmLeft = 50 }),
+        new() { X = 14, Lean = 9, Tilt = 5, ArmRight = 96, ArmLeft = 20, LegLeft = 12 },
+            new() { X = 4, Lean = 3, ArmRight = 70, ArmLeft = 50 }),
         Canon: 0.25f);
 
     private static readonly Figure Solo = new(BothWays(

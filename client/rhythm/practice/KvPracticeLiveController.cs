@@ -93,7 +93,8 @@ public partial class KvPracticeLiveController : Component
 
     public void OnGoNextPushedCB()
     {
-        if (m_sDemoDataListIndex == c_LESSON_OF_PERFORMANCE && Presenter.GetSelectCard().GetPrevSelectedCardIdList() is { Count: > 0 } picks)
+        if (m_sDemoDataListIndex == c_LESSON_OF_PERFORMANCE
+            && Presenter.GetSelectCard().GetPrevSelectedCardIdList() is { Count: > 0 } picks)
             m_pPrevSelectedCardIdList = [.. picks];
         Model.ResetScore();
         GoOnAt(pDemoDataList[m_sDemoDataListIndex++].fDemoOutTime + c_NEXT_LEAD);

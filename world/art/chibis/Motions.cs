@@ -68,7 +68,8 @@ internal static class Motions
         ],
         POSE => Strike(new()
         {
-            Lean = -9, Tilt = -7, Turn = 0.5f, ArmRight = 124, ArmLeft = -40, LegRight = 40, X = -6, eyes = eEYES.WINK, mouth = eMOUTH.LAUGH,
+            Lean = -9, Tilt = -7, Turn = 0.5f, ArmRight = 124, ArmLeft = -40, LegRight = 40, X = -6, eyes = eEYES.WINK,
+            mouth = eMOUTH.LAUGH,
         }),
         WAVEHAND => Wave(new() { Tilt = -4, Lean = -2, ArmRight = 128 }, new() { Tilt = -2, Lean = -1, ArmRight = 94 }, 0.26),
         WAVEHAND_SMILE => Wave(Glad with { Tilt = -8, Lean = -5, ArmRight = 124, ArmLeft = 16, Stretch = 0.03f, LegRight = 10 },

@@ -33,7 +33,8 @@ internal sealed class ShowIdolMaker : IMaker
             (c_pKEYNAME_KIZUNA + 0, Leap(1.2f, 0.18f, 0.4f, false)),
         ];
         return Bundle.Pack(
-            [("sheet.png", new PuppetArt(look, outfit).Sheet()), .. actions.Select(x => (x.Name + ".txt", ZtCharaActionTxt.Export(x.Action)))]);
+            [("sheet.png", new PuppetArt(look, outfit).Sheet()),
+                .. actions.Select(x => (x.Name + ".txt", ZtCharaActionTxt.Export(x.Action)))]);
     }
 
     /// <summary>She stretches in the air, gives at the landing, and may twirl at the top of every second jump.</summary>

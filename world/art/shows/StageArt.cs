@@ -61,7 +61,8 @@ internal sealed class StageArt(Song song)
             if (along.GetPosition(way) is { Y: < Wall } at) Lamp(pen, at.X, at.Y, 4, Bulb);
     }
 
-    private static SKPath Arch(float wider) => Curve.Mirror((0, -312 - wider), (300, -292 - wider), (500 + wider * 0.7f, -200 - wider * 0.7f),
+    private static SKPath Arch(float wider) => Curve.Mirror((0, -312 - wider), (300, -292 - wider),
+        (500 + wider * 0.7f, -200 - wider * 0.7f),
         (560 + wider, -40), (562 + wider, Wall + 40, 1), (0, Wall + 40, 1));
 
     private void Floor(Pen pen)

@@ -18,7 +18,8 @@ internal sealed partial class ChartWriter
     /// </summary>
     private void Link(List<Beat> chosen, List<ZrChartNote> notes)
     {
-        double Gap(int after) => after + 1 < chosen.Count ? Time(chosen[after + 1].Step) - Time(chosen[after].Step + chosen[after].Length) : 9;
+        double Gap(int after) =>
+            after + 1 < chosen.Count ? Time(chosen[after + 1].Step) - Time(chosen[after].Step + chosen[after].Length) : 9;
         bool IsPlain(int i) => i < chosen.Count && chosen[i] is { IsSung: true, Length: 0, IsAccent: false };
 
         for (int first = NotesBetweenRuns; first < chosen.Count; first++)

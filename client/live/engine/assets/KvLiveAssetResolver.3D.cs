@@ -14,7 +14,8 @@ public partial class KvLiveAssetResolver
         var live = KvMasterManager.GetMasterData<KvMasterLive>()[liveId];
         var deck = KvUserData.FindUserDeckByID(deckId) ?? throw new InvalidOperationException($"there is no deck {deckId}");
         int count = Math.Max(KvUserDeck.DefaultMaxCardCount, live.onstageCharacterCount);
-        var slots = KvUserDeck.OnstageNumbers.Index().Where(x => x.Item < count).Select(x => x.Index).OrderBy(live.GetIngamePosition).ToList();
+        var slots = KvUserDeck.OnstageNumbers.Index().Where(x => x.Item < count).Select(x => x.Index).OrderBy(live.GetIngamePosition)
+            .ToList();
         var (cards, costumes) = (slots.ConvertAll(deck.GetCard), slots.ConvertAll(CostumeOf));
         var pack = new KvZethLive3DAssetPathPack
         {
@@ -23,9 +24,11 @@ public partial class KvLiveAssetResolver
             mainDeckIndicesConvertArray = live.GetDeckIndexConvertArrayOutgameToIngame()[..KvUserDeck.DefaultMaxCardCount],
             characterAssetPath = [.. costumes.Select(x => Folder + x.modelAssetPath)],
             characterPerformanceAssetPath = [.. costumes.Select(x => Folder + x.performanceAssetPath)],
-            characterFacialAssetPath = [.. cards.Select(x => Folder + entry.DataExAssetPaths.GetValueOrDefault(x.GetMasterCard().characterId))],
+            characterFacialAssetPath =
+                [.. cards.Select(x => Folder + entry.DataExAssetPaths.GetValueOrDefault(x.GetMasterCard().characterId))],
             outroAssetPath = Folder + CostumeOf(KvUserDeck.CenterPositionIndex).outroAssetPath,
-            optionalAssetPath = accessory is null ? "" : Folder + accessory.assetPath, formationAssetPaths = BuildManualInputData(liveId, cards),
+            optionalAssetPath = accessory is null ? ""
+                : Folder + accessory.assetPath, formationAssetPaths = BuildManualInputData(liveId, cards),
         };
         if (kizunaId == 0) return pack;
         pack.kizunaAssetPath = Folder
@@ -47,7 +50,8 @@ public partial class KvLiveAssetResolver
         var own = idols.Select((idol, place) => motions.First(row => row.characterId == idol && row.position == place)).ToList();
         var data = new ZlManualInputData
         {
-            pDanceMotionNames = own.ConvertAll(row => row.danceMotionAssetName), pFacialMotionNames = own.ConvertAll(row => row.facialAssetName),
+            pDanceMotionNames = own.ConvertAll(row => row.danceMotionAssetName),
+            pFacialMotionNames = own.ConvertAll(row => row.facialAssetName),
         };
         if (KvTutorialManager.IsInTutorial()) return data;
 
@@ -59,7 +63,8 @@ public partial class KvLiveAssetResolver
             bool isEnabled = deciding.Count > 0 && deciding.All(row => idols[row.position] == row.characterId);
             data.specialDanceGroups.Add(new(group.Key, isEnabled));
             foreach (var row in group.Where(row => isEnabled && IsOnStage(row)))
-                (data.pDanceMotionNames[row.position], data.pFacialMotionNames[row.position]) = (row.danceMotionAssetName, row.facialAssetName);
+                (data.pDanceMotionNames[row.position], data.pFacialMotionNames[row.position]) =
+                    (row.danceMotionAssetName, row.facialAssetName);
         }
         return data;
 

@@ -10,7 +10,9 @@ public static class KvScreenZethLiveAssetBundle
 {
     private const string c_SETTINGS_FOLDER = "settings/", c_MODEL = "prefab";
 
-    /// <summary>The settings for the stage's size, or the first ones, with the dances and all that they name; nothing without settings.</summary>
+    /// <summary>
+    /// The settings for the stage's size, or the first ones, with the dances and all that they name; nothing without settings.
+    /// </summary>
     public static object[] LoadAssets_DATA(Bundle pBundle, string pStageName, ZlManualInputData pFormation, out ZlSettings? pSettings)
     {
         var files = pBundle.Names.Where(file => file.Contains(c_SETTINGS_FOLDER)).ToList();
@@ -23,18 +25,21 @@ public static class KvScreenZethLiveAssetBundle
             [
                 .. pFormation.pDanceMotionNames.Where(name => Stem(name).Contains(s_pNAME_DANCEMOTION)),
                 .. set.viewSliceCameras.Select(camera => camera.cameraTemplateObjPath), set.cameraTemplatePath, set.timelineScriptPath,
-                set.BackScreen_CamAnimPath, .. set.BackScreen_FXPath, .. set.BackScreen_TexPath, .. set.circlingFX_Tex, .. set.fallingFX_Tex,
+                set.BackScreen_CamAnimPath, .. set.BackScreen_FXPath, .. set.BackScreen_TexPath, .. set.circlingFX_Tex,
+                .. set.fallingFX_Tex,
                 set.effect_INTRO.pTemplate2D_Path,
             ]),
         ];
     }
 
-    public static object[] LoadAssets_DATAEX(Bundle pBundle, ZlManualInputData pFormation) => ByName(pBundle, pFormation.pFacialMotionNames);
+    public static object[] LoadAssets_DATAEX(Bundle pBundle, ZlManualInputData pFormation) =>
+        ByName(pBundle, pFormation.pFacialMotionNames);
 
     /// <summary>Her models, and the performances that come with them.</summary>
     public static object[] LoadAssets_CHARA(Bundle pBundle) =>
     [
-        .. Where(pBundle, name => ZlDef.SeparateString(name, s_pNAME_SEPARATOR) is [c_MODEL, ..]), .. Cuts(pBundle, s_pNAME_TXT_SKILL, pBundle),
+        .. Where(pBundle, name => ZlDef.SeparateString(name, s_pNAME_SEPARATOR) is [c_MODEL, ..]),
+        .. Cuts(pBundle, s_pNAME_TXT_SKILL, pBundle),
     ];
 
     public static object[]? LoadAssets_STAGE(Bundle pBundle, ZlSettings? set) => set is null ? null : ByName(pBundle,
@@ -61,7 +66,8 @@ public static class KvScreenZethLiveAssetBundle
         [pText.pPath_CamAnim, pText.pPath_Fx2D, .. pText.pPath_Props, pText.pPath_SeAcb, pText.pPath_TexForBG2D, pText.pSerif.pAnimPath]);
 
     /// <summary>The models and faces that the bond's cut takes from an idol's bundle; false when she is not one of the pair.</summary>
-    public static bool TryLoadAssets_KIZUNA_CHARACTER(ZlKizunaTxt pText, int[] pPair, string pBundleName, Bundle pBundle, out object[]? pObjects)
+    public static bool TryLoadAssets_KIZUNA_CHARACTER(ZlKizunaTxt pText, int[] pPair, string pBundleName, Bundle pBundle,
+        out object[]? pObjects)
     {
         pObjects = !pPair.Contains(GetCharaIdFromName(pBundleName)) ? null :
         [

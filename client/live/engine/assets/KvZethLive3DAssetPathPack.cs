@@ -18,7 +18,8 @@ public class KvZethLive3DAssetPathPack
 
     public string[] GeneratePathArray() =>
     [
-        dataAssetPath, stageAssetPath, stageDecoAssetPath, .. characterAssetPath, .. characterFacialAssetPath, .. characterPerformanceAssetPath,
+        dataAssetPath, stageAssetPath, stageDecoAssetPath, .. characterAssetPath, .. characterFacialAssetPath,
+        .. characterPerformanceAssetPath,
         outroAssetPath, .. new[] { kizunaTextImageUrl, kizunaAssetPath, optionalAssetPath }.Where(path => path.Length > 0),
     ];
 }

@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>Opens bundles one after another, beside the frames. A file that is missing or no bundle is skipped without a callback.</summary>
+/// <summary>
+/// Opens bundles one after another, beside the frames. A file that is missing or no bundle is skipped without a callback.
+/// </summary>
 public class KvZethLiveAssetHandler : Component
 {
     private static KvZethLiveAssetHandler? I;

@@ -26,7 +26,8 @@ public class Zl2DManager : Component
     }
 
     /// <param name="bAlsoWithDuration">Those too that would end by themselves.</param>
-    public void InternalDeletePlayedEffects(bool bAlsoWithDuration) => Delete(fx => fx.IsPlaying && (bAlsoWithDuration || !fx.bUseDuration));
+    public void InternalDeletePlayedEffects(bool bAlsoWithDuration) =>
+        Delete(fx => fx.IsPlaying && (bAlsoWithDuration || !fx.bUseDuration));
 
     protected override void OnCreated() => I = this;
 

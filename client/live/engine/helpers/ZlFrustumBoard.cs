@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>The picture behind a cut: a quad far from the camera that fills its view, wherever the camera has moved in this frame.</summary>
+/// <summary>
+/// The picture behind a cut: a quad far from the camera that fills its view, wherever the camera has moved in this frame.
+/// </summary>
 public class ZlFrustumBoard : Component
 {
     [Set] public Image theQuad;

@@ -16,7 +16,8 @@ public class ZlImage2DFaded : ZlImage2D
     {
         float faded = fStartTime - Math.Max(0, delayTime);
         m_fTime = faded < fadeTime ? fStartTime : null;
-        m_pSelfImage?.Color = m_BaseColor.WithAlpha(faded < 0 ? 0 : m_BaseColor.A * ZlValueAnimator.TweenEase(faded, fadeTime, ease, easeType));
+        m_pSelfImage?.Color =
+            m_BaseColor.WithAlpha(faded < 0 ? 0 : m_BaseColor.A * ZlValueAnimator.TweenEase(faded, fadeTime, ease, easeType));
     }
 
     /// <summary>It stays as it is.</summary>

@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>The tween of the shows. Its owner steps it once a frame, on game time; a new start replaces a run without the callback.</summary>
+/// <summary>
+/// The tween of the shows. Its owner steps it once a frame, on game time; a new start replaces a run without the callback.
+/// </summary>
 public class ZlValueAnimator
 {
     public enum eEASETYPE { EASE_IN, EASE_OUT }

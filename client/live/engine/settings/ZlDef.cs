@@ -18,7 +18,8 @@ public static partial class ZlDef
     /// <summary>How the delays of the idols' dances are handed out.</summary>
     public enum eANIMOFFSET_TYPE { FIXED, SHUFFLE, SHUFFLE_BUT_KEEPCENTER }
 
-    public const string s_RENDERTARGET_LAYERNAME = "RenderTarget", s_RENDERFILTER_LAYERNAME = "RenderFilter", s_CAMERABONENAME = "BoneCamera";
+    public const string s_RENDERTARGET_LAYERNAME = "RenderTarget", s_RENDERFILTER_LAYERNAME = "RenderFilter", s_CAMERABONENAME =
+        "BoneCamera";
     public const string s_FRUSTUMBOARD_PATH = "Prefab/FrustumBoard";
 
     public const string s_SHADERPARAM_COLOR = "_GlobalColor", s_SHADERPARAM_MASKBRIGHT = "_MaskBright", s_SHADERPARAM_MAINTEX = "_MainTex",
@@ -67,7 +68,8 @@ public static partial class ZlDef
     /// <summary>The slot that a command means on a stage that may be mirrored.</summary>
     public static int GetCorrectCharaIdForCommand(int sSlot, int sCount, bool bIsFlipped) => bIsFlipped ? sCount - 1 - sSlot : sSlot;
 
-    public static string[] SeparateString(string pText, string pSeparator) => pText.Split(pSeparator, StringSplitOptions.RemoveEmptyEntries);
+    public static string[] SeparateString(string pText, string pSeparator) =>
+        pText.Split(pSeparator, StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>A last line break begins no further line.</summary>
     public static List<string> ReadLinesFromBytes(byte[] pBytes)
@@ -95,7 +97,8 @@ public static partial class ZlDef
     }
 
     /// <summary>The object itself, or the first of this name below it.</summary>
-    public static SceneObject? GameObjectFind(SceneObject? pParent, string pName) => pParent?.Name == pName ? pParent : pParent?.FindBelow(pName);
+    public static SceneObject? GameObjectFind(SceneObject? pParent, string pName) =>
+        pParent?.Name == pName ? pParent : pParent?.FindBelow(pName);
 
     public static void GameObjectSetLayer(SceneObject? pObject, string pLayerName, bool bRecursive)
     {

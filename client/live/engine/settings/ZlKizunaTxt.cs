@@ -23,7 +23,8 @@ public class ZlKizunaTxt
         var lines = new Queue<string>(ZlDef.ReadLinesFromBytes(pBytes));
         var text = new ZlKizunaTxt
         {
-            fDuration = Number(Line()), bHideStage = bool.Parse(Line()), pPath_CamAnim = Line(), fCamPers = Number(Line()), pCamBoneName = Line(),
+            fDuration = Number(Line()), bHideStage = bool.Parse(Line()), pPath_CamAnim = Line(), fCamPers = Number(Line()),
+            pCamBoneName = Line(),
         };
         for (int idols = int.Parse(Line()); idols > 0; idols--)
         {
@@ -38,7 +39,8 @@ public class ZlKizunaTxt
         (text.pPath_TexForBG2D, text.pPath_Fx2D, text.pPath_SeAcb) = (Line(), Line(), Line());
         return text;
 
-        string Line() => !lines.TryDequeue(out string? line) ? throw new FormatException("the cut ends too early") : line == c_PATH_NULL ? "" : line;
+        string Line() => !lines.TryDequeue(out string? line) ? throw new FormatException("the cut ends too early") : line == c_PATH_NULL
+            ? "" : line;
         static float Number(string line) => float.Parse(line, CultureInfo.InvariantCulture);
     }
 }

@@ -9,5 +9,7 @@ public class ZlManualInputData
     public List<ZlSpecialDanceGroup> specialDanceGroups = [];
 }
 
-/// <summary>A dance of certain idols in certain places, with the commands that belong to it; enabled when the deck has them there.</summary>
+/// <summary>
+/// A dance of certain idols in certain places, with the commands that belong to it; enabled when the deck has them there.
+/// </summary>
 public record ZlSpecialDanceGroup(int Id, bool Enabled);

@@ -23,7 +23,8 @@ public class ZlPerformanceTxt
         [
             x => text.bHideStagesEtc = bool.Parse(x), x => text.bHideOtherCharas = bool.Parse(x), x => text.fDuration = Number(x),
             x => text.fCamPers = Number(x), x => text.pPath_CamTemplate = x, x => text.pPath_2dTemplate = Name(x),
-            x => text.pPath_2dTexForBg = Name(x), x => text.pName_BoneCam = x, x => text.pName_BoneFacial = x, x => ReadObjects(int.Parse(x)),
+            x => text.pPath_2dTexForBg = Name(x), x => text.pName_BoneCam = x, x => text.pName_BoneFacial = x,
+            x => ReadObjects(int.Parse(x)),
             x => text.pPath_AcbFile = Name(x), x => text.bCamOffsetEnable = bool.Parse(x), x => text.sCamOffsetObjId = int.Parse(x),
             x => text.fCamOffsetHeightScale = Number(x),
         ];

@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>How a song's 3D show is put together on one size of stage, as its data bundle holds it. Texts name assets of the bundles.</summary>
+/// <summary>
+/// How a song's 3D show is put together on one size of stage, as its data bundle holds it. Texts name assets of the bundles.
+/// </summary>
 public class ZlSettings
 {
     public bool fixToFps30, flipCharaPos;

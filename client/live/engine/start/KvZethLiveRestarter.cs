@@ -42,11 +42,13 @@ public static class KvZethLiveRestarter
         Dictionary<int, float> pMotivations, List<KvUserKizuna> pBonds) => new()
     {
         eLiveType = eLiveType, eLiveDifficulty = (ZrDef.eDIFFICULTY)pChart.difficulty, pUserDeck = pDeck,
-        pCurrentSong = KvMasterManager.GetMasterData<KvMasterSong>()[pChart.songId], pMotivationDict = pMotivations, pUserKizunaList = pBonds,
+        pCurrentSong = KvMasterManager.GetMasterData<KvMasterSong>()[pChart.songId], pMotivationDict = pMotivations,
+        pUserKizunaList = pBonds,
     };
 
     /// <summary>One of the player's decks, with all her bonds and the same motivation for each card.</summary>
-    private static KvScreenZethLiveParam CreateLiveParam(KvDef.eLIVE_TYPE eLiveType, int sSongDifficultyId, ulong sDeckId, float fMotivation)
+    private static KvScreenZethLiveParam CreateLiveParam(KvDef.eLIVE_TYPE eLiveType, int sSongDifficultyId, ulong sDeckId,
+        float fMotivation)
     {
         var deck = KvUserData.FindUserDeckByID(sDeckId);
         var cards = (deck?.GetCards() ?? []).Where(card => !card.IsNotSet()).DistinctBy(card => card.cardId);

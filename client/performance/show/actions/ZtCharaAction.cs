@@ -14,7 +14,8 @@ public class ZtCharaAction
         pCharaObj.Scale *= pParam.scaleMultiply;
         if (pParam.jump_ON) m_pMotions.Add(new ZtCharaAction_Jump(pCharaObj, pParam.jumpHeight, pParam.jumpDuration, pParam.jumpInterTime));
         if (pParam.bounce_ON)
-            m_pMotions.Add(new ZtCharaAction_Bounce(pCharaObj, [pParam.bounce_1, pParam.bounce_2, pParam.bounce_3], pParam.bounceInterTime));
+            m_pMotions.Add(new ZtCharaAction_Bounce(pCharaObj, [pParam.bounce_1, pParam.bounce_2, pParam.bounce_3],
+                pParam.bounceInterTime));
         if (pParam.spin_ON) m_pMotions.Add(new ZtCharaAction_Spin(pCharaObj, pParam.spinDelay, pParam.spinDuration, pParam.spinInterTime));
         pCharaObj.Scale = m_vInitScale;
     }

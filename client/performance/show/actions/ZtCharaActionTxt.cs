@@ -24,7 +24,8 @@ public static class ZtCharaActionTxt
         bool Flag() => bool.Parse(Line());
         float Number() => Parse(Line());
         ZtBounceParam Key() => new() { enabled = Flag(), duration = Number(), bounceScale = Pair(), easeIn = Flag() };
-        Vector2 Pair() => Line().Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..] ? new(Parse(x), Parse(y)) : default;
+        Vector2 Pair() => Line().Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..] ? new(Parse(x), Parse(y))
+            : default;
         static float Parse(string text) => float.Parse(text, CultureInfo.InvariantCulture);
     }
 
@@ -38,7 +39,8 @@ public static class ZtCharaActionTxt
         ];
         return Encoding.UTF8.GetBytes(string.Concat(values.Select(value => Write(value) + "\n")));
 
-        static object[] Key(ZtBounceParam key) => [key.enabled, key.duration, $"{Write(key.bounceScale.X)},{Write(key.bounceScale.Y)}", key.easeIn];
+        static object[] Key(ZtBounceParam key) =>
+            [key.enabled, key.duration, $"{Write(key.bounceScale.X)},{Write(key.bounceScale.Y)}", key.easeIn];
         static string? Write(object value) => Convert.ToString(value, CultureInfo.InvariantCulture);
     }
 }

@@ -16,7 +16,8 @@ public abstract class ZtCharaAction_Base(SceneObject pTheSprite, float fInterTim
     private float m_fActionDuration;
     private bool m_bPlays;
 
-    private readonly record struct Segment(Vector2 From, Vector2 To, float Start, float Duration, ZlValueAnimator.eEASETYPE Ease, float Power);
+    private readonly record struct Segment(Vector2 From, Vector2 To, float Start, float Duration, ZlValueAnimator.eEASETYPE Ease,
+        float Power);
 
     public void Play()
     {
