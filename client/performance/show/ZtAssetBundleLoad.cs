@@ -14,10 +14,9 @@ public static class ZtAssetBundleLoad
     {
         if (SettingsOf(pBundle, pAssetBundleName_STAGE) is not { } settings) return null;
         if (FilesWith(pBundle, c_pKEYNAME_INTRO).Select(pBundle.Load).OfType<SceneObject>().FirstOrDefault() is not { } card) return null;
-        var intro = new ZtAssetBundleIntro { templateIntro = card.Copy(), startTime = settings.intro_startTime,
-            duration = settings.intro_duration };
-        intro.templateIntro.Active = false;
-        return intro;
+        var copy = card.Copy();
+        copy.Active = false;
+        return new() { templateIntro = copy, startTime = settings.intro_startTime, duration = settings.intro_duration };
     }
 
     public static object[] LoadSTAGE(Bundle pBundle) => [.. TexturesOf(pBundle)];

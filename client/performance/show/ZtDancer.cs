@@ -43,8 +43,8 @@ public class ZtDancer : Component
         shadow.Scale = new(Math.Max(0.4f, 1 - (pose.Y + Object.LocalPosition.Y - floor.LocalPosition.Y) / 300));
 
         float step = Math.Min(1, Time.Delta * c_LIGHT_SPEED);
-        var light = self.IsPerforming || beat.IsOver ? Color.White : star is not null ? s_InShade : beat.IsPlayed ? s_BehindNotes
-            : Color.White;
+        var light = self.IsPerforming || beat.IsOver ? Color.White : star is not null ? s_InShade
+            : beat.IsPlayed ? s_BehindNotes : Color.White;
         figure.Color = Color.Lerp(figure.Color, light, step);
         glow += ((self.IsPerforming ? 1 : 0) - glow) * step;
         foreach (var lamp in spotlight) (lamp.Alpha, lamp.Enabled) = (glow, glow > 0.02f);

@@ -163,8 +163,8 @@ internal sealed partial class ChartWriter
             var kind = KindOf(beat, before, free, ++sinceDouble, ++sinceFlick, place, ref hand);
             // A line that sinks to its end is flicked down.
             bool sinks = i > 0 && beat.Pitch < chosen[i - 1].Pitch - 1;
-            if (difficulty == 2 && sinks && kind is ZrDef.eNOTE_TYPE.FLICK_LEFT or ZrDef.eNOTE_TYPE.FLICK_RIGHT) kind =
-                ZrDef.eNOTE_TYPE.FLICK_DOWN;
+            if (difficulty == 2 && sinks && kind is ZrDef.eNOTE_TYPE.FLICK_LEFT or ZrDef.eNOTE_TYPE.FLICK_RIGHT)
+                kind = ZrDef.eNOTE_TYPE.FLICK_DOWN;
             if (ZrDef.IsFlickNote(kind)) sinceFlick = 0;
             else if (kind != ZrDef.eNOTE_TYPE.NORMAL) sinceDouble = 0;
             int tick = song.Meter.TickAt(beat.Step);

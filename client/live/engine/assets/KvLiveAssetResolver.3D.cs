@@ -27,8 +27,8 @@ public partial class KvLiveAssetResolver
             characterFacialAssetPath =
                 [.. cards.Select(x => Folder + entry.DataExAssetPaths.GetValueOrDefault(x.GetMasterCard().characterId))],
             outroAssetPath = Folder + CostumeOf(KvUserDeck.CenterPositionIndex).outroAssetPath,
-            optionalAssetPath = accessory is null ? ""
-                : Folder + accessory.assetPath, formationAssetPaths = BuildManualInputData(liveId, cards),
+            optionalAssetPath = accessory is null ? "" : Folder + accessory.assetPath,
+            formationAssetPaths = BuildManualInputData(liveId, cards),
         };
         if (kizunaId == 0) return pack;
         pack.kizunaAssetPath = Folder

@@ -5,8 +5,7 @@ public class ZlMover : Component
 {
     private Vector3 m_vSavedPos;
 
-    /// <param name="bSave">It will return to where it is now; unless it is at the new place already,
-        which takes the other flag too.</param>
+    /// <param name="bSave">It will return to where it is now; if that is the new place, only with the other flag too.</param>
     public void SetPos(Vector3 vPos, bool bSave, bool bOverwriteSame)
     {
         if (bSave && (bOverwriteSame || Object.Position != vPos)) m_vSavedPos = Object.Position;

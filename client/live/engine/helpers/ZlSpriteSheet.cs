@@ -23,8 +23,8 @@ public class ZlSpriteSheet : Component
     {
         (scaleSyncType, m_pSheetTextures, frameRate) = (eSyncType, [.. pTextures.Select(texture => new Sprite(texture))], sFrameRate);
         bool keepsY = eSyncType == eSYNCTYPE.KEEP_Y__SYNC_X;
-        if (m_pSheetTextures is [var first, ..]) Object.Scale =
-            ZtDef.GetScaleByTexSize(first.Texture, keepsY ? m_vInitScale.Y : m_vInitScale.X, keepsY);
+        if (m_pSheetTextures is [var first, ..])
+            Object.Scale = ZtDef.GetScaleByTexSize(first.Texture, keepsY ? m_vInitScale.Y : m_vInitScale.X, keepsY);
         Show(0);
     }
 

@@ -18,8 +18,8 @@ public static partial class ZlDef
     /// <summary>How the delays of the idols' dances are handed out.</summary>
     public enum eANIMOFFSET_TYPE { FIXED, SHUFFLE, SHUFFLE_BUT_KEEPCENTER }
 
-    public const string s_RENDERTARGET_LAYERNAME = "RenderTarget", s_RENDERFILTER_LAYERNAME = "RenderFilter", s_CAMERABONENAME =
-        "BoneCamera";
+    public const string s_RENDERTARGET_LAYERNAME = "RenderTarget", s_RENDERFILTER_LAYERNAME = "RenderFilter";
+    public const string s_CAMERABONENAME = "BoneCamera";
     public const string s_FRUSTUMBOARD_PATH = "Prefab/FrustumBoard";
 
     public const string s_SHADERPARAM_COLOR = "_GlobalColor", s_SHADERPARAM_MASKBRIGHT = "_MaskBright", s_SHADERPARAM_MAINTEX = "_MainTex",

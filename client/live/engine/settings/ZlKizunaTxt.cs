@@ -39,8 +39,8 @@ public class ZlKizunaTxt
         (text.pPath_TexForBG2D, text.pPath_Fx2D, text.pPath_SeAcb) = (Line(), Line(), Line());
         return text;
 
-        string Line() => !lines.TryDequeue(out string? line) ? throw new FormatException("the cut ends too early") : line == c_PATH_NULL
-            ? "" : line;
+        string Line() => !lines.TryDequeue(out string? line) ? throw new FormatException("the cut ends too early")
+            : line == c_PATH_NULL ? "" : line;
         static float Number(string line) => float.Parse(line, CultureInfo.InvariantCulture);
     }
 }

@@ -24,8 +24,8 @@ public static class ZtCharaActionTxt
         bool Flag() => bool.Parse(Line());
         float Number() => Parse(Line());
         ZtBounceParam Key() => new() { enabled = Flag(), duration = Number(), bounceScale = Pair(), easeIn = Flag() };
-        Vector2 Pair() => Line().Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..] ? new(Parse(x), Parse(y))
-            : default;
+        Vector2 Pair() => Line().Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..]
+            ? new(Parse(x), Parse(y)) : default;
         static float Parse(string text) => float.Parse(text, CultureInfo.InvariantCulture);
     }
 
