@@ -73,7 +73,7 @@ public sealed class StageHelperTests : GameTest
     }
 
     [Fact]
-    public void A_deck_is_put_on_the_stage_with_its_special_dances_and_its_bundles_are_taken_apart()
+    public async Task A_deck_is_put_on_the_stage_with_its_special_dances_and_its_bundles_are_taken_apart()
     {
         Driver.Start();
         var deck = KvUserData.GetUserDecks().deckLists[KvUserDecks.Category.MainQuest][0];
@@ -107,7 +107,7 @@ public sealed class StageHelperTests : GameTest
         given.CancelAndDestroyLoadedAssets();
         Driver.Until(() => loading.IsCompleted);
         Assert.Equal((true, true, false), (provider.IsDone, cancelled.IsCanceled, given.IsDone));
-        var all = loading.GetAwaiter().GetResult();
+        var all = await loading;
         Assert.Equal([typeof(ZlSettings), typeof(Clip)], all.pObjData!.Select(x => x.GetType()));
         Assert.Equal(("floor", new Vector3(1, 2, 3)), (((SceneObject)Assert.Single(all.pObjStage!)).Name, all.pKizunaText!.pChara_Pos[0]));
         // Her model, once more for the bond, and the closing cut's text with two objects from each of its sources.
