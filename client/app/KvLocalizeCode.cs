@@ -1429,9 +1429,12 @@ public static class KvLocalizeCode
     public const string c_WORK__CANCEL_PRODUCE_NORMAL = "work/cancel_produce_normal";
     public const string c_WORK__CONFIRM = "work/confirm";
     public const string c_WORK__CONFIRM_PRODUCE_MISSION = "work/confirm_produce_mission";
+    public const string c_WORK__DRAG = "work/drag";
+    public const string c_WORK__KIZUNA_LEVEL_UP = "work/kizuna_level_up";
     public const string c_WORK__OVER = "work/over";
     public const string c_WORK__PERFORMANCE_EFFECT = "work/performance_effect";
     public const string c_WORK__PLEASE_SELECT_IDOL = "work/please_select_idol";
+    public const string c_WORK__PLEASE_SELECT_WORK = "work/please_select_work";
     public const string c_WORK__RELEASE_ = "work/release_";
     public const string c_WORK__RELEASE_KIZUNA_PERFORMANCE = "work/release_kizuna_performance";
     public const string c_WORK__RELEASE_KIZUNA_PERFORMANCE_DESC = "work/release_kizuna_performance_desc";
@@ -1439,7 +1442,9 @@ public static class KvLocalizeCode
     public const string c_WORK__REWARD_COLON = "work/reward_colon";
     public const string c_WORK__SAVE_LOST = "work/save_lost";
     public const string c_WORK__SP_MISSION_DESCRIPTION = "work/sp_mission_description";
+    public const string c_WORK__START = "work/start";
     public const string c_WORK__THIS_WEEK_WORK = "work/this_week_work";
+    public const string c_WORK__TO_LIVE = "work/to_live";
     public const string c_WORK__TRSUT_LEVEL_UP_TITLE = "work/trsut_level_up_title";
     public const string c_WORK__TRUST_LEVEL = "work/trust_level";
     public const string c_WORK__TRUST_LEVEL_UP_DESCRIPTION = "work/trust_level_up_description";
@@ -1448,6 +1453,7 @@ public static class KvLocalizeCode
     public const string c_WORK__UNTIL_LIVE = "work/until_live";
     public const string c_WORK__WEEK = "work/week";
     public const string c_WORK__WEEK_UNTIL = "work/week_until";
+    public const string c_WORK__WISH = "work/wish";
     public const string c_WORK__WORK_MENU = "work/work_menu";
     public const string c_WORK__WORK_MENU_BACK_TO_EVENT_TOP = "work/work_menu_back_to_event_top";
     public const string c_WORK__WORK_MENU_BACK_TO_MYDESK = "work/work_menu_back_to_mydesk";

@@ -66,6 +66,10 @@ public partial class KvTutorialManager : Component
         }, new KvRequestTutorialUpdate { status = (int)tutorial });
     }
 
+    /// <summary>The practice live that follows the tutorial's work leads to the live top.</summary>
+    public static void SetPracticeLiveParams() => KvScreenPracticeLive.SetCallBackOnLiveExit(() =>
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+
     // ---- buttons and dialogs -----------------------------------------------------------------------------
 
     /// <summary>

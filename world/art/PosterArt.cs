@@ -15,8 +15,8 @@ internal sealed class PosterArt(Poster poster)
         {
             "chapter" => [(Pictures.Chapter(n), Sized(520, 620)), (Pictures.ChapterLogo(n), Logo)],
             "area" => [(Pictures.Area(n), Sized(480, 300))],
-            "work" => [(Pictures.Work(n, "l"), Sized(640, 400)), (Pictures.Work(n, "m"), Sized(640, 400, 0.5f)),
-                (Pictures.Work(n, "s"), Sized(640, 400, 0.25f)), (Pictures.Work(n, "thumbnail"), Sized(640, 400, 0.4f))],
+            "work" => [(Pictures.Work(n, "l"), Sized(1286, 636)), (Pictures.Work(n, "m"), Sized(628, 636)),
+                (Pictures.Work(n, "s"), Sized(628, 304)), (Pictures.Work(n, "thumbnail"), Sized(466, 233))],
             "memorial" => [(Pictures.Memorial("front", n), Sized(1060, 600)), (Pictures.Memorial("thumbnail", n), Sized(1060, 600, 0.25f))],
             "exchange" => [(Pictures.Exchange(n), Sized(620, 150))],
             "home" => [(Pictures.Banner("home", n), Sized(600, 170))],
@@ -97,12 +97,6 @@ internal sealed class PosterArt(Poster poster)
                 canvas.Scale(h / 170f * 0.76f);
                 Figure.Of(Roster.Idol(poster.Idols[i]), true, 8 + i, i % 2 == 0 ? Mood.Smile : Mood.Normal).Draw(canvas,
                     SKColors.White.Fade(0.5f));
-            }
-            else if (poster.Kind == "work")
-            {
-                canvas.Translate(w * 0.5f, h * 0.56f);
-                canvas.Scale(1.36f);
-                Chibi.Of(Roster.Idol(poster.Idols[i]), true, Mood.Smile).Draw(canvas, new Chibi.Pose(18, 132, 0, 0, 4));
             }
             else
             {

@@ -13,6 +13,8 @@ internal sealed class QuestRows : IRows
     public const int TutorialSong = 17;
 
     private const int QuestsOfAChapter = 4, MissionsOfAQuest = 3, Weeks = 4, Motivation = 1;
+    /// <summary>The last quest of the first chapter has a special mission, which releases a song.</summary>
+    private const int SongQuest = QuestsOfAChapter;
 
     private static readonly string[] Difficulties = ["DEBUT", "REGULAR", "PRO"];
 
@@ -34,7 +36,7 @@ internal sealed class QuestRows : IRows
             keyId = Tutorial, priority = Tutorial, name = "はじめの一週間", unitId = 1,
             logoPath = Pictures.ChapterLogo(1), imagePath = Pictures.Chapter(1),
         },
-        Area(Tutorial, Tutorial, 0, "小さな事務所", "机がひとつ、いすが二つ。ここからはじまります。", 1),
+        Area(Tutorial, Tutorial, 0, "小さな事務所", "机がひとつ、いすが二つ。ここからはじまります。", [Tutorial]),
         .. Quest(Tutorial, Tutorial, "はじめてのお仕事", 1, 0, TutorialSong),
         .. Works.SelectMany((group, i) => group.Select((name, type) => Work(i + 1, type, name))),
         new KvMasterMainQuestMotivation
@@ -56,7 +58,8 @@ internal sealed class QuestRows : IRows
         };
         foreach (var area in chapter.Areas)
         {
-            yield return Area(area.Id, unit, area == chapter.Areas[0] ? 0 : area.Id - 1, area.Name, area.Description, area.Quests.Length);
+            yield return Area(area.Id, unit, area == chapter.Areas[0] ? 0 : area.Id - 1, area.Name, area.Description,
+                [.. Enumerable.Range(quest + 1, area.Quests.Length)]);
             foreach (string name in area.Quests)
             {
                 foreach (var row in Quest(++quest, area.Id, name, unit, before, song)) yield return row;
@@ -65,10 +68,10 @@ internal sealed class QuestRows : IRows
         }
     }
 
-    private static KvMasterMainArea Area(int id, int chapter, int previous, string name, string description, int quests) => new()
+    private static KvMasterMainArea Area(int id, int chapter, int previous, string name, string description, int[] quests) => new()
     {
-        keyId = id, chapterId = chapter, prevId = previous, name = name, description = description, questsCount = quests,
-        questMissionsCount = quests * MissionsOfAQuest, imagePath = Pictures.Area(id == Tutorial ? 1 : id),
+        keyId = id, chapterId = chapter, prevId = previous, name = name, description = description, questsCount = quests.Length,
+        questMissionsCount = quests.Sum(MissionsOf), imagePath = Pictures.Area(id == Tutorial ? 1 : id),
     };
 
     private static IEnumerable<KvMasterData> Quest(int id, int area, string name, int unit, int before, int song)
@@ -90,13 +93,12 @@ internal sealed class QuestRows : IRows
         if (before != 0) yield return new KvMasterMainQuestReleaseCondition { questId = id, requiringQuestId = before };
         yield return new KvMasterMainQuestRequiringSong { id = id, questId = id, songId = song };
         string title = Roster.Song(song).Title;
-        for (int difficulty = 0; difficulty < MissionsOfAQuest; difficulty++)
+        bool isSpecial = id == SongQuest;
+        for (int difficulty = MissionsOfAQuest - MissionsOf(id); difficulty < MissionsOfAQuest; difficulty++)
         {
-            int score = new Music.SongPlan(Roster.Song(song)).Notes[difficulty] * (90 + 20 * step);
+            int score = new Music.SongPlan(Roster.Song(song)).Notes[difficulty] * PointsOfANote(unit, step);
             score -= score % 500;
             int set = id * 10 + difficulty;
-            // A special mission is one that releases a song: the last of the first chapter.
-            bool isSpecial = id == QuestsOfAChapter && difficulty == MissionsOfAQuest - 1;
             yield return new KvMasterMainQuestConditionMission
             {
                 questId = id, priority = MissionsOfAQuest - difficulty, rewardSetId = set,
@@ -118,6 +120,15 @@ internal sealed class QuestRows : IRows
             };
         }
     }
+
+    /// <summary>A special mission stands alone: the menu of a run shows no other beside it.</summary>
+    private static int MissionsOf(int quest) => quest == SongQuest ? 1 : MissionsOfAQuest;
+
+    /// <summary>
+    /// What a mission asks for. Mostly GREAT after a run of work makes 340 or more with the starter cards, which does for the first
+    /// chapter; the last one needs cards of four times their strength.
+    /// </summary>
+    private static int PointsOfANote(int chapter, int step) => (220 + 25 * step) * (100 + 28 * (chapter - 1)) / 100;
 
     private static int LessonMemo(int quest) => (int)KvDef.eITEM_TYPE.MEMO_VOCAL_S1 + quest % 3 * 100 + quest / 3 % 3;
 

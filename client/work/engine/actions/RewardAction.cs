@@ -4,4 +4,6 @@ namespace Kv.Work;
 public sealed record RewardAction(int ItemId, int Quantity) : IAction
 {
     public KvMasterItems? MasterItem => KvMasterManager.GetMasterDataSingle<KvMasterItems>(ItemId);
+
+    public override string ToString() => $"RewardAction {{ ItemId = {ItemId}, Quantity = {Quantity} }}";
 }
