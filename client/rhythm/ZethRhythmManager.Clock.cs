@@ -8,6 +8,9 @@ public partial class ZethRhythmManager
     /// <summary>Between two settings the clock is drawn to the music softly: a leap would show in the notes.</summary>
     private const int c_sFramesToCatchUp = 2;
 
+    /// <summary>Samples, 2 ms: what is more than that is made up at once, or it would show in the judgements.</summary>
+    private const int c_sMostBehind = 88;
+
     private eMUSIC_STATE m_eMusicState;
     private long m_lPrevSyncedSample;
 
@@ -48,7 +51,8 @@ public partial class ZethRhythmManager
         else
         {
             long next = pTheModel.lNowSample + Samples(Time.Delta), off = (MusicSample ?? next) - next;
-            pTheModel.lNowSample = Math.Max(pTheModel.lNowSample, next + off / c_sFramesToCatchUp);
+            long behind = Math.Clamp(off - off / c_sFramesToCatchUp, -c_sMostBehind, c_sMostBehind);
+            pTheModel.lNowSample = Math.Max(pTheModel.lNowSample, next + off - behind);
         }
     }
 
