@@ -4,7 +4,7 @@ using static Troupe.Client.KvAPIDef.eAPITYPE;
 
 namespace Troupe.Tests.CardTests;
 
-/// <summary>What is spent on a card is spent once, and shows.</summary>
+/// <summary>What is spent on a card is spent once, and shows whatever goes wrong.</summary>
 public sealed class GiftTests : GameTest
 {
     private const int Cake = 4003, CakeTrust = 200, Cakes = 12;
@@ -37,6 +37,31 @@ public sealed class GiftTests : GameTest
         Driver.Back().Expect("TrustLevelUpCutin").TapAt(20, 730).Expect("DialogVoiceReleaseNotification").Rest().Back()
             .Expect("DialogIdolGiftResult").CloseDialogs().Expect("giftButton > off");
         Assert.Equal((Cakes - 2, Cakes - 2), CakesLeft);
+    }
+
+    [Fact]
+    public void Memories_are_told_level_by_level_and_then_all_voices_at_once()
+    {
+        Begin(trust: 300);
+        foreach (var reward in KvMasterManager.GetMasterData<KvMasterCharacterTrustEvent>().Values.Where(row => row.level == 5))
+            reward.type = "Character::Trust::Event::Drama";
+        Driver.ChooseGift("ホールケーキ").Tap([.. Enumerable.Repeat("addButton", 5)]).Touch("okButton").Expect("TrustLevelUpCutin > tap");
+        Assert.Equal(("3", "6"), (Driver.TextOf("board > before"), Driver.TextOf("board > after")));
+        Driver.TapAt(20, 730).Expect("レベル5のごほうび").Rest().TapAt(20, 730).Expect("DialogVoiceReleaseNotification").Rest();
+        Assert.Equal(2, Sight.Matches("voiceText").Count);
+        Driver.Back().Expect("DialogIdolGiftResult");
+    }
+
+    [Fact]
+    public void A_card_whose_pictures_are_missing_still_opens_and_breaks_its_limit()
+    {
+        Driver.Start(Who.Veteran);
+        // No picture lies under a kind of costume that does not exist.
+        foreach (var costume in KvMasterManager.GetMasterData<KvMasterCardCostume>().Values) costume.type = "none";
+        Driver.OpenFirstCard().Tap("openUseLimitBreakItemDialog").Touch("limitBreakButton").Expect("TAP").Touch("nextProcessButton")
+            .Expect("DialogLimitBreakResult");
+        Assert.Contains(Driver.Faults, fault => fault.Contains("03_Card"));
+        Assert.All(Driver.Faults, fault => Assert.StartsWith("warning", fault));
     }
 
     [Fact]
