@@ -20,6 +20,17 @@ internal static class CutinScenarios
 
     public static void Item(Driver game) => Play(game, page => new WorkItemGetCutin(page, KvMasterItems.FindMasterItem(4003)!, 3, Taps));
 
+    /// <summary>A tap cuts an entrance short; the next one goes on.</summary>
+    public static void FirstScout(Driver game)
+    {
+        bool isOver = false;
+        game.Start();
+        KvFirstScoutAnimation.Create(KvUIManager.GetCurrentScreen()!.Object).PlayAnimation([3, 62, 98], () => isOver = true);
+        game.Expect("KvFirstScoutAnimation > tap").Picture("First").Touch("nextButton").Wait(0.3).Touch("nextButton")
+            .Expect("KvFirstScoutAnimation > tap", 0.2).Wait(1).Picture("Hurried").Touch("nextButton").Wait(0.3)
+            .Expect("KvFirstScoutAnimation > tap").Picture("Last").Touch("nextButton").Until(() => isOver, 0.2);
+    }
+
     private static void Play(Driver game, Func<SceneObject, ICutinEffect> create)
     {
         game.Start().Open(KvScreenDef.eSCREENPATHTYPE.TRANSFER);
