@@ -7,7 +7,7 @@ namespace Troupe;
 /// <summary>The weeks of a main quest.</summary>
 internal static class WorkScenarios
 {
-    /// <summary>Starts a quest with the first deck and works all its weeks by the rules, without a screen: the live top can follow.</summary>
+    /// <summary>Starts a quest with the first deck and works its weeks without a screen: the live top can follow.</summary>
     internal static Driver SaveWorkedRun(this Driver game, int questId = 1)
     {
         var param = FirstDeckOn(questId);
@@ -80,7 +80,13 @@ internal static class WorkScenarios
     /// <summary>From home to the page before the first quest.</summary>
     internal static Driver Prepare(this Driver game) => game.OpenQuests().Tap("五時の呼びこみ").Expect("buttonStartProduceByAP");
 
-    public static void Preparation(Driver game) => game.Start().Prepare().Picture("First").Tap("buttonNextUnit", "autoMode").Picture("Auto");
+    public static void Preparation(Driver game) => game.Start().Prepare().Picture("First")
+        .Tap("buttonNextUnit", "autoMode").Picture("Auto");
+
+    /// <summary>The week's end halves the cost, until the new week begins.</summary>
+    public static void Campaign(Driver game) => game.Start(Who.Veteran, at: "turn-of-week")
+        .Open(PRODUCE_SELECT, () => KvScreenProduceSelectGroup.SetStartIndex(KvScreenProduceSelectGroup.eSCREEN_INDEX.CONFIRM_PREPARE, 4))
+        .Expect("textCost > 8").Picture("Half").Wait(60).Expect("textCost > 16");
 
     public static void FirstWeek(Driver game) => game.Start()
         .BeginRun(1, Week([1, 2, 0, 1], [1, 0, 2, 0, 1], [1, 0, 0, 3, 2])).Wait(0.6).Picture("RemainingWeeks")
@@ -93,7 +99,8 @@ internal static class WorkScenarios
         .PickIdol(0).DropOn(0).Expect("tapMark").Picture("Four").TapUntil("selectIdol")
         .PickIdol(1).Touch("sheet0").Wait(0.4).Picture("Crowd").Expect("working > tapMark").Picture("One").TapUntil("selectIdol")
         .PickIdol(2).DropOn(3).Expect("tapMark").Picture("Two").TapUntil("selectIdol")
-        .PickIdol(3).DropOn(3).Expect("tapMark").Wait(0.6).Picture("Last").TapUntil("result").Expect("buttonToNextScreen").Wait(0.4).Picture("Result")
+        .PickIdol(3).DropOn(3).Expect("tapMark").Wait(0.6).Picture("Last").TapUntil("result")
+        .Expect("buttonToNextScreen").Wait(0.4).Picture("Result")
         .LeaveResult();
 
     /// <summary>Trust and bonds stand just short of their second level.</summary>
@@ -103,7 +110,8 @@ internal static class WorkScenarios
             server.Player.Idols.ForEach(idol => idol.exp = 90);
             server.Player.Bonds.ForEach(bond => bond.exp = 70);
         })
-        .BeginRun(1, Week([0, 2, 2, 0]), Week([1, 3, 0, 0]), Week([0, 2, 2, 0], wins: true), Week([4, 0, 0, 0], [0, 0, 0, 2, 0], wins: true))
+        .BeginRun(1, Week([0, 2, 2, 0]), Week([1, 3, 0, 0]), Week([0, 2, 2, 0], wins: true),
+            Week([4, 0, 0, 0], [0, 0, 0, 2, 0], wins: true))
         .PickIdol(0).DropOn(0).Expect("levelUpTrust > tapMark").Wait(0.3).Picture("Trust").TapUntil("selectIdol")
         .PickIdol(1).DropOn(0).Expect("levelUpKizuna").Wait(0.9).Picture("Bond").TapUntil("selectIdol").Wait(1).Picture("Pair")
         .PickIdol(2).DropOn(1).Expect("itemDrop").Wait(2).Picture("Item").TapUntil("selectIdol")

@@ -12,7 +12,8 @@ public sealed class MainQuestTests : GameTest
 {
     private static KvWorkPartIdolModel[] Idols => KvScreenWorkGroup.LoadIdolModelsByLocal()!;
 
-    private static string SaveFile => $"{KvDefinedPathSetter.PersistentDataPath}/LocalData/UserClass/{KvWorkPartDataStore.c_NAMESPACE}.json";
+    private static string SaveFile =>
+        $"{KvDefinedPathSetter.PersistentDataPath}/LocalData/UserClass/{KvWorkPartDataStore.c_NAMESPACE}.json";
 
     private IWorkContinuationData Inquire()
     {
@@ -69,7 +70,8 @@ public sealed class MainQuestTests : GameTest
             int other = (week.selectedCharacterIndex + 1) % 5;
             week.characterAssignedWorkTypes[other] = (week.characterAssignedWorkTypes[other] + 1) % 4;
             Assert.Throws<Refusal>(() => Driver.Ask(server => server.Get<Work>().End(server.Visit, forged)));
-            Assert.Throws<Refusal>(() => Driver.Ask(server => server.Get<Work>().End(server.Visit, new() { assignments = request.assignments[..2] })));
+            Assert.Throws<Refusal>(() =>
+                Driver.Ask(server => server.Get<Work>().End(server.Visit, new() { assignments = request.assignments[..2] })));
 
             var answer = Driver.Ask(server => server.Get<Work>().End(server.Visit, request));
             Assert.Equal(Idols.Select(idol => (idol.GetMotivation().Get(true), idol.GetUserCharacter().GetTrustExp())),
@@ -90,7 +92,8 @@ public sealed class MainQuestTests : GameTest
         Driver.Start().BeginRun(1, Week([0, 2, 2, 0], wins: true)).PickIdol(0).DropOn(0).TapUntil("selectIdol");
         Assert.True(Inquire().IsRecoverable);
         string saved = KvCrypt.DecryptString(File.ReadAllBytes(SaveFile), KvLocalDataManager.c_P);
-        File.WriteAllBytes(SaveFile, isForeign ? KvCrypt.EncryptString(saved.Replace("\"deckId\":", "\"deckId\":9"), KvLocalDataManager.c_P) : [1, 2, 3]);
+        File.WriteAllBytes(SaveFile,
+            isForeign ? KvCrypt.EncryptString(saved.Replace("\"deckId\":", "\"deckId\":9"), KvLocalDataManager.c_P) : [1, 2, 3]);
 
         Driver.Restart();
         Assert.False(KvScreenWorkGroup.CheckIsInProgressByLocal());
@@ -181,7 +184,8 @@ public sealed class MainQuestTests : GameTest
     {
         Driver.Start().BeginRun(1).Expect("selectIdol").Tap("autoMode");
         Scene.Tell(Hook.Focused, false);
-        Driver.Wait(4).Expect("selectIdol", 0).Tap("autoMode").Back().Expect("DialogWorkGroupMenu").CloseDialogs().Wait(4).Expect("selectIdol", 0);
+        Driver.Wait(4).Expect("selectIdol", 0).Tap("autoMode").Back().Expect("DialogWorkGroupMenu")
+            .CloseDialogs().Wait(4).Expect("selectIdol", 0);
         Assert.False(KvWorkAutoMode.IsAuto);
     }
 }

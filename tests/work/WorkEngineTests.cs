@@ -21,7 +21,8 @@ public sealed class WorkEngineTests : GameTest
 
     private static PersistentWorkContextRepository File => new(format: new(typeof(Week)));
 
-    private sealed record Week(int[] Counts, bool HasUpgrade, IdolRequest[] Requests) : IIdolAssignmentWeekCondition, IIdolRequestWeekCondition
+    private sealed record Week(int[] Counts, bool HasUpgrade, IdolRequest[] Requests)
+        : IIdolAssignmentWeekCondition, IIdolRequestWeekCondition
     {
         public IReadOnlyList<int> IdolCountsPerTask => Counts;
 
@@ -33,7 +34,8 @@ public sealed class WorkEngineTests : GameTest
     {
         public async ValueTask<WorkResult> ExecuteAsync(IWorkContext context, Schedule schedule, CancellationToken ct) => new(
         [
-            new CompositeAction([new ShowWorkResultAction(schedule), .. (await new PseudoWorkExecuter().ExecuteAsync(context, schedule, ct)).Actions]),
+            new CompositeAction([new ShowWorkResultAction(schedule),
+                .. (await new PseudoWorkExecuter().ExecuteAsync(context, schedule, ct)).Actions]),
             new RewardAction(7, 2),
         ]);
 
@@ -90,7 +92,8 @@ public sealed class WorkEngineTests : GameTest
     }
 
     private static WorkContext NewRun(params ISubContext[] more) => new(3, -1, new(77, Idols), new(Tasks),
-        Enumerable.Repeat(new Week([2, 0, 1, 1], false, [new(Idols[1], Tasks[3], Feeling.Good)]), 3), [new IdolMotivationContext(Idols), .. more]);
+        Enumerable.Repeat(new Week([2, 0, 1, 1], false, [new(Idols[1], Tasks[3], Feeling.Good)]), 3),
+            [new IdolMotivationContext(Idols), .. more]);
 
     private System.Threading.Tasks.Task Play(WorkContext context, IWorkContextRepository repository)
     {
@@ -99,7 +102,8 @@ public sealed class WorkEngineTests : GameTest
         var run = new WorkManager(context, repository, new(new PseudoIdolSelectorView(0)), new TemporaryAssignmentsBuilder(),
             new(new PseudoTaskSelectorView(100)), executer,
             [
-                new CompositeActionHandler([new ShowWorkResultActionHandler(view, backKey), new IdolMotivationGainActionHandler(view, backKey)]),
+                new CompositeActionHandler([new ShowWorkResultActionHandler(view, backKey),
+                    new IdolMotivationGainActionHandler(view, backKey)]),
                 executer, view,
             ]).RunAsync(CancellationToken.None).AsTask();
         Driver.Until(() => run.IsCompleted);
@@ -137,7 +141,8 @@ public sealed class WorkEngineTests : GameTest
         Driver.Start(prepare: server => server.Player.Idols.ForEach(idol => idol.exp = 90));
         var deck = KvDef.eQUEST_TYPE.NORMAL.GetUserDecks()[0];
         var idols = new ProduceUnit(deck).Idols;
-        var (trust, bonds, missions) = (new IdolTrustContext(idols), new IdolFriendshipContext(true, idols), new WorkMissionContext([new(1), new(2)]));
+        var (trust, bonds, missions) =
+            (new IdolTrustContext(idols), new IdolFriendshipContext(true, idols), new WorkMissionContext([new(1), new(2)]));
         trust.AddExp(idols[0], 15);
         bonds.AddExp(idols[3], idols[1], 100);
         bonds.AddExp(idols[0], idols[1], 10);
@@ -163,7 +168,8 @@ public sealed class WorkEngineTests : GameTest
         Driver.Start();
         string text = new WorkSaveFormat(typeof(Week)).Write(NewRun());
         byte[] file = KvCrypt.EncryptString(part is null ? text : text.Replace(part, spoilt), KvLocalDataManager.c_P);
-        Files.Write(Path.Combine(KvDefinedPathSetter.PersistentDataPath, PersistentWorkContextRepository.FileName), part is null ? file[..^3] : file);
+        Files.Write(Path.Combine(KvDefinedPathSetter.PersistentDataPath, PersistentWorkContextRepository.FileName),
+            part is null ? file[..^3] : file);
         Assert.Null(File.Load());
         Assert.False(File.HasStoredContext());
     }
@@ -190,12 +196,14 @@ public sealed class WorkEngineTests : GameTest
         var run = NewRun();
         run.SubContextRegistry.Find<IdolMotivationContext>()!.Gain(new(Idols[0], new(30)));
         using var flag = new AutoModeFlag(false);
-        var (idols, tasks) = (new MinMotivationAutoIdolSelector(flag, 300), new MostEfficientAutoTaskSelector(new IdolMotivationGainer(Rule), flag, 300));
+        var (idols, tasks) =
+            (new MinMotivationAutoIdolSelector(flag, 300), new MostEfficientAutoTaskSelector(new IdolMotivationGainer(Rule), flag, 300));
         idols.SetUp(run);
         tasks.SetUp(run, Idols[1], new TemporaryAssignmentsBuilder().Build(run, Idols[1]));
         var picked = new List<(Idol, Task)>();
         using var listening = R3.ObservableSubscribeExtensions.Subscribe(
-            R3.Observable.Zip(idols.OnIdolSelectedAsObservable(), tasks.OnTaskSelectedAsObservable(), (idol, task) => (idol, task)), picked.Add);
+            R3.Observable.Zip(idols.OnIdolSelectedAsObservable(), tasks.OnTaskSelectedAsObservable(), (idol, task) => (idol, task)),
+            picked.Add);
 
         Driver.Wait(1);
         Assert.Empty(picked);

@@ -33,7 +33,11 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
         else if ((player.QuestId, player.QuestDeckId) != (request.questId, request.deckId) || player.Run.Worked.Count > 0)
             throw Refusal.ReloadScreen("途中のプロデュースがあります。");
         if (player.IsTutee) player.TutorialStep = request.status;
-        return new() { reservedWeeks = player.Run.Weeks, user = stamina.Show(player, visit.Now), isTutee = player.IsTutee, status = player.TutorialStep };
+        return new()
+        {
+            reservedWeeks = player.Run.Weeks, user = stamina.Show(player, visit.Now), isTutee = player.IsTutee,
+            status = player.TutorialStep,
+        };
     }
 
     private void Open(Visit visit, KvRequestWorkStart request)
@@ -91,7 +95,8 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
     public void OnLiveEnded(Visit visit, OpenLive live, KvMasterSongDifficulty chart, KvResponseLiveEnding answer)
     {
         var player = visit.Player;
-        if (live.Kind != eLIVE_TYPE.STANDARD || !player.Run.IsEnded || data.Find<KvMasterMainQuest>(player.QuestId) is not { } quest) return;
+        if (live.Kind != eLIVE_TYPE.STANDARD || !player.Run.IsEnded || data.Find<KvMasterMainQuest>(player.QuestId) is not { } quest)
+            return;
         player.Exp += quest.acquireUserExp;
         foreach (var card in CardsOf(player))
         {
@@ -117,14 +122,14 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
             var week = new WorkedWeek(plan, worked, RuleOf(quest));
             if (!week.IsPossible) throw NotTheseWeeks();
             run.Worked.Add(worked);
-            run.Rewards[plan.weekNum] = plan.hasRewards && RewardOf(player, quest, week, worked) is { } reward ? [reward] : [];
+            run.Rewards[plan.weekNum] = plan.hasRewards && RewardOf(player, quest, week) is { } reward ? [reward] : [];
             foreach (var won in run.Rewards[plan.weekNum]) player.Send(won.itemType, won.itemId, won.quantity, "お仕事の報酬です。", visit.Now);
         }
         return [.. run.Weeks.Zip(run.Worked, (plan, worked) => new WorkedWeek(plan, worked, RuleOf(quest))).Take(reported.Count)];
     }
 
     /// <summary>By the selected idol's grade. A miracle brings a card that the player lacks, as long as there is a plain one.</summary>
-    private KvResponseWorkUpdateReward? RewardOf(Player player, KvMasterMainQuest quest, WorkedWeek week, KvWorkPartAssignment worked)
+    private KvResponseWorkUpdateReward? RewardOf(Player player, KvMasterMainQuest quest, WorkedWeek week)
     {
         bool IsKnown(long card) => player.Cards.Exists(held => held.cardId == card)
             || player.Presents.Exists(present => present.itemType == "Card" && present.itemId == card);
@@ -132,9 +137,10 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
         if (week.Grade == IdolWorkResult.Miracle
             && data.Rows<KvMasterCard>().FirstOrDefault(card => card.rarity == (int)eRARITY.N && !IsKnown(card.keyId)) is { } scouted)
             return new() { itemType = "Card", itemId = (int)scouted.keyId, quantity = 1 };
-        int[] tables = [0, quest.goodWorkRewardTableId, quest.greatWorkRewardTableId, quest.perfectWorkRewardTableId, quest.miracleWorkRewardTableId];
+        int[] tables =
+            [0, quest.goodWorkRewardTableId, quest.greatWorkRewardTableId, quest.perfectWorkRewardTableId, quest.miracleWorkRewardTableId];
         if (RewardTables.ElementAtOrDefault(tables[(int)week.Grade] - 1) is not ({ } items, var quantity)) return null;
-        return new() { itemType = "Item", itemId = (int)items[worked.characterAssignedWorkTypes[week.Selected] % items.Length], quantity = quantity };
+        return new() { itemType = "Item", itemId = (int)items[week.Work % items.Length], quantity = quantity };
     }
 
     /// <summary>Idols in the order of the deck, and the bonds among them, as they stand after these weeks.</summary>

@@ -10,8 +10,11 @@ internal sealed class WorkedWeek(KvResponseWorkStartReservedWeek plan, KvWorkPar
 
     public int Selected => worked.selectedCharacterIndex;
 
+    /// <summary>The selected idol's.</summary>
+    public int Work => Works[Selected];
+
     /// <summary>The slots of those who share the selected idol's work.</summary>
-    public int[] Company => [.. Enumerable.Range(0, Works.Length).Where(slot => slot != Selected && Works[slot] == Works[Selected])];
+    public int[] Company => [.. Enumerable.Range(0, Works.Length).Where(slot => slot != Selected && Works[slot] == Work)];
 
     public IdolWorkResult Grade => IdolWorkResultDecider.Grade(rule, GainOf(Selected));
 

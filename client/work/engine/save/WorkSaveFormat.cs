@@ -62,7 +62,8 @@ public sealed class WorkSaveFormat(params Type[] furtherKinds)
                 {
                     contract.Properties.Add(new()
                     {
-                        PropertyName = NameOf(field), PropertyType = field.FieldType, DeclaringType = type, Readable = true, Writable = true,
+                        PropertyName = NameOf(field), PropertyType = field.FieldType, DeclaringType = type,
+                        Readable = true, Writable = true,
                         ValueProvider = new ReflectionValueProvider(field),
                     });
                 }

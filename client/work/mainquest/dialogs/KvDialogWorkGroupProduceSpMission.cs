@@ -35,6 +35,7 @@ public class KvDialogWorkGroupProduceSpMission : Component
         closeButton.OnClickUp(thisDialogComponent.CloseDialog);
         missionItem.SetMissionData(mbrMission, mbrRewardSet.rewardItem, isCleared);
         (songArea.Active, songReleaseImage.Active, songReleasedImage.Active) = (mbrRewardSong is not null, !isCleared, isCleared);
-        (songNameText.Content, artistListText.Content) = (mbrRewardSong?.title ?? "", mbrRewardSong?.GetFormattedAdditionalDescription() ?? "");
+        (songNameText.Content, artistListText.Content) =
+            (mbrRewardSong?.title ?? "", mbrRewardSong?.GetFormattedAdditionalDescription() ?? "");
     }
 }

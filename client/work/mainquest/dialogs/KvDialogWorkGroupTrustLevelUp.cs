@@ -16,7 +16,8 @@ public class KvDialogWorkGroupTrustLevelUp : KvDialogReleasedStoryBase
     protected override void Init()
     {
         const string color = KvDialogWorkGroupKizunaLevelUp.c_COLOR_LEVEL;
-        textDescription.Content = s_LEVEL == 1 ? KvLocalizeManager.Format(KvLocalizeCode.c_WORK__TRUST_LEVEL_UP_DESCRIPTION_1, s_LEVEL, color)
+        textDescription.Content = s_LEVEL == 1
+            ? KvLocalizeManager.Format(KvLocalizeCode.c_WORK__TRUST_LEVEL_UP_DESCRIPTION_1, s_LEVEL, color)
             : KvLocalizeManager.Format(KvLocalizeCode.c_WORK__TRUST_LEVEL_UP_DESCRIPTION, s_LEVEL, s_LEVEL, color);
         textHowToConfirm.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__CAN_CONFIRM_BY_STORY);
         masterCharacters =

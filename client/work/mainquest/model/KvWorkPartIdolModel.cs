@@ -69,7 +69,8 @@ public class KvWorkPartIdolModel
         return rose;
     }
 
-    public bool Validate() => mbrAcquireTrustExpTotal >= 0 && mbrAcquireTrustExpNext >= 0 && mbrIndex is >= 0 and < KvScreenWorkGroup.c_IDOL_NUM;
+    public bool Validate() =>
+        mbrAcquireTrustExpTotal >= 0 && mbrAcquireTrustExpNext >= 0 && mbrIndex is >= 0 and < KvScreenWorkGroup.c_IDOL_NUM;
 
     public void SetDesiredWork(KvWorkPartWorkModel? pWork) => (mbrDesiredWorkModel, mbrIndexDesiredWork) = (pWork, pWork?.GetIndex() ?? -1);
 

@@ -132,7 +132,7 @@ public class KvWorkPartLogic
     public KvDef.eWORK_RESULT_RANK DecideRank(KvWorkPartIdolModel pIdolModel) => (KvDef.eWORK_RESULT_RANK)IdolWorkResultDecider.Grade(
         mbrMstMotivation, pIdolModel.GetMotivationNext().Get(false) - pIdolModel.GetMotivation().Get(false));
 
-    /// <summary>The manned works in the order of their frames. Of three the last gets the large frame, which is not for one alone.</summary>
+    /// <summary>The manned works in the order of their frames. Of three the last has the large frame: never one alone.</summary>
     public List<int> SortWorkIndex()
     {
         var works = mbrSortedWorkIndexList = [.. Enumerable.Range(0, mbrAssignInfo.Length).Where(work => mbrAssignInfo[work].Count > 0)];
@@ -157,16 +157,18 @@ public class KvWorkPartLogic
     // ---- auto mode ---------------------------------------------------------------------------------------
 
     /// <summary>The least motivated idol; of equals the first.</summary>
-    public int CalcSelectIdolIndex(KvWorkPartIdolModel[] idolModels) => idolModels.MinBy(idol => idol.GetMotivation().Get(true))!.GetIndex();
+    public int CalcSelectIdolIndex(KvWorkPartIdolModel[] idolModels) =>
+        idolModels.MinBy(idol => idol.GetMotivation().Get(true))!.GetIndex();
 
     /// <summary>The work that promises her most; of equals the first. She is left on the last one that was tried.</summary>
-    public int CalcSelectWorkIndex(IEnumerable<KvWorkPartWorkModel> workModels, KvWorkPartIdolModel selectedIdol) => workModels.MaxBy(work =>
-    {
-        selectedIdol.SetAssignedWork(work);
-        UpdateAssignInfo();
-        CalcAndSetNextParameters(true);
-        return selectedIdol.GetMotivationNext().Get(true);
-    })!.GetIndex();
+    public int CalcSelectWorkIndex(IEnumerable<KvWorkPartWorkModel> workModels, KvWorkPartIdolModel selectedIdol) =>
+        workModels.MaxBy(work =>
+        {
+            selectedIdol.SetAssignedWork(work);
+            UpdateAssignInfo();
+            CalcAndSetNextParameters(bSimulate: true);
+            return selectedIdol.GetMotivationNext().Get(true);
+        })!.GetIndex();
 
     // ---- chance ------------------------------------------------------------------------------------------
 

@@ -34,13 +34,15 @@ public class KvScreenConfirmPrepare : Component
     {
         I = this;
         unitInformation = KvUnitInformation.CreateInstance(unitInformationParent,
-            new(KvUserDecks.Category.MainQuest, KvDef.eCARD_STATUS.STANDARD) { initialDeckIndex = DeckIndex, onIndexChanged = CbOnDeckChanged });
+            new(KvUserDecks.Category.MainQuest, KvDef.eCARD_STATUS.STANDARD)
+            { initialDeckIndex = DeckIndex, onIndexChanged = CbOnDeckChanged });
         switchListItem.OnSwitchInStart += Refresh;
         switchListItem.OnSwitchInEnd += () => unitInformation.SetDoCheckSwipe(true);
         switchListItem.OnSwitchOutStart += () => unitInformation.SetDoCheckSwipe(false);
         switchListItem.OnSwitchOutEnd += () =>
         {
-            if (Group.GetCurrentScreenIndex() == KvScreenProduceSelectGroup.eSCREEN_INDEX.EPISODE_SELECT) unitInformation.ResetDeckChanges();
+            if (Group.GetCurrentScreenIndex() == KvScreenProduceSelectGroup.eSCREEN_INDEX.EPISODE_SELECT)
+                unitInformation.ResetDeckChanges();
         };
     }
 

@@ -53,7 +53,8 @@ public partial class KvScreenWorkGroup
             case { isInPogress: true, isInPogressByServer: true }:
                 // The game was killed between the start and the first save.
                 s_WORK_PARAM = KvWorkPartInputParam.Create(quest, answer.deckId);
-                s_WORK_PARAM.clearedMissionIdsCondition = [.. KvAPICacheData.GetQuestsCache().GetQuests()?.quest.clearedConditionMissionIds ?? []];
+                s_WORK_PARAM.clearedMissionIdsCondition =
+                    [.. KvAPICacheData.GetQuestsCache().GetQuests()?.quest.clearedConditionMissionIds ?? []];
                 mbrLoadingState = eLOADING_STATE.REQUEST_API_WORK_START;
                 break;
             case { isInPogressByServer: false } when s_WORK_PARAM?.Validate() == true:

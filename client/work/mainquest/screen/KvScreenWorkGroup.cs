@@ -162,7 +162,8 @@ public partial class KvScreenWorkGroup : Component
         imageBgOffice.Object.Active = screen < eSCREEN.WORKING;
         KvCommonBgManager.I!.SetCommonBgActive(screen >= eSCREEN.WORKING);
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.PRODUCE, Object.Name,
-            screen == eSCREEN.RESULT ? KvAcbManager.eBGM_CUE_ID.BGM0024_JOBEND : KvAcbManager.eBGM_CUE_ID.BGM0017_JOBSELECTION, true, 0, 0.3f);
+            screen == eSCREEN.RESULT ? KvAcbManager.eBGM_CUE_ID.BGM0024_JOBEND : KvAcbManager.eBGM_CUE_ID.BGM0017_JOBSELECTION,
+            true, 0, 0.3f);
         Store.Save();
         mbrCurrentScreen.Object.Active = true;
         mbrCurrentScreen.SetUp();
@@ -212,8 +213,10 @@ public partial class KvScreenWorkGroup : Component
         List<KvMotivation> motivations = [.. GetIdolModels().Select(idol => idol.GetMotivation())];
         if (bIsNew) KvScreenMarathonStageOpening.SetInputParameter(pUserData, stage, deckIndex, motivations);
         else KvScreenChallengeStagePreparation.SetInputParam(pUserData, deckIndex, motivations, stage);
-        Request(bIsNew ? KvScreenDef.eSCREENPATHTYPE.MARATHON_STAGE_OPENING : KvScreenDef.eSCREENPATHTYPE.EVENT_CHALLENGE_STAGE_PREPARATION);
+        Request(bIsNew ? KvScreenDef.eSCREENPATHTYPE.MARATHON_STAGE_OPENING
+            : KvScreenDef.eSCREENPATHTYPE.EVENT_CHALLENGE_STAGE_PREPARATION);
     }
 
-    private static void Request(KvScreenDef.eSCREENPATHTYPE eScreen) => KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    private static void Request(KvScreenDef.eSCREENPATHTYPE eScreen) =>
+        KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
 }

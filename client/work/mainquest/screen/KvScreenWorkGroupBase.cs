@@ -35,7 +35,7 @@ public class KvScreenWorkGroupBase : Component
         else callback();
     }
 
-    /// <summary>A wait of this sub-screen's own: it stands still while a dialog is open, and is dropped when the sub-screen is left.</summary>
+    /// <summary>A wait that stands still while a dialog is open, and is dropped when the sub-screen is left.</summary>
     protected KvWaitSingle After(float seconds, Action then)
     {
         mbrWaits.Add(new(KvWait.eTYPE.SECONDS, seconds, 0, then));

@@ -75,7 +75,8 @@ public class KvIdolMagnet : Component
 
     private void ShowPose(bool isDragging)
     {
-        (objectMagnetParts.LocalPosition, objectMagnetParts.Scale) = isDragging ? (diffDragging, scaleDragging) : (Vector3.Zero, Vector3.One);
+        (objectMagnetParts.LocalPosition, objectMagnetParts.Scale) =
+            isDragging ? (diffDragging, scaleDragging) : (Vector3.Zero, Vector3.One);
         imageDrag.Active = mbrState == eSTATE.DRAGGABLE && !isDragging && !KvWorkAutoMode.IsAuto;
     }
 

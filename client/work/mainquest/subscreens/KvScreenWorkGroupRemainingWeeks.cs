@@ -9,7 +9,8 @@ public class KvScreenWorkGroupRemainingWeeks : KvScreenWorkGroupBase
     public override void Initialize()
     {
         base.Initialize();
-        textRemainingWeeks.Content = KvLocalizeManager.Format(KvLocalizeCode.c_WORK__REMAINING_WEEKS, Host.GetQuestModel().GetRemainigWeeks());
+        textRemainingWeeks.Content =
+            KvLocalizeManager.Format(KvLocalizeCode.c_WORK__REMAINING_WEEKS, Host.GetQuestModel().GetRemainigWeeks());
     }
 
     public override void SetUp()

@@ -90,7 +90,8 @@ public class KvScreenWorkGroupSelectIdol : KvScreenWorkGroupSelectBase
         mbrIdolItems.ForEach(item => item.PlayFeeling());
         var best = Host.GetIdolModels().Max(idol => idol.GetFeeling());
         if (best == KvDef.eIDOL_FEELING.NORMAL) return;
-        KvUIAudioPlayer.PlayAnimationSe(best == KvDef.eIDOL_FEELING.GOOD ? AnimationSeCueType.SE_ANI_HAPPY_01 : AnimationSeCueType.SE_ANI_HAPPY_02);
+        KvUIAudioPlayer.PlayAnimationSe(
+            best == KvDef.eIDOL_FEELING.GOOD ? AnimationSeCueType.SE_ANI_HAPPY_01 : AnimationSeCueType.SE_ANI_HAPPY_02);
     }
 
     private static void OpenTips()

@@ -51,7 +51,8 @@ public class KvScreenWorkGroupSelectWork : KvScreenWorkGroupSelectBase
             magnet.SetUp();
         }
         var wish = SelectedIdol.GetDesiredWorkModel();
-        foreach (var sheet in workSheets) sheet.SetUp(mbrSelectedIdolMagnet, !KvTutorialManager.IsInTutorial() || sheet.GetWorkModel() == wish);
+        foreach (var sheet in workSheets)
+            sheet.SetUp(mbrSelectedIdolMagnet, !KvTutorialManager.IsInTutorial() || sheet.GetWorkModel() == wish);
         ShowWish(wish);
         mbrSelectedIdolMagnet.Object.PlaceLast();
         Guide?.SetTraFrom(mbrSelectedIdolMagnet.Object);
@@ -62,7 +63,8 @@ public class KvScreenWorkGroupSelectWork : KvScreenWorkGroupSelectBase
     {
         textIdolName.Content = SelectedIdol.GetMstChara().name;
         wishPlate.Object.Active = wish is not null;
-        if (wish is not null) (textWish.Content, textWish.OutlineColor, wishPlate.Color) = (wish.GetName(), wish.GetOutlineColor(), wish.GetMainColor());
+        if (wish is not null)
+            (textWish.Content, textWish.OutlineColor, wishPlate.Color) = (wish.GetName(), wish.GetOutlineColor(), wish.GetMainColor());
     }
 
     public void ResetWorkSheets() => workSheets.ForEach(sheet => sheet.Reset());

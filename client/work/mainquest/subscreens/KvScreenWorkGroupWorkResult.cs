@@ -180,7 +180,8 @@ public class KvScreenWorkGroupWorkResult : KvScreenWorkGroupAutoBase
                let before = idol.GetUserCard().GetUserCharacter()!.GetTrustLevel()
                from level in Enumerable.Range(1, idol.GetUserCharacter().GetTrustLevel())
                where level >= sFromLevel && level > before
-               let voice = idol.GetUserCharacter().FindTrustEvent(level) is { } opened ? book.FirstOrDefault(x => x.eventId == opened.keyId) : null
+               let voice = idol.GetUserCharacter().FindTrustEvent(level) is { } opened
+                   ? book.FirstOrDefault(x => x.eventId == opened.keyId) : null
                where voice is not null
                orderby level
                select voice,

@@ -35,7 +35,8 @@ public class KvScreenWorkGroupWorkResultItem : Component
         icon.SetKizunaButtonActive(false);
         icon.SetSpecialIcon(host.GetWorkParam().IsMarathon());
         string[] names = card.GetMasterCard().GetSplitNames(c_MAX_CARD_NAME_LENGTH, card.isChanged);
-        (textCardName.Content, textCharaName.Content, textCharaNameRoman.Content) = (names[0], names[1], mbrIdolModel.GetMstChara().nameRoman);
+        (textCardName.Content, textCharaName.Content, textCharaNameRoman.Content) =
+            (names[0], names[1], mbrIdolModel.GetMstChara().nameRoman);
     }
 
     public void SetUp()
@@ -43,7 +44,8 @@ public class KvScreenWorkGroupWorkResultItem : Component
         mbrMotivationGauge = KvScreenWorkGroup.I!.PlaceMotivationGauge(mbrIdolModel, objectMotivationGaugeParent,
             KvMotivationGauge.eMODE.ENDING, timeMotivaionUp);
         mbrMotivationGauge.Hide();
-        kizunaIcon.Object.Active = performanceUpHigh.Object.Active = performanceUpMiddle.Object.Active = performanceUpLow.Object.Active = false;
+        kizunaIcon.Object.Active = performanceUpHigh.Object.Active =
+            performanceUpMiddle.Object.Active = performanceUpLow.Object.Active = false;
         mbrHasStartedMotivaionUp = mbrHasStartedPerformanceUp = mbrHasFinishedPerformanceUp = false;
     }
 
@@ -62,7 +64,8 @@ public class KvScreenWorkGroupWorkResultItem : Component
     public void PlayPerformanceUp(bool bSoundOn)
     {
         var motivation = mbrIdolModel.GetMotivation();
-        var badge = motivation.IsMax() ? performanceUpHigh : motivation.Get(true) < thresholdMiddle ? performanceUpLow : performanceUpMiddle;
+        var badge = motivation.IsMax() ? performanceUpHigh
+            : motivation.Get(true) < thresholdMiddle ? performanceUpLow : performanceUpMiddle;
         mbrHasStartedPerformanceUp = badge.Object.Active = true;
         badge.SetPerformanceValue(motivation.Get(true));
         badge.Play(bSoundOn, () => mbrHasFinishedPerformanceUp = true);

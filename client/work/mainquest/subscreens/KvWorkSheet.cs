@@ -49,14 +49,18 @@ public class KvWorkSheet : Component
     {
         (mbrSelectedIdolMagnet, mbrIsValid) = (pSelectedMagnet, bIsValid);
         buttonMove.SetEnabled(bIsValid);
-        foreach (var (magnet, slot) in mbrAssignedIdolMagnets.Zip(SlotsFor(mbrAssignedIdolMagnets.Count))) magnet.Object.LocalPosition = slot;
+        foreach (var (magnet, slot) in mbrAssignedIdolMagnets.Zip(SlotsFor(mbrAssignedIdolMagnets.Count)))
+            magnet.Object.LocalPosition = slot;
         HideSimulatedValue();
     }
 
-    public List<Vector2>? GetMagnetPositions(int n) =>
-        n switch { 1 => magnetPostions1, 2 => magnetPostions2, 3 => magnetPostions3, 4 => magnetPostions4, 5 => magnetPostions5, _ => null };
+    public List<Vector2>? GetMagnetPositions(int n) => n switch
+    {
+        1 => magnetPostions1, 2 => magnetPostions2, 3 => magnetPostions3, 4 => magnetPostions4, 5 => magnetPostions5, _ => null,
+    };
 
-    private IEnumerable<Vector3> SlotsFor(int n) => (GetMagnetPositions(n) ?? []).Select(slot => Object.LocalPosition + new Vector3(slot, 0));
+    private IEnumerable<Vector3> SlotsFor(int n) =>
+        (GetMagnetPositions(n) ?? []).Select(slot => Object.LocalPosition + new Vector3(slot, 0));
 
     public void MainUpdate()
     {
@@ -72,8 +76,8 @@ public class KvWorkSheet : Component
         if (!mbrIsValid) mbrSelectedIdolMagnet.MoveToDefaultPos(moveDuration);
         else if (mbrParent.TryTakeChoice())
         {
-            foreach (var (magnet, slot) in mbrAssignedIdolMagnets.Append(mbrSelectedIdolMagnet).Zip(SlotsFor(mbrAssignedIdolMagnets.Count + 1)))
-                magnet.Move(slot, moveDuration);
+            KvIdolMagnet[] magnets = [.. mbrAssignedIdolMagnets, mbrSelectedIdolMagnet];
+            foreach (var (magnet, slot) in magnets.Zip(SlotsFor(magnets.Length))) magnet.Move(slot, moveDuration);
         }
     }
 

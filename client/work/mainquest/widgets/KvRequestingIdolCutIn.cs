@@ -25,11 +25,12 @@ public class KvRequestingIdolCutIn : KvFullScreenPerformance
             foreach (var work in host.GetWorkModels())
             {
                 var wish = wishes.FirstOrDefault(row => row.characterId == idol.GetMstChara().keyId && row.workType == work.GetWorkType());
-                mbrMstWords[idol.GetIndex(), work.GetIndex()] = KvMasterManager.GetMasterData<KvMasterWords>().GetValueOrDefault(wish?.wordId ?? 0);
+                mbrMstWords[idol.GetIndex(), work.GetIndex()] =
+                    KvMasterManager.GetMasterData<KvMasterWords>().GetValueOrDefault(wish?.wordId ?? 0);
             }
         }
-        foreach (string sheet in mbrMstWords.OfType<KvMasterWords>().Where(words => words.HasVoice).Select(words => words.fileName).Distinct())
-            KvUIAudioPlayer.RequestVoice(sheet, loads.Register(), Name);
+        foreach (var words in mbrMstWords.OfType<KvMasterWords>().Where(words => words.HasVoice).DistinctBy(words => words.fileName))
+            KvUIAudioPlayer.RequestVoice(words.fileName, loads.Register(), Name);
     }
 
     public void SetUp(KvWorkPartIdolModel? pIdolModel)

@@ -10,7 +10,8 @@ public class KvRewardSongImage
     /// <summary>Hands over null where the tables name none.</summary>
     public void GetSpriteIcon(Action<Sprite?> callback)
     {
-        mbrCachedThumbnail ??= KvMasterManager.GetMasterDataConst().TryGetValue(c_MASTER_CONST_KEY, out var path) ? new(path.value, true) : null;
+        mbrCachedThumbnail ??=
+            KvMasterManager.GetMasterDataConst().TryGetValue(c_MASTER_CONST_KEY, out var path) ? new(path.value, true) : null;
         if (mbrCachedThumbnail is null) callback(null);
         else mbrCachedThumbnail.GetAsync(callback);
     }

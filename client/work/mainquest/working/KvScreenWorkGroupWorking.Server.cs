@@ -42,7 +42,8 @@ public partial class KvScreenWorkGroupWorking
         var kind = KvDef.SearchItemMajorTypeEnum(reward.itemType);
         if (kind == KvDef.eMAJOR_ITEM.ITEM && KvMasterManager.GetMasterData<KvMasterItems>().TryGetValue(reward.itemId, out var item))
             item.GetSpriteIcon(mbrAsyncLoadHelper.Register<Sprite?>(icon => itemDrop.SetItem(icon, item.name, reward.quantity)));
-        if (kind != KvDef.eMAJOR_ITEM.CARD || !KvMasterManager.GetMasterData<KvMasterCard>().TryGetValue(reward.itemId, out var card)) return;
+        if (kind != KvDef.eMAJOR_ITEM.CARD || !KvMasterManager.GetMasterData<KvMasterCard>().TryGetValue(reward.itemId, out var card))
+            return;
 
         var words = KvMasterManager.GetMasterData<KvMasterWords>().Values.FirstOrDefault(row =>
             row.targetId == card.characterId && row.scene == KvIdolScout.c_CHARA_WORD_SCENE && row.targetType == "Character");
@@ -50,7 +51,8 @@ public partial class KvScreenWorkGroupWorking
             .FirstOrDefault(row => row.cardId == card.keyId && row.GetCostumeTypeId() == c_FIRST_COSTUME);
         if (words is null) return;
         costume?.GetSpriteStanding(mbrAsyncLoadHelper.Register<Sprite?>(picture =>
-            KvUIAudioPlayer.RequestVoice(words.fileName, mbrAsyncLoadHelper.Register(() => idolScout.SetIdol(card, words, picture)), Name)));
+            KvUIAudioPlayer.RequestVoice(words.fileName,
+                mbrAsyncLoadHelper.Register(() => idolScout.SetIdol(card, words, picture)), Name)));
     }
 
     private eSTATE PlayReward()

@@ -58,7 +58,8 @@ public partial class KvScreenWorkGroupWorking : KvScreenWorkGroupAutoBase
 
         // With the screen's own loads: a resumed run may open on this sub-screen.
         static void RequestPictures(Func<KvMasterQuestWork, string> path, Action<List<Sprite?>> keep) => KvSpriteManager.RequestSprites(
-            [.. Host.GetWorkModels().Select(work => path(work.GetMstWork()))], Host.GetAsyncLoadHelper().Register(keep), KvScreenWorkGroup.c_SCREEN_NAME);
+            [.. Host.GetWorkModels().Select(work => path(work.GetMstWork()))],
+            Host.GetAsyncLoadHelper().Register(keep), KvScreenWorkGroup.c_SCREEN_NAME);
     }
 
     public override void SetUp()
@@ -85,13 +86,15 @@ public partial class KvScreenWorkGroupWorking : KvScreenWorkGroupAutoBase
         var works = Host.GetLogic().SortWorkIndex();
         List<KvWorkFrame> frames = works.Count switch
         {
-            1 => [workFrameFull], 2 => workFramesHalf, 3 => [workFramesQuarter[0], workFramesQuarter[1], workFramesHalf[1]], _ => workFramesQuarter,
+            1 => [workFrameFull], 2 => workFramesHalf, 3 => [workFramesQuarter[0], workFramesQuarter[1], workFramesHalf[1]],
+            _ => workFramesQuarter,
         };
         mbrGroups = works.ConvertAll(work => Host.GetLogic().GetAssignInfo()[work].ConvertAll(idol => chibiCharas[idol.GetIndex()]));
         chibiCharas.ForEach(chibi => chibi.SetUp());
         foreach (var (frame, work, group) in frames.Zip(works, mbrGroups))
         {
-            var pictures = frame == workFrameFull ? mbrWorkSpritesFull : workFramesHalf.Contains(frame) ? mbrWorkSpritesHalf : mbrWorkSpritesQuarter;
+            var pictures = frame == workFrameFull ? mbrWorkSpritesFull
+                : workFramesHalf.Contains(frame) ? mbrWorkSpritesHalf : mbrWorkSpritesQuarter;
             frame.Object.Active = true;
             frame.SetUp(Host.GetWorkModel(work), pictures.ElementAtOrDefault(work), group);
         }
@@ -155,7 +158,8 @@ public partial class KvScreenWorkGroupWorking : KvScreenWorkGroupAutoBase
         {
             eSKIP.ONE_BY_ONE => mbrGroups.SelectMany(group => group).Chunk(1), eSKIP.EACH_FRAME => mbrGroups, _ => [chibiCharas],
         };
-        foreach (var (index, turn) in turns.Select(x => x.Where(chibi => !chibi.GetHasStartedAnnounced()).ToList()).Where(x => x.Count > 0).Index())
+        var due = turns.Select(turn => turn.Where(chibi => !chibi.GetHasStartedAnnounced()).ToList()).Where(turn => turn.Count > 0);
+        foreach (var (index, turn) in due.Index())
         {
             if (index == 0) AnnounceTurn(turn);
             else After(timeAnnounceResults * index / chibiCharas.Count, () => AnnounceTurn(turn));
