@@ -37,6 +37,21 @@ internal static class LiveResultScenarios
         });
     }
 
+    /// <summary>Through all pages of the result that shows and all their dialogs, to whatever follows it.</summary>
+    /// <param name="atPage">Hears of the pages after the first, each when it has done its counting.</param>
+    internal static Driver LeaveResult(this Driver game, Action<string>? atPage = null)
+    {
+        game.Expect("buttonOK").Tap("buttonOK");
+        foreach (string page in (string[])["MissionPage", "ExpPage", "RewardPage"])
+        {
+            if (!game.Sees(page)) continue;
+            game.Until(() => game.Sees("buttonOK") || KvUIManager.IsDialogExistOnScreen()).CloseDialogs().Expect("buttonOK").Wait(0.5);
+            atPage?.Invoke(page);
+            game.Tap("buttonOK");
+        }
+        return game;
+    }
+
     public static void Agency(Driver game) => game.Allow("MISSIONS_REWARDS")
         .Start(prepare: server => server.Player.Exp = 1150).OpenResult(KvDef.eLIVE_TYPE.ZORVI_LIVE, 3, ZrDef.eDIFFICULTY.PRO, 1.1)
         .Expect("buttonOK").Wait(0.8).Picture("Score").Tap("buttonOK").Expect("buttonOK").Wait(0.5).Picture("Exp")

@@ -1,6 +1,7 @@
 using Troupe.Client;
 using Troupe.World.Cast;
 using Troupe.World.Music;
+using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 using static Troupe.Client.ZrDef;
 
 namespace Troupe;
@@ -18,8 +19,14 @@ internal static class SongScenarios
             .PlayUntil(plan.Performance1 + 2).Touch("ZrUiCard[0]").Touch("ZrUiCard[3]").Picture("Choice")
             .PlayUntil(plan.Performance1 + 5.5).Picture("CutIn").PlayUntil(plan.Performance1 + 7).Picture("Charge")
             .PlayUntil(plan.Performance1 + 9.4).Picture("Skill").PlayUntil(plan.Groove2 + 9).Picture("Fever")
-            .Expect("pLiveSuccess", 90).Wait(1).Picture("Success").PlaySong().Expect("ScreenRhythmResultGroup").Expect("buttonOK");
+            .Expect("pLiveSuccess", 90).Wait(1).Picture("Success").PlaySong().Expect("buttonOK").Wait(0.8).Picture("Score")
+            .LeaveResult().Expect("ScreenZorviLiveGroup").Expect("pro > chosen");
     }
+
+    /// <summary>From the end of a quest's work through its song, its missions and its story to the next quests.</summary>
+    public static void AfterWork(Driver game) => game.Allow("MISSIONS_REWARDS").Start().SaveWorkedRun().Open(LIVE_TOP).Download()
+        .Touch("btnLIVE").PlayUntil(11, eNOTE_JUDGE_TYPE.GREAT).Picture("Groove").PlaySong(eNOTE_JUDGE_TYPE.GREAT, leaves: 0.1f)
+        .Expect("buttonOK").Wait(0.8).Picture("Score").LeaveResult(page => game.Picture(page));
 
     /// <summary>The bonded pair performs; then the game is killed, and the song is taken up where it was saved.</summary>
     public static void Resume(Driver game)
@@ -27,7 +34,7 @@ internal static class SongScenarios
         var plan = new SongPlan(Roster.Song(3));
         game.Start(Who.Veteran).RequestSong(3, eDIFFICULTY.DEBUT).PlayUntil(plan.Performance1 + 5.5, eNOTE_JUDGE_TYPE.GREAT).Picture("Bond")
             .PlayUntil(plan.Performance1 + 8).Picture("Pair").PlayUntil(plan.Groove2 + 8).Back()
-            .Kill().LogIn(KvScreenDef.eSCREENPATHTYPE.BLANK).RequestSong(3, eDIFFICULTY.DEBUT, resumes: true).UntilSong()
+            .Kill().LogIn(BLANK).RequestSong(3, eDIFFICULTY.DEBUT, resumes: true).UntilSong()
             .Expect("DialogPauseLiveNew").Tap("btnClose").Wait(0.6).Picture("Countdown").PlayUntil(plan.Groove2 + 11).Picture();
     }
 

@@ -46,9 +46,10 @@ internal sealed class Agency(GameData data, Producers producers)
         };
     }
 
+    /// <summary>The same for everybody, whether she has these idols or not.</summary>
     public List<int> Recommended(long now)
     {
-        var idols = data.Rows<KvMasterCharacter>().Where(idol => idol.IsBelonged()).Select(idol => (int)idol.keyId).ToList();
+        var idols = data.Table<KvMasterCharacter>().Keys.ToList();
         var week = Calendar.Weeks.At(now);
         return [.. Turn(idols, week, 7, 0), .. Turn(idols, week, 7, idols.Count / 2)];
     }

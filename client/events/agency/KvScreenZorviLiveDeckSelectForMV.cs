@@ -6,6 +6,7 @@ public class KvScreenZorviLiveDeckSelectForMV : KvScreenZorviLiveDeckSelectBase
     private static KvSongSet? s_pSongSet;
 
     [Set] public Text textDescription;
+    [Set] public ScrollView scrollDescription;
     [Set] public KvButtonFast buttonShowLyrics, buttonHideLyrics;
 
     protected override KvSongSet SongSet => s_pSongSet!;
@@ -22,6 +23,7 @@ public class KvScreenZorviLiveDeckSelectForMV : KvScreenZorviLiveDeckSelectBase
     protected override void Show()
     {
         textDescription.Content = SongSet.Describe();
+        scrollDescription.NormalizedPosition = new(0, 1);
         ShowLyricsSetting();
     }
 

@@ -92,7 +92,13 @@ public class KvScreenZorviLiveTop : Component
     {
         KvLoadingManager.SetProgress(++finishAPICount, c_sPROGRESS_MAX);
         if (finishAPICount != c_sPROGRESS_MAX) return;
-        musicSelect.SetCampaignPickupSongDifficulties(s_pResponseZorviLive!.zorviLive.pickupSongDifficulties);
+        if (s_pResponseZorviLive!.zorviLive.id == 0)
+        {
+            // Between two periods there is no live to start.
+            CbBack();
+            return;
+        }
+        musicSelect.SetCampaignPickupSongDifficulties(s_pResponseZorviLive.zorviLive.pickupSongDifficulties);
         musicSelect.CreateMusicList(s_pCurrentSongSet, s_pCurrentPlayType);
         KvLoadingManager.EndLoading();
     }

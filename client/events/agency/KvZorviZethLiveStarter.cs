@@ -15,13 +15,7 @@ public class KvZorviZethLiveStarter(KvScreenZethLiveParam pInputParam, int zorvi
             guest = new() { id = sGuestUserId, cardId = sGuestCenterCardId },
         });
 
-    public override void ProcessLiveForceQuit()
-    {
-        KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.SCREEN);
-        KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.ZORVI_LIVE_DELETE, _ =>
-        {
-            KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.SCREEN);
-            KvScreenZorviLiveGroup.Request();
-        });
-    }
+    public override void ProcessLiveForceQuit() => LeaveAfter(
+        done => KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.ZORVI_LIVE_DELETE, _ => done()),
+        KvScreenDef.eSCREENPATHTYPE.ZORVI_LIVE_TOP);
 }

@@ -18,7 +18,7 @@ public class KvDialogVolumeSettingsParts : Component
         foreach (var slider in new[] { bgmSlider, soundEffectSlider, voiceSlider }) slider.SetOnValueChangedCallBack(CbSaveVolumeSettings);
         soundEffectSlider.SetOnUserOperationEndCallback(() => KvUIAudioPlayer.PlaySe(SeCueType.UI_PUSH_001));
         voiceSlider.SetOnUserOperationEndCallback(() => KvUIAudioPlayer.PlayInitialTitleCall(c_SAMPLE_VOICE_INDEX, false));
-        defaultSettingButton.OnClickUp(CbRestoreDefaultSettings);
+        defaultSettingButton.OnClickUp(() => OfferUsualVolumes(SetSliders));
     }
 
     protected override void OnDestroyed() => KvUIAudioPlayer.UnloadInitialTitleCall();
@@ -28,13 +28,14 @@ public class KvDialogVolumeSettingsParts : Component
 
     private void CbSaveVolumeSettings() => Apply(bgmSlider.GetVolume(), soundEffectSlider.GetVolume(), voiceSlider.GetVolume());
 
-    private void CbRestoreDefaultSettings()
+    /// <summary>Asks whether to go back to the volumes of a new game; a yes tells those of music, sounds and voices.</summary>
+    public static void OfferUsualVolumes(Action<float, float, float> cbOnYes)
     {
         KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_COMMON__CONFIRM, KvLocalizeCode.c_SYSTEM__CONFIRM_RESTORE_VOLUME);
         KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, () =>
         {
             var usual = new KvUIAudioPlayer.KvVolume();
-            SetSliders(usual.bgmVolume, usual.seVolume, usual.voiceVolume);
+            cbOnYes(usual.bgmVolume, usual.seVolume, usual.voiceVolume);
             KvDialogCommonWindowBase.Close();
         });
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);

@@ -18,7 +18,7 @@ public static class KvZethLiveRestarter
         var starter = new KvStandardZethLiveStarter(
             CreateLiveParam(KvDef.eLIVE_TYPE.STANDARD, ChartOf(sSongDifficultyId), deck, motivations, [.. bonds]));
         KvScreenRhythmResultGroup.SetQuestId(sQuestId);
-        Restart(starter, () => KvScreenLiveTop.GoOnAfterQuest(sQuestId));
+        Restart(starter, () => KvScreenLiveTop.GoOnAfterQuest(sQuestId, bAsksForVoices: true));
     }
 
     public static void RestartZorviLive(int sSongDifficultyId, int sZorviLiveId, ulong sDeckId, uint sGuestUserId, ulong sGuestCenterCardId)

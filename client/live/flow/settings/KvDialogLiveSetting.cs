@@ -107,17 +107,7 @@ public class KvDialogLiveSetting : Component
                 KvUIAudioPlayer.SetVolume(sliderMusic.GetVolume(), sliderSound.GetVolume(), sliderVoice.GetVolume()));
         sliderSound.SetOnUserOperationEndCallback(() => KvUIAudioPlayer.PlaySe(SeCueType.UI_PUSH_001));
         sliderVoice.SetOnUserOperationEndCallback(() => KvUIAudioPlayer.PlayInitialTitleCall(c_SAMPLE_VOICE_INDEX, true));
-        buttonRestoreVolumeSettings.OnClickUp(() =>
-        {
-            KvDialogMessageWindow.SetCodes("common/confirm", "system/confirm_restore_volume");
-            KvDialogCommonWindowBase.AddButton(true, "common/ok_button", () =>
-            {
-                var usual = new KvUIAudioPlayer.KvVolume();
-                ShowVolumes(usual.bgmVolume, usual.seVolume, usual.voiceVolume);
-                KvDialogCommonWindowBase.Close();
-            });
-            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
-        });
+        buttonRestoreVolumeSettings.OnClickUp(() => KvDialogVolumeSettingsParts.OfferUsualVolumes(ShowVolumes));
     }
 
     private void ShowVolumes(float fMusic, float fSound, float fVoice)

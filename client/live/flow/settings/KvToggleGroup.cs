@@ -11,7 +11,7 @@ public static class KvToggleGroup
 
         void Choose(int chosen)
         {
-            foreach (var (index, button) in pButtons.Index()) button.SwitchToggle(index == chosen);
+            pButtons.ToggleOnly(chosen);
             cbChosen(chosen);
         }
     }

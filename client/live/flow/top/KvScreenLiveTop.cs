@@ -138,14 +138,23 @@ public partial class KvScreenLiveTop : Component
     }
 
     /// <summary>After a quest's result: to the story that follows it, if there is one, and to the episodes of its chapter.</summary>
-    public static void GoOnAfterQuest(int sQuestId)
+    /// <param name="bAsksForVoices">The player may not have been asked yet whether to fetch the story's voices.</param>
+    public static void GoOnAfterQuest(int sQuestId, bool bAsksForVoices = false)
     {
         var quest = KvMasterManager.GetMasterData<KvMasterMainQuest>()[sQuestId];
         var area = KvMasterManager.GetMasterData<KvMasterMainArea>()[quest.areaId];
         KvScreenProduceSelectGroup.SetStartIndex(KvScreenProduceSelectGroup.eSCREEN_INDEX.EPISODE_SELECT, area.chapterId);
-        bool hasStory = KvDef.TryCreateCharagekiParamByQuestId(KvDef.eCHARAGEKI.MAIN_QUEST_AFTER, sQuestId, out var story);
-        if (hasStory) KvScreenCharageki.SetInputParam(story!);
-        KvUIManager.ReqScreen(hasStory ? KvScreenDef.eSCREENPATHTYPE.CHARAGEKI : KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT,
-            KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        if (!KvDef.TryCreateCharagekiParamByQuestId(KvDef.eCHARAGEKI.MAIN_QUEST_AFTER, sQuestId, out var story))
+            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        else if (!bAsksForVoices || !story!.hasVoice || !KvDialogConfirmVoiceDownload.TryOpenDialog(story, Tell, TellSilently)) Tell();
+
+        void Tell() => KvScreenCharageki.Request(story!);
+
+        // A result has no other way out, so a question that is closed counts as a no.
+        void TellSilently()
+        {
+            story!.hasVoice = false;
+            Tell();
+        }
     }
 }

@@ -8,6 +8,7 @@ public class KvDialogConfirmVoiceDownload : Component
 
     private static readonly List<int> s_DRAMA_ID_CACHED = [];
     private static Action<bool>? s_CB_CLOSE_DIALOG;
+    private static Action? s_CB_GIVE_UP;
 
     [Set] public KvDialog thisDialog;
     [Set] public Text noteText;
@@ -16,7 +17,8 @@ public class KvDialogConfirmVoiceDownload : Component
     private Action<bool>? cbReqScreen;
 
     /// <returns>False when there is nothing to ask. Otherwise the callback comes after the choice, with the record changed.</returns>
-    public static bool TryOpenDialog(KvCharagekiInputParam? pInputParam, Action? pCloseDialog)
+    /// <param name="cbGiveUp">Runs when the dialog has gone without leading on.</param>
+    public static bool TryOpenDialog(KvCharagekiInputParam? pInputParam, Action? pCloseDialog, Action? cbGiveUp = null)
     {
         if (pInputParam is null || IsVoiceDownloaded(pInputParam.dramaId)) return false;
         SetInputParam(bIsDownload =>
@@ -26,6 +28,7 @@ public class KvDialogConfirmVoiceDownload : Component
             if (bIsDownload) CacheDramaID(pInputParam.dramaId);
             pCloseDialog?.Invoke();
         });
+        s_CB_GIVE_UP = cbGiveUp;
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.CONFIRM_VOICE_DOWNLOAD);
         return true;
     }
@@ -41,7 +44,11 @@ public class KvDialogConfirmVoiceDownload : Component
 
     public static void ClearCache() => s_DRAMA_ID_CACHED.Clear();
 
-    protected override void OnCreated() => (cbReqScreen, s_CB_CLOSE_DIALOG) = (s_CB_CLOSE_DIALOG, null);
+    protected override void OnCreated()
+    {
+        thisDialog.SetOnPopDownEnd(s_CB_GIVE_UP);
+        (cbReqScreen, s_CB_CLOSE_DIALOG, s_CB_GIVE_UP) = (s_CB_CLOSE_DIALOG, null, null);
+    }
 
     protected override void OnStarted()
     {
@@ -56,7 +63,11 @@ public class KvDialogConfirmVoiceDownload : Component
         if (cbReqScreen is not { } goOn) return;
         cbReqScreen = null;
         thisDialog.CloseDialog();
-        if (!bIsVoice || DeviceStorage.StorageAvailableMb() >= c_NEED_STORAGE_MB) goOn(bIsVoice);
+        if (!bIsVoice || DeviceStorage.StorageAvailableMb() >= c_NEED_STORAGE_MB)
+        {
+            thisDialog.SetOnPopDownEnd(null);
+            goOn(bIsVoice);
+        }
         else
         {
             KvDialogMessageWindow.SetTexts("", KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__ASSET_DOWNLOAD_FAILURE));
