@@ -39,7 +39,7 @@ internal static class LiveResultScenarios
 
     /// <summary>Through all pages of the result that shows and all their dialogs, to whatever follows it.</summary>
     /// <param name="atPage">Hears of the pages after the first, each when it has done its counting.</param>
-    internal static Driver LeaveResult(this Driver game, Action<string>? atPage = null)
+    internal static Driver PassResult(this Driver game, Action<string>? atPage = null)
     {
         game.Expect("buttonOK").Tap("buttonOK");
         foreach (string page in (string[])["MissionPage", "ExpPage", "RewardPage"])

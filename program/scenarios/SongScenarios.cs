@@ -20,13 +20,13 @@ internal static class SongScenarios
             .PlayUntil(plan.Performance1 + 5.5).Picture("CutIn").PlayUntil(plan.Performance1 + 7).Picture("Charge")
             .PlayUntil(plan.Performance1 + 9.4).Picture("Skill").PlayUntil(plan.Groove2 + 9).Picture("Fever")
             .Expect("pLiveSuccess", 90).Wait(1).Picture("Success").PlaySong().Expect("buttonOK").Wait(0.8).Picture("Score")
-            .LeaveResult().Expect("ScreenZorviLiveGroup").Expect("pro > chosen");
+            .PassResult().Expect("ScreenZorviLiveGroup").Expect("pro > chosen");
     }
 
     /// <summary>From the end of a quest's work through its song, its missions and its story to the next quests.</summary>
     public static void AfterWork(Driver game) => game.Allow("MISSIONS_REWARDS").Start().SaveWorkedRun().Open(LIVE_TOP).Download()
         .Touch("btnLIVE").PlayUntil(11, eNOTE_JUDGE_TYPE.GREAT).Picture("Groove").PlaySong(eNOTE_JUDGE_TYPE.GREAT, leaves: 0.1f)
-        .Expect("buttonOK").Wait(0.8).Picture("Score").LeaveResult(page => game.Picture(page));
+        .Expect("buttonOK").Wait(0.8).Picture("Score").PassResult(page => game.Picture(page));
 
     /// <summary>The bonded pair performs; then the game is killed, and the song is taken up where it was saved.</summary>
     public static void Resume(Driver game)

@@ -12,6 +12,9 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     /// <summary>What one perfect judgement is worth with a deck of ordinary cards at their first level.</summary>
     private const int OrdinaryScore = 300;
 
+    /// <summary>How much of a guest's strength counts. One card of theirs outweighs a beginner's deck, and ranks are to be earned.</summary>
+    private const float GuestShare = 0.25f;
+
     // What a rank adds to the rewards of those below it.
     private static readonly (eLIVE_REWARD_TYPE Type, eITEM_TYPE[] Items)[] Rewards =
     [
@@ -54,7 +57,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
             answer.guest = new() { isFriend = player.Friends.Contains(guest.Id), card = producers.CenterOf(guest, visit.Now) };
         var cards = CardsOf(player, FindDeck(player, live.DeckId)).ToList();
         float bonus = agency.Bonus(visit.Now, data.Find<KvMasterSongDifficulty>(live.SongDifficultyId)!.songId, cards.Select(data.IdolOf));
-        answer.baseScore = (int)(ScoreOfPerfect([.. cards, answer.guest.card]) * bonus);
+        answer.baseScore = (int)((answer.baseScore + GuestShare * ScoreOfPerfect([answer.guest.card])) * bonus);
         return answer;
     }
 

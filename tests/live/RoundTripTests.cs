@@ -12,16 +12,14 @@ public sealed class RoundTripTests : GameTest
 {
     private const string Guest = "KvScreenFriendSelectScrollItem[0]";
 
-    private static ZethRhythmModel Model => ZethRhythmManager.I!.pTheModel;
-
     [Fact]
     public void An_agency_live_is_played_by_the_edited_deck_and_ends_at_the_same_song_with_its_new_record()
     {
         Driver.Allow("MISSIONS_REWARDS").Start(Who.Veteran).OpenAgency().Tap("buttonNext", "regular").Download()
-            .Tap("buttonLive", Guest, "buttonsTab[1]", "buttonRecommend").Touch("buttonLiveStart").UntilSong();
+            .Tap("buttonLive", Guest, "tab1", "buttonRecommend").Touch("buttonLiveStart").UntilSong();
         var shown = KvUserData.GetUserDecks().GetClonedDecks(KvUserDecks.Category.ZorviLive)[1];
         Assert.Equal(shown.id, Driver.Ask(server => server.Player.OpenLives.Single().DeckId));
-        Driver.PlaySong().LeaveResult();
+        Driver.PlaySong().PassResult();
 
         var (song, type) = (KvMusicSelect.I!.GetCurrentSong()!, KvMusicSelect.I.GetCurrentPlayType());
         Assert.Equal((2, eDIFFICULTY.REGULAR, eRANK_TYPE.RANK_SS), (song.sSongID, type.GetDifficulty(), song.FindChart(type)!.GetClearRank()));
@@ -32,9 +30,9 @@ public sealed class RoundTripTests : GameTest
     }
 
     [Fact]
-    public void A_quests_live_has_the_motivation_of_its_work_and_clears_the_quest()
+    public void A_quests_live_clears_the_quest_and_leaves_both_sides_with_the_same_trust_and_bonds()
     {
-        StartQuestLive().PlaySong().LeaveResult();
+        StartQuestLive().PlaySong().PassResult();
         Assert.Equal((1, 0), Driver.Ask(server => (server.Player.ClearedQuests.Single(), server.Player.QuestId)));
         Assert.Null(KvScreenWorkGroup.LoadInputParamByLocal());
         AssertClientHasWhatServerHas();
@@ -48,24 +46,6 @@ public sealed class RoundTripTests : GameTest
         Assert.Equal((0, 0), Driver.Ask(server => (server.Player.OpenLives.Count, server.Player.QuestId)));
         Assert.Null(KvScreenWorkGroup.LoadInputParamByLocal());
         Assert.False(File.Exists(GetSerializePath()));
-    }
-
-    [Fact]
-    public void Balance()
-    {
-        var s = "";
-        Driver.Allow("MISSIONS_REWARDS").Start();
-        foreach (var (aim, leaves) in new[] { (eNOTE_JUDGE_TYPE.PERFECT, 0f), (eNOTE_JUDGE_TYPE.GREAT, 0.1f), (eNOTE_JUDGE_TYPE.GOOD, 0.3f), (eNOTE_JUDGE_TYPE.LOST, 1f) })
-        {
-            Driver.Open(ScreenKind.BLANK).Pass(TimeSpan.FromHours(1)).RequestSong(1, eDIFFICULTY.REGULAR).PlaySong(aim, leaves);
-            var r = KvScreenRhythmResultGroup.I!.GetRhythmParams();
-            s += $"{aim} alone {r.sTotalScore} {r.eRankType}\n";
-            Driver.LeaveResult().CloseDialogs().Tap("regular", "buttonLive", Guest).Touch("buttonLiveStart").PlaySong(aim, leaves);
-            r = KvScreenRhythmResultGroup.I!.GetRhythmParams();
-            s += $"{aim} guest {r.sTotalScore} {r.eRankType}\n";
-            Driver.LeaveResult();
-        }
-        Assert.Fail(s);
     }
 
     private Driver StartQuestLive() =>

@@ -41,6 +41,13 @@ public class AgencyTests : GameTest
     }
 
     [Fact]
+    public void The_weeks_idols_are_taken_from_the_whole_roster()
+    {
+        Driver.Start().Change(server => Assert.Equal(server.Rows<KvMasterCharacter>().Count(), Enumerable.Range(0, 52)
+            .SelectMany(week => server.Get<Agency>().Recommended(server.Now + week * 7L * Calendar.Day)).Distinct().Count()));
+    }
+
+    [Fact]
     public void A_locked_song_and_an_unknown_guest_are_refused()
     {
         Driver.Start().Change(server =>
