@@ -3,7 +3,6 @@ using Troupe.Client;
 using Troupe.Engine;
 using Troupe.Server;
 using static Troupe.Client.KvAPIDef.eAPITYPE;
-using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 using static Troupe.WorkScenarios;
 
 namespace Troupe.Tests.WorkTests;
@@ -22,7 +21,7 @@ public sealed class MainQuestTests : GameTest
         return inquiry.Result;
     }
 
-    private Driver KillAndResume() => Driver.Restart().GoHome().Open(WORK);
+    private Driver KillAndResume() => Driver.Restart().GoHome().Tap("btnProduce", "mainStoryButton");
 
     [Fact]
     public void A_kill_at_any_step_resumes_there_and_nothing_is_paid_or_earned_twice()
@@ -120,9 +119,7 @@ public sealed class MainQuestTests : GameTest
         Driver.LoseAnswer(WORK_START).Touch("buttonStartProduceByAP").Until(() => Driver.Ask(server => server.Player.QuestId) == 1);
 
         // Killed before anything was saved: the way into the main story starts the same run again, for nothing.
-        Driver.Restart().GoHome().Tap("btnProduce", "mainStoryButton");
-        if (KvUIManager.IsDialogExistOnScreen()) Driver.Tap("KvDialogCommonButton[1]");
-        Driver.Expect("selectIdol");
+        KillAndResume().Expect("selectIdol");
         Assert.Equal(0, KvUserData.GetUserDataCommon().Ap.Value);
     }
 
@@ -177,6 +174,15 @@ public sealed class MainQuestTests : GameTest
         Driver.Expect("result", 0).LeaveResult();
         Assert.Empty(Driver.Faults);
         Assert.All(Driver.Ask(server => server.Player.Run.Worked), week => Assert.Equal(1, week.selectedCharacterIndex));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whatever_is_pressed_in_a_run_leads_on(int seed)
+    {
+        Driver.Start(Who.Veteran).BeginRun(seed + 2).Expect("selectIdol").Tap("autoMode").Wait(3 * seed);
+        Assert.Null(new Wanderer(Driver, seed).Wander(40));
     }
 
     [Fact]
