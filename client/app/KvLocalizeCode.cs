@@ -116,6 +116,7 @@ public static class KvLocalizeCode
     public const string c_COMMON__AGE = "common/age";
     public const string c_COMMON__AGREE = "common/agree";
     public const string c_COMMON__ALL = "common/all";
+    public const string c_COMMON__AND_MORE = "common/and_more";
     public const string c_COMMON__APPEND_COMPLETE = "common/append_complete";
     public const string c_COMMON__ASCENDING_ORDER = "common/ascending_order";
     public const string c_COMMON__ASSET_DOWNLOAD_DESCRIPTION_MAIN = "common/asset_download_description_main";
@@ -666,6 +667,8 @@ public static class KvLocalizeCode
     public const string c_ITEM_SHOP__ITEM_PURCHASE_CONFIRM = "item_shop/item_purchase_confirm";
     public const string c_ITEM_SHOP__ITEM_UNABLE_PURCHASE = "item_shop/item_unable_purchase";
     public const string c_ITEM_SHOP__NO_ITEM = "item_shop/no_item";
+    public const string c_ITEM_SHOP__PAID_ONLY = "item_shop/paid_only";
+    public const string c_ITEM_SHOP__SOLD_OUT = "item_shop/sold_out";
 
     public const string c_ITEMDETAIL__DIALOG_TITLE = "itemdetail/dialog_title";
 
@@ -677,6 +680,10 @@ public static class KvLocalizeCode
     public const string c_ITEMLIST__NO_POSSESSION_ITEMS = "itemlist/no_possession_items";
     public const string c_ITEMLIST__OTHER_BTN = "itemlist/other_btn";
     public const string c_ITEMLIST__SCOUT_TICKET_BTN = "itemlist/scout_ticket_btn";
+    public const string c_ITEMLIST__SUPPORTER_CONFIRM = "itemlist/supporter_confirm";
+    public const string c_ITEMLIST__SUPPORTER_INPUT = "itemlist/supporter_input";
+    public const string c_ITEMLIST__SUPPORTER_THANKS = "itemlist/supporter_thanks";
+    public const string c_ITEMLIST__SUPPORTER_TITLE = "itemlist/supporter_title";
     public const string c_ITEMLIST__USE_SUPPORT_PRODUCER_TICKET = "itemlist/use_support_producer_ticket";
 
     public const string c_LESSON__HEADER_TITLE = "lesson/header_title";
@@ -906,6 +913,8 @@ public static class KvLocalizeCode
     public const string c_MISSION__MISSION_DETAIL = "mission/mission_detail";
     public const string c_MISSION__NAVICHARA_SERIF = "mission/navichara_serif";
     public const string c_MISSION__NORMAL = "mission/normal";
+    public const string c_MISSION__NOTHING = "mission/nothing";
+    public const string c_MISSION__RECEIVE_ON_LIST = "mission/receive_on_list";
     public const string c_MISSION__RECEIVED_REWARD_LABEL = "mission/received_reward_label";
     public const string c_MISSION__RELEASE_CONDITIONS = "mission/release_conditions";
     public const string c_MISSION__REWARD_DETAIL = "mission/reward_detail";
@@ -1139,6 +1148,7 @@ public static class KvLocalizeCode
     public const string c_SERVER_CLOSE__TITLE = "server_close/title";
 
     public const string c_SHOP__AGE_CATEGORY = "shop/age_category";
+    public const string c_SHOP__AGE_LIMITS = "shop/age_limits";
     public const string c_SHOP__AGE_VERIFICATION = "shop/age_verification";
     public const string c_SHOP__AGE_VERIFICATION_ERROR = "shop/age_verification_error";
     public const string c_SHOP__AGE_VERIFICATION_ERROR_TEXT = "shop/age_verification_error_text";
@@ -1155,6 +1165,8 @@ public static class KvLocalizeCode
     public const string c_SHOP__EXISTING_PURCHASE_PENDING = "shop/existing_purchase_pending";
     public const string c_SHOP__FUND_SETTLEMENT = "shop/fund_settlement";
     public const string c_SHOP__FUND_SETTLEMENT_ONE_LINE = "shop/fund_settlement_one_line";
+    public const string c_SHOP__HOLDING_DETAIL = "shop/holding_detail";
+    public const string c_SHOP__HOLDING_SUM = "shop/holding_sum";
     public const string c_SHOP__IN_SALE = "shop/in_sale";
     public const string c_SHOP__INIT_DISABLE_IAP_ERROR = "shop/init_disable_iap_error";
     public const string c_SHOP__INIT_NO_PRODUCT_ERROR = "shop/init_no_product_error";
@@ -1189,7 +1201,11 @@ public static class KvLocalizeCode
     public const string c_SHOP__SIGNATURE_INVALID = "shop/signature_invalid";
     public const string c_SHOP__SPECIFIED_COMMERCIAL_TRANSACTION = "shop/specified_commercial_transaction";
     public const string c_SHOP__SPECIFIED_COMMERCIAL_TRANSACTION_ONE_LINE = "shop/specified_commercial_transaction_one_line";
+    public const string c_SHOP__STORE_BUY = "shop/store_buy";
     public const string c_SHOP__STORE_CONNECTION_FAILED = "shop/store_connection_failed";
+    public const string c_SHOP__STORE_DECLINE = "shop/store_decline";
+    public const string c_SHOP__STORE_NO_MONEY = "shop/store_no_money";
+    public const string c_SHOP__STORE_TITLE = "shop/store_title";
     public const string c_SHOP__TITLE = "shop/title";
     public const string c_SHOP__UNKNOWN_PURCHASE_FAILED = "shop/unknown_purchase_failed";
     public const string c_SHOP__UPPER_LIMIT_PURCHASE_TEXT = "shop/upper_limit_purchase_text";

@@ -37,6 +37,9 @@ public sealed class KvBuildSettings
 
     public string Currency { get; set; } = "JPY";
 
+    /// <summary>The local store signs its receipts with it, and the server checks them.</summary>
+    public string StoreKey { get; set; } = "Vn5Rb2Xq8Jd4Kt7Mw3Zc9Hy6Pf1Ls0Ge";
+
     /// <summary>Salt of the file cipher, 8 bytes in hexadecimal.</summary>
     public string FileSalt { get; set; } = "9e1f7b30c65d2a84";
 

@@ -46,10 +46,11 @@ public class KvScreenMenu : Component
     {
         if (IsDestroyed) return;
         KvLoadingManager.SetProgress(0.6f, 1);
-        KvAPIManager.ReqAPI<KvResponseExchange>(KvAPIDef.eAPITYPE.EXCHANGE, response =>
+        var exchange = new KvScreenExchangeDomain();
+        exchange.Initialize(() =>
         {
             if (IsDestroyed) return;
-            hasNewExcangeItem = response.categories.Length > 0;
+            hasNewExcangeItem = exchange.HasUpdatedExchangeList();
             KvLoadingManager.EndLoading();
         });
     }
@@ -82,7 +83,7 @@ public class KvScreenMenu : Component
         });
         Lead(medalBtn, eSCREENPATHTYPE.MEDAL_SETTING);
         Lead(memorialCardBtn, eSCREENPATHTYPE.MEMORIAL_CARD);
-        Lead(itemListBtn, eSCREENPATHTYPE.ITEM_LIST);
+        Lead(itemListBtn, eSCREENPATHTYPE.ITEM_LIST, () => KvScreenItemList.SetPrevScreenPath(here));
         Lead(exchangeButton, eSCREENPATHTYPE.EXCHANGE);
         Lead(supportBtn, eSCREENPATHTYPE.SUPPORT);
         Lead(titleBtn, eSCREENPATHTYPE.TITLE, () =>

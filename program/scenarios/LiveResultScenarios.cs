@@ -52,15 +52,16 @@ internal static class LiveResultScenarios
         return game;
     }
 
-    public static void Agency(Driver game) => game.Allow("MISSIONS_REWARDS")
+    public static void Agency(Driver game) => game
         .Start(prepare: server => server.Player.Exp = 1150).OpenResult(KvDef.eLIVE_TYPE.ZORVI_LIVE, 3, ZrDef.eDIFFICULTY.PRO, 1.1)
         .Expect("buttonOK").Wait(0.8).Picture("Score").Tap("buttonOK").Expect("buttonOK").Wait(0.5).Picture("Exp")
         .Tap("buttonOK").Wait(1.2).Picture("Opening").Expect("DialogProducerLvUp").Wait(0.8).Picture("Level")
         .Tap("closeButton").Expect("DialogReleaseSong").Tap("closeButton").Expect("DialogReleaseMV").Picture("Video")
-        .Tap("closeButton").Picture("Rewards").Tap("buttonOK").Expect("ScreenZorviLiveGroup").CloseDialogs();
+        .Tap("closeButton").Expect("mission/achieve_dialog_title").CloseDialogs()
+        .Picture("Rewards").Tap("buttonOK").Expect("ScreenZorviLiveGroup").CloseDialogs();
 
     /// <summary>The last open mission of a quest is cleared.</summary>
-    public static void AllMissions(Driver game) => game.Allow("MISSIONS_REWARDS")
+    public static void AllMissions(Driver game) => game
         .Start(prepare: server => server.Player.ClearedQuestMissions.AddRange(server.Rows<KvMasterMainQuestConditionMission>()
             .Where(mission => mission.questId == 1).Skip(1).Select(mission => (int)mission.keyId)))
         .OpenResult(KvDef.eLIVE_TYPE.STANDARD, 2, ZrDef.eDIFFICULTY.DEBUT, 0.6)
@@ -70,7 +71,7 @@ internal static class LiveResultScenarios
 
     public static void AfterVideo(Driver game) => game.Start().Open(RHYTHM_RESULT_FOR_MV).Expect("ScreenZorviLiveGroup").CloseDialogs();
 
-    public static void SpecialMission(Driver game) => game.Allow("MISSIONS_REWARDS")
+    public static void SpecialMission(Driver game) => game
         .Start().OpenResult(KvDef.eLIVE_TYPE.STANDARD, 2, ZrDef.eDIFFICULTY.PRO, 0.8, quest: 4)
         .Expect("buttonOK").Tap("buttonOK").Expect("DialogReleaseSong").Rest().Picture("Song").CloseDialogs().Picture();
 }

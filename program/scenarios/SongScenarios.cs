@@ -13,7 +13,7 @@ internal static class SongScenarios
     public static void Whole(Driver game)
     {
         var plan = new SongPlan(Roster.Song(1));
-        game.Allow("MISSIONS_REWARDS").Start(Who.Veteran).OpenAgency().Download()
+        game.Start(Who.Veteran).OpenAgency().Download()
             .Tap("pro", "buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart")
             .PlayUntil(1.8).Picture("Title").PlayUntil(11).Picture("Groove")
             .PlayUntil(plan.Performance1 + 2).Touch("ZrUiCard[0]").Touch("ZrUiCard[3]").Picture("Choice")

@@ -3,7 +3,7 @@ using Troupe.Client;
 namespace Troupe.Server;
 
 /// <summary>The player's cards and idols: lists, costumes, limit breaks and gifts.</summary>
-internal sealed class Cards(GameData data, Collection collection, Levels levels)
+internal sealed class Cards(GameData data, Collection collection, Levels levels, Missions missions)
 {
     [Serves(GET_CARDS)]
     public KvResponseCards List(Visit visit) => new() { cards = visit.Player.Cards };
@@ -56,6 +56,7 @@ internal sealed class Cards(GameData data, Collection collection, Levels levels)
             throw Refusal.ReloadScreen("プレゼントできないアイテムです。");
         idol.exp += gift.value * request.quantity;
         idol.level = levels.OfTrust(idol.exp);
+        missions.Report(visit, World.Deed.Gift, request.quantity);
         return new() { user = new() { item = item, character = idol } };
     }
 }

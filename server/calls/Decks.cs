@@ -3,7 +3,7 @@ using Troupe.Client;
 namespace Troupe.Server;
 
 /// <summary>The player's decks.</summary>
-internal sealed class Decks(GameData data)
+internal sealed class Decks(GameData data, Missions missions)
 {
     [Serves(DECK_GET)]
     public KvResponseDecks List(Visit visit)
@@ -21,8 +21,11 @@ internal sealed class Decks(GameData data)
 
     /// <summary>Keeps the decks exactly as they are sent; one without slots only gets a new name.</summary>
     [Serves(DECK_EDIT)]
-    public KvResponseDeckEdit Edit(Visit visit, KvRequestDeckEdit request) =>
-        new() { decks = request.decks.ConvertAll(sent => Show(visit.Player, Save(visit.Player, sent))) };
+    public KvResponseDeckEdit Edit(Visit visit, KvRequestDeckEdit request)
+    {
+        if (request.decks.Exists(sent => sent.assignments.Count > 0)) missions.Report(visit, World.Deed.DeckEdit);
+        return new() { decks = request.decks.ConvertAll(sent => Show(visit.Player, Save(visit.Player, sent))) };
+    }
 
     /// <summary>A deck as it travels: every slot, an empty one with an empty card.</summary>
     public KvResponseDecksSub Show(Player player, Deck deck, int slots = int.MaxValue)

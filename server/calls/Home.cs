@@ -11,7 +11,7 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
     [
         USER_DRAMAS, EVENTS_OPEN,
         MARATHONS, MARATHON_PROMOTIONS, MARATHON_RANKING_REWARD_COLLECT, BIRTHDAY_SUGOROKU_LAST_REWARD, FRIEND_REQUESTED_COUNT,
-        LOGIN_DRAMA_EVENTS, UPDATE_SONG_BY_USER_LEVEL, MISSIONS_MYDESK, MISSIONS_REWARDS, EXCHANGE, PACKAGE_PRODUCTS,
+        LOGIN_DRAMA_EVENTS, UPDATE_SONG_BY_USER_LEVEL,
     ];
 
     /// <summary>Banners, recommendations and the like come from the world's file, the rest from the player.</summary>

@@ -2,10 +2,10 @@ using Troupe.Client;
 
 namespace Troupe.Server;
 
-/// <summary>Items, currencies, stamina refills and the present box.</summary>
-internal sealed class Items(GameData data, Collection collection, Stamina stamina)
+/// <summary>Items, currencies and stamina refills.</summary>
+internal sealed class Items(GameData data, Stamina stamina)
 {
-    private const int RefilledLp = 3, StonesForRefill = 50, ApLimit = 999, ShownPresents = 100;
+    private const int RefilledLp = 3, StonesForRefill = 50, ApLimit = 999;
 
     [Serves(GET_ITEMS)]
     public KvResponseItem List(Visit visit) => new() { items = visit.Player.Items.FindAll(item => item.quantity > 0) };
@@ -21,6 +21,8 @@ internal sealed class Items(GameData data, Collection collection, Stamina stamin
         var item = player.TakeItem(request.userItemId, request.quantity, visit.Now);
         var master = data.Find<KvMasterItems>(item.itemId);
         var before = stamina.Show(player, visit.Now);
+        bool isFull = master?.type == KvMasterItems.c_LpRecovery ? before.lp >= before.lpMax : before.ap >= before.apMax;
+        if (master?.value == 0 && isFull) throw Refusal.ReloadScreen("これ以上回復できません。");
         if (master?.type == KvMasterItems.c_ApRecovery)
         {
             int gain = master.value == 0 ? before.apMax - before.ap : master.value * request.quantity;
@@ -49,66 +51,15 @@ internal sealed class Items(GameData data, Collection collection, Stamina stamin
         return Recovered(visit);
     }
 
-    [Serves(PRESENT_LIST)]
-    public KvResponsePresentList Presents(Visit visit) =>
-        new() { presents = visit.Player.Presents, receivedPresents = visit.Player.ReceivedPresents };
-
-    [Serves(PRESENT_RECEIVE)]
-    public KvResponseReceivePresent Receive(Visit visit, KvRequestReceivePresent request)
+    /// <summary>Takes a ticket, and keeps the name under which the player is thanked.</summary>
+    [Serves(CONFIRM_SUPPORT_PRODUCER)]
+    public KvResponseConfirmSupportProducer Support(Visit visit, KvRequestConfirmSupportProducer request)
     {
-        var player = visit.Player;
-        var answer = new KvResponseReceivePresent();
-        var idols = new List<KvResponseCharacter>();
-        var left = answer.notReceivedPresents;
-        foreach (ulong id in request.presentIds.Concat(request.presentUnlimitIds).Distinct())
-        {
-            if (player.Presents.Find(present => present.id == id) is not { } present) continue;
-            bool isLate = present.limitedAt != 0 && present.limitedAt <= visit.Now;
-            if (isLate || !TryUnpack(visit, present, answer.user, idols))
-            {
-                left.overReceivableTermFlag |= isLate;
-                if (present.limitedAt != 0) left.presentIds = [.. left.presentIds, id];
-                else left.presentUnlimitIds = [.. left.presentUnlimitIds, id];
-                continue;
-            }
-            answer.receivedItems.Add(new() { itemType = present.itemType, itemId = present.itemId, quantity = present.quantity });
-            player.Presents.Remove(present);
-            present.receivedAt = visit.Now;
-            player.ReceivedPresents.Insert(0, present);
-        }
-        if (player.ReceivedPresents.Count > ShownPresents)
-            player.ReceivedPresents.RemoveRange(ShownPresents, player.ReceivedPresents.Count - ShownPresents);
-        var now = answer.user;
-        (now.stone, now.stonePaid, now.stoneFree) = (player.FreeStones + player.PaidStones, player.PaidStones, player.FreeStones);
-        (now.money, now.producePoint, now.characters) = (player.Money, player.ProducePoint, [.. idols.Distinct()]);
-        return answer;
-    }
-
-    /// <summary>False for kinds of presents that players cannot hold yet; they stay in the box.</summary>
-    private bool TryUnpack(Visit visit, KvResponsePresent present, KvResponseReceivePresentUserData changed,
-        List<KvResponseCharacter> idols)
-    {
-        var player = visit.Player;
-        switch (KvDef.SearchItemMajorTypeEnum(present.itemType))
-        {
-            case KvDef.eMAJOR_ITEM.CARD:
-                for (int i = 0; i < Math.Max(1, present.quantity); i++)
-                {
-                    var card = collection.Receive(player, present.itemId, visit.Now);
-                    if (!changed.cards.Contains(card)) changed.cards.Add(card);
-                    idols.Add(player.FindIdol(data.IdolOf(card))!);
-                }
-                return true;
-            case KvDef.eMAJOR_ITEM.POINT:
-                player.AddPoints((KvDef.ePOINT_TYPE)present.itemId, present.quantity);
-                return true;
-            case KvDef.eMAJOR_ITEM.ITEM:
-                var stack = player.AddItem(present.itemId, present.quantity);
-                if (!changed.items.Contains(stack)) changed.items.Add(stack);
-                return true;
-            default:
-                return false;
-        }
+        var ticket = visit.Player.Items.Find(item => item.itemId == request.item_id && item.quantity > 0);
+        if (ticket is null || data.Find<KvMasterItems>(ticket.itemId)?.category != (int)KvDef.eITEM_CATEGORY.SUPPORT_PRODUCER_TICKET)
+            throw Refusal.Input(KvAPIManager.eERROR_CODE.SUPPORT_EVENT_EXPIRED, "このアイテムは使えません。");
+        visit.Player.SupporterNames.Add(Names.Check(request.name, Profile.LongestName));
+        return new() { items = [visit.Player.TakeItem(ticket.id, 1, visit.Now)] };
     }
 
     private void AddAp(Player player, int gain)

@@ -7,12 +7,25 @@ internal sealed class Profile(Levels levels)
 {
     public const int LongestName = 10, LongestComment = 50;
 
+    /// <summary>Either of the two bodies that come to one address: a name with a comment, or a birthday.</summary>
+    public sealed class Change : KvRequestUpdateUserInfo
+    {
+        public long birthday = long.MinValue;
+    }
+
+    /// <summary>A birthday that has been told once stays.</summary>
     [Serves(UPDATE_PRODUCER_INFO)]
-    public KvResponseUpdateUserInfo Update(Visit visit, KvRequestUpdateUserInfo request)
+    public KvResponseUpdateUserInfo Update(Visit visit, Change request)
     {
         var player = visit.Player;
-        player.Name = Names.Check(request.name, LongestName);
-        player.Comment = Names.Check(request.comment, LongestComment, mayBeEmpty: true);
+        if (request.birthday == long.MinValue)
+        {
+            player.Name = Names.Check(request.name, LongestName);
+            player.Comment = Names.Check(request.comment, LongestComment, mayBeEmpty: true);
+        }
+        else if (request.birthday > visit.Now || request.birthday < DateTimeOffset.MinValue.ToUnixTimeSeconds())
+            throw Refusal.ReloadScreen("生年月日が正しくありません。");
+        else player.Birthday ??= request.birthday;
         return new()
         {
             id = (int)player.Id,

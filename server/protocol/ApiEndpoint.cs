@@ -14,8 +14,10 @@ internal sealed class ApiEndpoint(ServerOptions options, Func<string> address, K
 {
     private const string VerbHeader = "X-HTTP-Method-Override", TimeHeader = "x-server-unix-time";
 
+
+    /// <summary>What a maintenance of the shop stops. What has been paid for is credited all the same.</summary>
     private static readonly HashSet<KvAPIDef.eAPITYPE> ShopCalls =
-        [PRODUCT_ANDROID, PRODUCT_VALIDATION_ANDROID, PAYMENT_ANDROID, PRODUCT_IPHONE, PRODUCT_VALIDATION_IPHONE, PAYMENT_IPHONE];
+        [PRODUCT_ANDROID, PRODUCT_VALIDATION_ANDROID, PRODUCT_IPHONE, PRODUCT_VALIDATION_IPHONE];
 
     private sealed record Answer(string Type, string Body, bool NamesVersions = false);
 
@@ -69,7 +71,8 @@ internal sealed class ApiEndpoint(ServerOptions options, Func<string> address, K
             throw Refusal.ToTitle("この機能はサーバーにありません。", 404);
         if (http.Headers[KvAPIDef.c_CLIENT_VERSION_SECRET_HEADER] != KvBuildSettings.I.ClientVersionSecret)
             throw new Refusal(403, KvAPIManager.c_ERROR_ACTION_FORCE_UPDATE, "新しいバージョンのアプリが必要です。");
-        CheckMaintenance(kind);
+        // The only body that the list of products ever has asks to skip the shop's maintenance.
+        CheckMaintenance(kind, skipsShop: kind == PRODUCT_ANDROID && body.Length > 0);
         if (options.Refuses?.Invoke(kind) is { } refusal) throw refusal;
         if (kind == CHECK_CHANGE_SERVER)
         {
@@ -86,11 +89,11 @@ internal sealed class ApiEndpoint(ServerOptions options, Func<string> address, K
         };
     }
 
-    private void CheckMaintenance(KvAPIDef.eAPITYPE kind)
+    private void CheckMaintenance(KvAPIDef.eAPITYPE kind, bool skipsShop)
     {
         var now = switches.Current;
         if (now.Maintenance.Length == 0) return;
-        if (now.Maintenance == KvAPIManager.c_ERROR_ACTION_IAP_MAINTENANCE && !ShopCalls.Contains(kind)) return;
+        if (now.Maintenance == KvAPIManager.c_ERROR_ACTION_IAP_MAINTENANCE && (skipsShop || !ShopCalls.Contains(kind))) return;
         throw new Refusal(503, now.Maintenance, now.Message);
     }
 

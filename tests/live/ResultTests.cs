@@ -43,7 +43,7 @@ public class ResultTests : GameTest
     [Fact]
     public void After_an_events_live_a_tap_brings_its_points_and_no_page_of_rewards_follows()
     {
-        Driver.Allow("MISSIONS_REWARDS", "MARATHON_EVENT_LIVE_ENDING").Start();
+        Driver.Allow("MARATHON_EVENT_LIVE_ENDING").Start();
         KvEventContainer.I.LatestMarathonDetail = new();
         Driver.OpenResult(MARATHON_EVENT, Song, ZrDef.eDIFFICULTY.PRO, 1)
             .Expect("buttonOK").Tap("buttonSkip").Expect("eventPanel").ExpectNo("buttonSkip").Tap("buttonOK")
@@ -61,5 +61,5 @@ public class ResultTests : GameTest
         Assert.Equal([[deck.GetCard(1).cardId, deck.GetCard(4).cardId], []], sent.Select(x => x.cardIds));
     }
 
-    private static Driver Open(Driver game) => game.Allow("MISSIONS_REWARDS").OpenResult(ZORVI_LIVE, Song, ZrDef.eDIFFICULTY.PRO, 1);
+    private static Driver Open(Driver game) => game.OpenResult(ZORVI_LIVE, Song, ZrDef.eDIFFICULTY.PRO, 1);
 }

@@ -72,7 +72,7 @@ public class SongSelectTests : GameTest
     [Fact]
     public void Without_live_points_the_start_offers_a_refill_and_nothing_begins()
     {
-        Driver.Allow("DialogStaminaLpRecovery").Start(prepare: server => server.Get<Server.Stamina>().TakeLp(server.Player, 6, server.Now))
+        Driver.Start(prepare: server => server.Get<Server.Stamina>().TakeLp(server.Player, 6, server.Now))
             .OpenAgency().Download().Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]", "buttonLiveStart");
         Assert.True(KvUIManager.IsDialogExistOnScreen());
         Driver.CloseDialogs().Back().Back().Expect("buttonLive");

@@ -1,45 +1,63 @@
 using Troupe.Client;
 using Troupe.World.Art;
+using Troupe.World.Cast;
 using static Troupe.Client.KvMasterExchangeItems;
+using static Troupe.Client.KvScreenExchangeDomain;
 
 namespace Troupe.World.Tables;
 
-/// <summary>The exchange: one shelf for coins that every live gives, one for the rare ones.</summary>
+/// <summary>The exchange: a category for the coins that play brings, and one for the stubs of gachas, which last one round.</summary>
 internal sealed class ExchangeRows : IRows
 {
-    private const int Coin = (int)KvDef.eITEM_TYPE.TRADE_COIN, RareCoin = (int)KvDef.eITEM_TYPE.PREMIUM_COIN;
+    public const int CoinCategory = 1, StubCategory = 2;
+    private const int Coin = (int)KvDef.eITEM_TYPE.TRADE_COIN, Stub = (int)KvDef.eITEM_TYPE.PREMIUM_COIN, CardsOnOffer = 6;
 
-    /// <summary>What the coins buy, ten times a month.</summary>
-    private static readonly (int Item, int Quantity, int Price)[] Offers =
-    [
-        (2001, 1, 10), (2011, 1, 10), (4001, 5, 15), (4002, 1, 20), (10000, 3, 20), (10100, 3, 20), (10200, 3, 20), (3001, 1, 100),
-        (50001, 1, 150), (50002, 1, 300),
-    ];
+    private sealed record Offer(string Type, int Id, int Quantity, int Price, int AtMost, eRESETFREQUENCY Again = default,
+        ExchangeSchedule Schedule = default);
 
     public IEnumerable<KvMasterData> All() =>
     [
-        new KvMasterExchangeCategories { title = "大入りコイン", priority = 1, label = "coin" },
-        new KvMasterExchangeCategories { title = "金の半券", priority = 2, isListSelectable = 1, label = "premium" },
-        .. Shelf(1, 1, "いつもの品ぞろえ", 3001),
-        .. Shelf(2, 2, "限界のむこうへ", 50003),
-        .. Shelf(3, 2, "金の招待状", 3002),
-        .. Offers.Select((x, i) => Offer(1, i + 1, Coin, x.Price, x.Item, x.Quantity, 10, eRESETFREQUENCY.Monthly)),
-        Offer(2, 1, RareCoin, 5, 50003, 1, 4, eRESETFREQUENCY.None),
-        Offer(3, 1, RareCoin, 10, 3002, 1, 3, eRESETFREQUENCY.None),
+        new KvMasterExchangeCategories { keyId = CoinCategory, title = "大入りコイン", priority = 2, label = nameof(eCATEGORYLABEL.TradeCoin) },
+        new KvMasterExchangeCategories
+        {
+            keyId = StubCategory, title = "金の半券", priority = 1, isListSelectable = 1, label = nameof(eCATEGORYLABEL.PremiumCoin),
+        },
+        .. Shelf(1, CoinCategory, "いつもの品ぞろえ", Coin, ExchangeSchedule.Always,
+        [
+            new("Item", 3001, 1, 60, 2, Schedule: ExchangeSchedule.Sales),
+            new("Item", 2001, 1, 10, 3, eRESETFREQUENCY.Dialy),
+            new("Item", 2011, 1, 10, 3, eRESETFREQUENCY.Dialy),
+            new("Item", 4001, 5, 15, 10, eRESETFREQUENCY.Weekly),
+            new("Item", 4002, 1, 20, 10, eRESETFREQUENCY.Weekly),
+            .. new[] { 10000, 10100, 10200 }.Select(memo => new Offer("Item", memo, 3, 20, 10, eRESETFREQUENCY.Monthly)),
+            new("Item", 50001, 1, 150, 10, eRESETFREQUENCY.Monthly),
+            new("Item", 50002, 1, 300, 5, eRESETFREQUENCY.Monthly),
+            new("Item", 3003, 1, 50, 1),
+            .. Cards(Rarity.SR, 2, 500),
+            new("Point", (int)KvDef.ePOINT_TYPE.PRODUCE_POINT, 1000, 5, 0),
+        ]),
+        .. Shelf(2, StubCategory, "限界のむこうへ", Stub, ExchangeSchedule.Gachas, [new("Item", 50003, 1, 80, 4), new("Item", 50002, 1, 20, 4)]),
+        .. Shelf(3, StubCategory, "金の招待状", Stub, ExchangeSchedule.Gachas,
+            [new("Item", 3002, 1, 30, 3), .. Cards(Rarity.SSR, CardsOnOffer, 150)]),
     ];
 
-    private static IEnumerable<KvMasterData> Shelf(int id, int category, string title, int headline) =>
+    private static IEnumerable<Offer> Cards(Rarity rarity, int count, int price) =>
+        Roster.Cards.Where(card => card.Rarity == rarity).Take(count).Select(card => new Offer("Card", card.Id, 1, price, 5));
+
+    private static IEnumerable<KvMasterData> Shelf(int id, int category, string title, int coin, ExchangeSchedule schedule,
+        Offer[] offers) =>
     [
         new KvMasterExchangeLists { keyId = id, categoryId = category, title = title, imagePath = Pictures.Exchange(id), priority = id },
-        new KvMasterExchangeListDisplayItems { listId = id, itemType = "Item", itemId = headline, priority = 1 },
+        new KvMasterExchangeListDisplayItems { listId = id, itemType = "Item", itemId = coin, priority = 1 },
+        .. offers.Select((offer, i) => new KvMasterExchangeItems
+        {
+            keyId = id * 100 + i, listId = id, priority = offers.Length - i,
+            scheduleId = (int)(offer.Schedule == ExchangeSchedule.Always ? schedule : offer.Schedule),
+            srcItemType = "Item", srcItemId = coin, srcQuantity = offer.Price,
+            distItemType = offer.Type, distItemId = offer.Id, distQuantity = offer.Quantity,
+            maxExchangeCount = offer.AtMost, countResetFrequency = (int)offer.Again,
+        }),
     ];
-
-    private static KvMasterExchangeItems Offer(int list, int place, int coin, int price, int item, int quantity, int atMost,
-        eRESETFREQUENCY again) => new()
-    {
-        listId = list, priority = place, srcItemType = "Item", srcItemId = coin, srcQuantity = price,
-        distItemType = "Item", distItemId = item, distQuantity = quantity, maxExchangeCount = atMost, countResetFrequency = (int)again,
-    };
 
     public void Examine(Check check)
     {

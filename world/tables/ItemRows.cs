@@ -15,12 +15,24 @@ internal sealed class ItemRows : IRows
     {
         keyId = int.Parse(f[0]), name = f[1], type = f[2], value = int.Parse(f[3]), description = f[5],
         category = (int)Enum.Parse<KvDef.eITEM_CATEGORY>(f[4]), imagePath = Pictures.Item(int.Parse(f[0])), possessionLimit = AllHeld,
-        linkTo = f[2] == KvMasterItems.c_TypePremiumCoin ? "screen:Screen/ScreenExchange?category_id=2" : "",
+        linkTo = LinkOf(f[2]),
     });
 
     public static int LimitBreak(Rarity rarity) => 50_000 + (int)rarity;
 
     public static IEnumerable<string> Types => Items.Select(x => x.type).Distinct();
+
+    /// <summary>Where an item of that type is spent; empty when it has no place of its own.</summary>
+    private static string LinkOf(string type) => type switch
+    {
+        KvMasterItems.c_TypePremiumCoin => $"{HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.EXCHANGE)}?category_id={ExchangeRows.StubCategory}",
+        "Item::TradeCoin" => $"{HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.EXCHANGE)}?category_id={ExchangeRows.CoinCategory}",
+        KvMasterItems.c_TypeGashaTicket => HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.GASHA),
+        "Item::LimitBreaking" => HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.IDOL_LIST),
+        "Item::VoteTicket" => HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE),
+        "Item::SupportTicket" => "dialog:Dialog/DialogInputSupportProducerName",
+        _ => "",
+    };
 
     public IEnumerable<KvMasterData> All()
     {

@@ -29,13 +29,17 @@ internal sealed class MissionRows : IRows
     private static IEnumerable<KvMasterData> Mission(string[] f, int i)
     {
         int id = i + 1, count = int.Parse(f[2]);
+        var (type, description) = Describe(f[1], count);
+        string[] rewards = f[5].Split(' ');
         yield return new KvMasterMission
         {
-            keyId = id, label = (int)Enum.Parse<KvMasterMission.MissionLabel>(f[0]), type = f[1], conditionCount = count, title = f[3],
-            description = Describe(f[1], count), num = id, rewardSetId = id,
-            linkTo = HomeMaker.LinkTo(Enum.Parse<KvScreenDef.eSCREENPATHTYPE>(f[4])),
+            keyId = id, label = (int)Enum.Parse<KvMasterMission.MissionLabel>(f[0]), type = type, conditionCount = count, title = f[3],
+            description = description, num = id, groupNum = id, rewardSetId = id,
+            linkTo = f[4] == "-" ? "" : HomeMaker.LinkTo(Enum.Parse<KvScreenDef.eSCREENPATHTYPE>(f[4])),
         };
-        yield return Reward(id, "Point", (int)KvDef.ePOINT_TYPE.STONE_FREE, int.Parse(f[5]));
+        yield return Reward(id, "Point", (int)KvDef.ePOINT_TYPE.STONE_FREE, int.Parse(rewards[0]));
+        foreach (string[] item in rewards.Skip(1).Select(x => x.Split('x')))
+            yield return Reward(id, "Item", int.Parse(item[0]), int.Parse(item[1]));
     }
 
     private static KvMasterMission Step(Idol idol, int i)
@@ -54,16 +58,22 @@ internal sealed class MissionRows : IRows
     private static KvMasterMissionRewardItem Reward(int set, string type, int item, int quantity) =>
         new() { rewardSetId = set, itemType = type, itemId = item, level = 1, quantity = quantity };
 
-    private static string Describe(string type, int count) => type switch
+    private static (string Type, string Description) Describe(string kind, int count) => kind switch
     {
-        "Mission::Live::Clear" => $"ライブを{count}回クリアする",
-        "Mission::Live::FullCombo" => $"ライブで{count}回フルコンボする",
-        "Mission::Work::Clear" => $"お仕事を{count}回終える",
-        "Mission::Outwork::Clear" => $"おでかけを{count}回終える",
-        "Mission::SpLesson::Do" => $"特別レッスンを{count}回する",
-        "Mission::Deck::Edit" => "ユニットを編成する",
-        "Mission::Gasha::Draw" => "スカウトをする",
-        _ => "ほかのミッションをすべてクリアする",
+        nameof(Deed.Login) => (Deed.Login, $"{count}日ログインする"),
+        nameof(Deed.Live) => (Deed.Live, $"ライブを{count}回クリアする"),
+        nameof(Deed.FullCombo) => (Deed.FullCombo, $"ライブで{count}回フルコンボする"),
+        nameof(Deed.AssignedSong) => (Deed.AssignedSong, "きょうの課題曲をクリアする"),
+        nameof(Deed.Work) => (Deed.Work, $"プロデュースを{count}回終える"),
+        nameof(Deed.Story) => (Deed.Story, $"ストーリーを{count}話読む"),
+        nameof(Deed.Gift) => (Deed.Gift, $"アイドルにプレゼントを{count}個わたす"),
+        nameof(Deed.DeckEdit) => (Deed.DeckEdit, "ユニットを編成する"),
+        nameof(Deed.Draw) => (Deed.Draw, "スカウトをする"),
+        nameof(Deed.Trade) => (Deed.Trade, $"交換所で{count}回交換する"),
+        nameof(Deed.Outwork) => (Deed.Outwork, $"おでかけを{count}回終える"),
+        nameof(Deed.SpecialLesson) => (Deed.SpecialLesson, $"特別レッスンを{count}回する"),
+        "All" => (KvMasterMission.MissionTypeClearAllMissions, "ほかのミッションをすべてクリアする"),
+        _ => throw new InvalidDataException($"No mission counts {kind}."),
     };
 
     public void Examine(Check check)

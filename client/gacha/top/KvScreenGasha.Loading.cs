@@ -37,7 +37,8 @@ public partial class KvScreenGasha
                 StepTo(eLOAD_STATE.STATE_EXCHANGE_COIN);
                 break;
             case eLOAD_STATE.STATE_EXCHANGE_COIN:
-                StepTo(eLOAD_STATE.STATE_END);
+                mbrLoadState = eLOAD_STATE.STATE_WAIT_RESPONSE;
+                KvDialogExchangePremiumCoin.RequestReceiveTradeCoin(() => StepTo(eLOAD_STATE.STATE_END));
                 break;
             case eLOAD_STATE.STATE_END when KvUIManager.I!.InternalIsIdle():
                 KvLoadingManager.EndLoading();

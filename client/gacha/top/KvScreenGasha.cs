@@ -86,6 +86,8 @@ public partial class KvScreenGasha : Component
             KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_COMMON__NULL, KvLocalizeCode.c_GASHA__OUT_OF_PERIOD_ERROR);
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
         }
+        if (KvDialogExchangePremiumCoin.HasExchange())
+            mbrDialogProcessor.AddDialog(() => KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.EXCHANGE_PREMIUM_COIN));
     }
 
     protected override void OnFrame()

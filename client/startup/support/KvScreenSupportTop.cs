@@ -5,8 +5,6 @@ namespace Troupe.Client;
 /// <summary>Questions, contact and the legal pages, with a word from the stage manager.</summary>
 public class KvScreenSupportTop : Component
 {
-    private const string c_BIRTHDAY_DATA_KEY = "User_Birthday";
-
     [Set] public KvButtonFast frequentlyQuestions, questions, termsOfService, copyRight, confirmSetAge;
 
     protected override void OnStarted()
@@ -25,10 +23,14 @@ public class KvScreenSupportTop : Component
             KvDef.ReqCopyRight(() => copyRight.SetEnabled(true));
         });
 
-        bool hasBirthday = DateTime.TryParse(KvLocalDataManager.Get(c_BIRTHDAY_DATA_KEY, ""), KvDef.Culture, out var birthday);
+        bool hasBirthday = KvPurchaseOrbelManager.IsUserBirthdayRegistered();
         confirmSetAge.SetEnabled(hasBirthday);
         confirmSetAge.SwitchToggle(hasBirthday);
-        confirmSetAge.OnClickUp(() => KvUIManager.ReqDialog(eDIALOGPATHTYPE.PURCHASE_AGE_INPUT_CONFIRM));
+        confirmSetAge.OnClickUp(() =>
+        {
+            KvDialogPurchaseAgeInputConfirm.SetParameter(KvPurchaseOrbelManager.UserBirthday!.Value, false, null);
+            KvUIManager.ReqDialog(eDIALOGPATHTYPE.PURCHASE_AGE_INPUT_CONFIRM);
+        });
     }
 
     protected override void OnDestroyed()

@@ -60,7 +60,7 @@ public class KvScreenBannerLinkCreater : KvBannerLinkCreaterBase
         eSCREENPATHTYPE.ZORVI_LIVE_TOP => () => KvScreenZorviLiveTop.SetDefaultSelectSong(id),
         eSCREENPATHTYPE.PRODUCE_SELECT => () =>
             KvScreenProduceSelectGroup.SetStartIndex(KvScreenProduceSelectGroup.eSCREEN_INDEX.STORY_SELECT, id),
-        eSCREENPATHTYPE.PURCHASE_SHOP => () => KvScreenPurchaseShop.SetInitailScreenKind(id),
+        eSCREENPATHTYPE.PURCHASE_SHOP => () => KvScreenPurchaseShop.SetInitailScreenKind((KvScreenPurchaseShop.eShopKind)id),
         eSCREENPATHTYPE.STORY_FILE => () => KvScreenStoryGroup.SetInputParam((KvScreenStoryGroup.eSTORYTYPE)id, false, false, -1),
         eSCREENPATHTYPE.ITEM_LIST => () => KvScreenItemList.SetUseItemFlag(ExtractionUserItemIdByIdString(pIdString), true),
         _ => null,

@@ -45,26 +45,14 @@ internal sealed partial class Gachas
         return answer;
     }
 
-    /// <summary>Returns the stack that paid, if items did.</summary>
-    private static List<KvResponseItemSub> Pay(Visit visit, Course course, Step step, int currency)
+    /// <summary>Returns the stacks of the item that paid, if one did.</summary>
+    private List<KvResponseItemSub> Pay(Visit visit, Course course, Step step, int currency)
     {
-        var player = visit.Player;
         if (course.LeavesChoice ? !step.ByTicket.ContainsKey(currency) : currency != ((int?)course.Points ?? course.Item))
             throw Refusal.ReloadScreen("このスカウトには使えないアイテムです。");
-        switch (course.Points)
-        {
-            case null:
-                var stack = player.Items.Find(x =>
-                    x.itemId == currency && x.quantity >= step.Price && (x.endAt == 0 || visit.Now < x.endAt));
-                return [player.TakeItem(stack?.id ?? 0, step.Price, visit.Now)];
-            case KvDef.ePOINT_TYPE.PRODUCE_POINT:
-                if (player.ProducePoint < step.Price) throw Refusal.ReloadScreen("プロデュースPtが足りません。");
-                player.ProducePoint -= step.Price;
-                return [];
-            default:
-                player.PayStones(step.Price, paidOnly: course.Points == KvDef.ePOINT_TYPE.STONE_PAID);
-                return [];
-        }
+        bool takesItems = course.Points is null;
+        wallet.Pay(visit, takesItems ? "Item" : "Point", currency, step.Price);
+        return takesItems ? visit.Player.Items.FindAll(stack => stack.itemId == currency) : [];
     }
 
     private static void Count(Visit visit, Gacha gacha, Course course, int count)

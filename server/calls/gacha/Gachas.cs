@@ -5,7 +5,7 @@ using Troupe.World.Gachas;
 namespace Troupe.Server;
 
 /// <summary>The gachas on offer, as far as the player has come in them, and their rates.</summary>
-internal sealed partial class Gachas(Collection collection, Dice dice, Staff staff)
+internal sealed partial class Gachas(Collection collection, Wallet wallet, Dice dice, Staff staff)
 {
     private const string TypePrefix = "Gasha::", Ended = "このスカウトは開催期間が終了しています。";
     private const int ShownDecimals = 3;

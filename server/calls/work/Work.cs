@@ -8,7 +8,8 @@ namespace Troupe.Server;
 /// The weeks of a main quest. The run is open from its start until its live has ended, and each of its calls may come again after a
 /// kill: nothing is paid or granted twice.
 /// </summary>
-internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestCampaigns campaigns, Dice dice) : ILiveListener
+internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestCampaigns campaigns, Dice dice, Missions missions)
+    : ILiveListener
 {
     /// <summary>By the reward tables that quests name; which memo it is follows from the work.</summary>
     private static readonly (eITEM_TYPE[] Items, int Quantity)[] RewardTables =
@@ -87,6 +88,7 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
             var bond = player.Bonds.First(held => held.characterFriendshipId == total.id);
             (bond.exp, bond.level) = (total.exp, levels.OfBond(total.exp));
         }
+        if (!player.Run.IsEnded) missions.Report(visit, World.Deed.Work);
         player.Run.IsEnded = true;
         return answer;
     }

@@ -1,0 +1,39 @@
+using static Troupe.Client.KvDialogDef;
+using static Troupe.Client.KvLocalizeCode;
+using static Troupe.Client.KvScreenDef;
+
+namespace Troupe.Client;
+
+/// <summary>The common windows, as the shop's screens use them.</summary>
+internal static class KvShopWindows
+{
+    /// <summary>A message whose OK closes it, unless it is given something else to do.</summary>
+    public static void Tell(string titleCode, string bodyCode, Action? onOk = null, eDIALOGPATHTYPE kind =
+        eDIALOGPATHTYPE.MESSAGE_WINDOW_SS)
+    {
+        KvDialogMessageWindow.SetCodes(titleCode, bodyCode);
+        KvDialogCommonWindowBase.AddButton(true, c_COMMON__OK_BUTTON, onOk ?? KvDialogCommonWindowBase.Close);
+        KvUIManager.ReqDialog(kind);
+    }
+
+    /// <summary>An error whose one button closes it; <paramref name="then"/> follows however it was closed.</summary>
+    public static void Fail(string message, string buttonCode, Action? then)
+    {
+        KvDialogErrorMessageWindow.SetTexts(message);
+        KvDialogCommonWindowBase.SetOnPopDownEnd(then);
+        KvDialogCommonWindowBase.AddButton(false, buttonCode, KvDialogCommonWindowBase.Close);
+        KvUIManager.ReqDialog(eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW);
+    }
+
+    /// <summary>An error after which the only way on is to load the screen anew. It may come while that screen loads.</summary>
+    public static void FailAndReload(string message, string buttonCode, eSCREENPATHTYPE screen)
+    {
+        KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+        KvLoadingManager.InternalPause();
+        KvDialogErrorMessageWindow.SetTexts(message);
+        KvDialogCommonWindowBase.SetOnPressBackKey(() => { });
+        KvDialogCommonWindowBase.DiableBarrierButton();
+        KvDialogCommonWindowBase.AddButton(false, buttonCode, () => KvUIManager.ReqScreen(screen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+        KvUIManager.ReqDialog(eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW, bUpdateLoadingScreen: false);
+    }
+}

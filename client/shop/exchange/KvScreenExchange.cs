@@ -1,0 +1,118 @@
+using static Troupe.Client.KvDialogDef;
+using static Troupe.Client.KvLocalizeCode;
+using static Troupe.Client.KvScreenDef;
+
+namespace Troupe.Client;
+
+/// <summary>Where coins are traded: a category, one of its lists, one of that list's offers. An opener's inputs hold for one visit.</summary>
+public class KvScreenExchange : Component
+{
+    internal static int s_CategoryId;
+    private static eSCREENPATHTYPE s_BACK_SCREEN_PATH = eSCREENPATHTYPE.MENU;
+    private static Action? s_ON_BACK_SCREEN;
+
+    [Set] public KvScreenExchangeCategoryView categoryView;
+    [Set] public KvScreenExchangeMainView mainView;
+    [Set] public KvScreenExchangeSortView sortView;
+
+    private readonly KvScreenExchangeDomain domain = new();
+    private KvExchangeCategoryData? selectedCategory;
+    private int selectedListId;
+
+    /// <summary>The category that it opens on.</summary>
+    public static void SetCategoryId(int sCategoryId) => s_CategoryId = sCategoryId;
+
+    public static void SetDefaultBackScreen(eSCREENPATHTYPE eScreen) => s_BACK_SCREEN_PATH = eScreen;
+
+    /// <summary>Runs once, when the player leaves by the way back.</summary>
+    public static void SetOnBackScreenCallback(Action? callback) => s_ON_BACK_SCREEN = callback;
+
+    protected override void OnCreated() => KvLoadingManager.SetLoadingProcessOnAwake(() =>
+        domain.Initialize(() => KvDialogExchangePremiumCoin.RequestReceiveTradeCoin(KvLoadingManager.EndLoading)));
+
+    protected override void OnStarted()
+    {
+        KvUIScreenTitle.Load(Object, c_MENU__EXCHANGE, OnBackAction, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.EXCHANGE, null).CreateCoins(domain.headerCoinIds);
+        KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01, true, 0,
+            0.3f);
+        KvGlobalMenu.Load(Object, null, null);
+        categoryView.InitializeCategoryButtons(domain.data.categories, OnSelectCategory);
+        mainView.Initialize(OnSelectList, KvScreenExchangeDomain.ShowItemDetailInternal, OnSelectItem);
+        sortView.onNextSortButton.OnClickUp(OnSelectNextSortType);
+        KvWait.WaitFrame(1, () =>
+        {
+            var all = domain.data.categories;
+            if (!IsDestroyed) OnSelectCategory(all.Find(category => category.master.keyId == s_CategoryId)
+                ?? all.MaxBy(category => category.master.priority));
+        });
+        if (KvDialogExchangePremiumCoin.HasExchange()) KvUIManager.ReqDialog(eDIALOGPATHTYPE.EXCHANGE_PREMIUM_COIN);
+    }
+
+    protected override void OnDestroyed()
+    {
+        (s_CategoryId, s_BACK_SCREEN_PATH, s_ON_BACK_SCREEN) = (0, eSCREENPATHTYPE.MENU, null);
+        KvScreenExchangeDataStore.Save();
+    }
+
+    private void OnSelectCategory(KvExchangeCategoryData? category)
+    {
+        (selectedCategory, selectedListId) = (category, 0);
+        categoryView.SelectCategory(category);
+        sortView.Hide();
+        if (category is not { lists: [var first, ..] }) mainView.ShowNoCategoryAlert();
+        else if (category.master.IsListSelectable()) mainView.ShowList(category);
+        else OnSelectList((int)first.master.keyId);
+    }
+
+    private void OnSelectList(int listId)
+    {
+        if (domain.GetExchangeListData(listId)!.itemsDataFetched) ShowListItem(listId, resetSort: true);
+        else SelectListWithDataFetch(listId, resetSort: true);
+    }
+
+    private void SelectListWithDataFetch(int listId, bool resetSort)
+    {
+        KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+        domain.RequestExchangeItemListInternal(listId, () =>
+        {
+            KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+            if (!IsDestroyed) ShowListItem(listId, resetSort);
+        });
+    }
+
+    private void ShowListItem(int listId, bool resetSort)
+    {
+        selectedListId = listId;
+        domain.SetExchangeListBrowsedTimeStamp(listId);
+        domain.DisableListUpdatedFlag(listId);
+        categoryView.UpdateBrowsedState();
+        if (resetSort) domain.sortKind = KvScreenExchangeDomain.eSORTKIND.All;
+        mainView.ShowListContents(domain.GetExchangeListData(listId)!, domain.sortKind, keepsPlace: !resetSort);
+        sortView.Show(domain.sortKind);
+    }
+
+    private void OnSelectNextSortType()
+    {
+        domain.sortKind =
+            domain.sortKind == KvScreenExchangeDomain.eSORTKIND.Other ? KvScreenExchangeDomain.eSORTKIND.All : domain.sortKind + 1;
+        sortView.Show(domain.sortKind);
+        mainView.UpdateSortType(domain.sortKind);
+    }
+
+    private void OnSelectItem(KvExchangeItemData item) => KvScreenExchangeDomain.ShowExchangeDialogInternal(item, () =>
+    {
+        if (!IsDestroyed) SelectListWithDataFetch(item.lsitId, resetSort: false);
+    });
+
+    private void OnBackAction()
+    {
+        if (selectedListId > 0 && selectedCategory!.master.IsListSelectable())
+        {
+            OnSelectCategory(selectedCategory);
+            return;
+        }
+        Interlocked.Exchange(ref s_ON_BACK_SCREEN, null)?.Invoke();
+        KvUIManager.ReqScreen(s_BACK_SCREEN_PATH, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Troupe.Client;
+
+/// <summary>The button of one category.</summary>
+public class KvScreenExchangeCategoryButtonView : Component
+{
+    [Set] public KvButtonFast thisButton;
+    [Set] public Text[] buttonTexts = [];
+    [Set] public SceneObject newIconObject;
+}

@@ -1,0 +1,34 @@
+using static Troupe.Client.KvLocalizeCode;
+
+namespace Troupe.Client;
+
+/// <summary>The last question before several items are used.</summary>
+public class KvDialogConfirmStaminaLpItemRecovery : Component
+{
+    private static (KvDef.eRECOVERY_TYPE, KvUserItem, int, int, Action?) s_Input;
+
+    [Set] public KvDialog thisDialog;
+    [Set] public Text titleText, descriptionText, warningText;
+    [Set] public KvChangeView items, points;
+    [Set] public KvButtonFast okButton, closeButton;
+
+    public static void SetInputParam(KvDef.eRECOVERY_TYPE recoveryType, KvUserItem userItem, int quantity, int maxRecovery,
+        Action? cbUseItem) =>
+        s_Input = (recoveryType, userItem, quantity, maxRecovery, cbUseItem);
+
+    protected override void OnStarted()
+    {
+        var (type, item, quantity, maxRecovery, cbUseItem) = s_Input;
+        s_Input = default;
+        var (recovery, masterItem) = (new KvRecovery(type), item.GetMasterItems()!);
+        int after = recovery.After(masterItem, quantity), gain = after - recovery.Current;
+        titleText.Content = recovery.Title;
+        descriptionText.Content =
+            KvLocalizeManager.Format(c_COMMON__CONFIRM_RECOVERY_USE_MULTI_ITEM, masterItem.name, quantity, recovery.Name, gain);
+        warningText.Content = KvLocalizeManager.Format(c_COMMON__WARNING_CONFIRM_RECOVERY_USE_MULTI_ITEM, recovery.Name, gain, maxRecovery);
+        items.ShowItem(item, quantity);
+        points.ShowRecovery(recovery, recovery.Current, after);
+        closeButton.OnClickUp(thisDialog.CloseDialog);
+        okButton.OnClickUp(() => recovery.Use(item, quantity, cbUseItem));
+    }
+}

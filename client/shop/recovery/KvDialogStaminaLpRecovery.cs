@@ -1,0 +1,77 @@
+using static Troupe.Client.KvDialogDef;
+using static Troupe.Client.KvLocalizeCode;
+
+namespace Troupe.Client;
+
+/// <summary>Offers to refill stamina or LP, by items or by stones.</summary>
+public class KvDialogStaminaLpRecovery : Component
+{
+    private static KvDef.eRECOVERY_TYPE s_RecoveryType;
+    private static Action? s_CbRecovered, s_ReturnShopCallback;
+
+    [Set] public KvDialog thisDialog;
+    [Set] public Text titleText, insufficientText, descriptionText;
+    [Set] public KvButtonFast closeButton, useItemButton, useOrbelButton;
+
+    private Action? cbRecovered, returnShopCallback;
+
+    private protected KvRecovery Recovery { get; private set; }
+
+    public static void SetRecoveryType(KvDef.eRECOVERY_TYPE eType) => s_RecoveryType = eType;
+
+    /// <summary>Runs when the points have come, while the dialog that tells of them opens.</summary>
+    public static void SetRecoveredCallback(Action? cbRecovered) => s_CbRecovered = cbRecovered;
+
+    /// <summary>Runs when the player comes back from the shop, before this screen loads again.</summary>
+    public static void SetReturnShopCallback(Action? callback) => s_ReturnShopCallback = callback;
+
+    protected override void OnStarted()
+    {
+        (Recovery, cbRecovered, returnShopCallback) = (new(s_RecoveryType), s_CbRecovered, s_ReturnShopCallback);
+        s_CbRecovered = s_ReturnShopCallback = null;
+        closeButton.OnClickUp(thisDialog.CloseDialog);
+        useItemButton.OnClickUp(CbItemRecovery);
+        useOrbelButton.OnClickUp(CbOrbelRecovery);
+        titleText.Content = Recovery.Title;
+        insufficientText.Content = KvLocalizeManager.Format(c_COMMON__INSUFFICIENT_LP_OR_STAMINA, Recovery.Name);
+        descriptionText.Content = KvLocalizeManager.Format(c_COMMON__CONFIRM_RECOVERY_DESCRIPTION, Recovery.Name);
+    }
+
+    private KvUserItem[] SearchPossessionRecoveryItemList()
+    {
+        string type = Recovery.IsLp ? KvMasterItems.c_LpRecovery : KvMasterItems.c_ApRecovery;
+        return
+        [
+            .. KvUserData.GetUserItems()
+                .items.Where(item => item.IsExist() && item.IsUsable() && item.GetMasterItems()?.type.Contains(type) == true)
+                .OrderByDescending(item => item.GetMasterItems()!.priority),
+        ];
+    }
+
+    private void CbItemRecovery()
+    {
+        KvDialogSelectableItemList.SetInputParam(new(SearchPossessionRecoveryItemList(), CbPressScrollItemButton)
+        {
+            pTitleText = KvLocalizeManager.Format(c_COMMON__ITEM_USE_CONFIRM),
+            pNullListText = KvLocalizeManager.Format(c_COMMON__NO_AVAILABLE_ITEM),
+            pSelectText = KvLocalizeManager.Format(c_COMMON__USE_BTN),
+        });
+        KvUIManager.ReqDialog(eDIALOGPATHTYPE.SELECTABLE_ITEM_LIST);
+    }
+
+    private void CbPressScrollItemButton(KvDialogSelectableItemListResult result)
+    {
+        var item = result.GetSelectedListItem().GetShowingItem()!;
+        if (Recovery.IsLp) KvDialogRecoveryUseItemConfirm.SetUseItemId(Recovery.Type, item, cbRecovered);
+        else KvDialogRecoveryUseMultiItemConfirm.SetUseItemId(Recovery.Type, item, cbRecovered);
+        KvUIManager.ReqDialog(Recovery.IsLp
+            ? eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_CONFIRM_USE_ITEM : eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_CONFIRM_USE_MULTI_ITEM);
+    }
+
+    private void CbOrbelRecovery()
+    {
+        KvDialogRecoveryUseOrbelConfirm.SetRecoveryType(Recovery.Type, cbRecovered);
+        KvDialogRecoveryUseOrbelConfirm.SetReturnShopCallback(returnShopCallback);
+        KvUIManager.ReqDialog(eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_USE_ORBEL);
+    }
+}

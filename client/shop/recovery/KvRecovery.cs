@@ -1,0 +1,66 @@
+using static Troupe.Client.KvAPIDef;
+using static Troupe.Client.KvDialogDef;
+using static Troupe.Client.KvLocalizeCode;
+
+namespace Troupe.Client;
+
+/// <summary>Stamina or LP, as the recovery dialogs see them.</summary>
+internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type)
+{
+    public bool IsLp => Type == KvDef.eRECOVERY_TYPE.LP;
+
+    public string Name => KvDef.GetRecoveryTargetString(Type) ?? "";
+
+    public string Title => KvLocalizeManager.Format(c_COMMON__CONFIRM_RECOVERY, Name);
+
+    public int Current => IsLp ? KvUserData.GetUserDataCommon().Lp.Value : KvUserData.GetUserDataCommon().Ap.Value;
+
+    public int Max => IsLp ? KvUserData.GetUserDataCommon().LpMax.Value : KvUserData.GetUserDataCommon().ApMax.Value;
+
+    /// <summary>How far items may fill it.</summary>
+    public int Ceiling => IsLp ? Max : KvDef.FetchMaxApValueByUsingItem();
+
+    /// <summary>An item without a value fills up to the maximum.</summary>
+    public int After(KvMasterItems item, int quantity) => item.value == 0 ? Math.Max(Current, Max) : Current + item.value * quantity;
+
+    /// <summary>Closes all dialogs, and tells of the recovery when the server has answered.</summary>
+    public void Use(KvUserItem item, int quantity, Action? onUsed)
+    {
+        var self = this;
+        var request = new KvRequestUseItem { userId = KvUserData.GetUserId(), userItemId = item.id, quantity = quantity };
+        Send<KvResponseUseItem>(eAPITYPE.USE_ITEM, request, response =>
+        {
+            KvUserData.GetUserItems().Find(item.itemId)?.SetQuantity(response.item.quantity);
+            self.Complete(response.user, onUsed);
+        });
+    }
+
+    /// <summary>The same for stones.</summary>
+    public void Buy(Action? onBought)
+    {
+        var self = this;
+        Send<KvResponseRecovery>(IsLp
+            ? eAPITYPE.RECOVERY_LP : eAPITYPE.RECOVERY_AP, new KvRequestGeneric { user_id = KvUserData.GetUserId() }, response =>
+        {
+            var common = KvUserData.GetUserDataCommon();
+            (common.FreeStone.Value, common.PaidStone.Value) = (response.user.stoneFree, response.user.stonePaid);
+            self.Complete(response.user, onBought);
+        });
+    }
+
+    private static void Send<TResponse>(eAPITYPE kind, object request, Action<TResponse> onAnswer) where TResponse : new()
+    {
+        KvUIManager.I!.CloseAllDialogs(true);
+        KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+        KvAPIManager.ReqAPI(kind, onAnswer, request);
+    }
+
+    private void Complete(KvResponseStatusPoints points, Action? then)
+    {
+        KvDialogStaminaLpRecoveryComplete.SetParams(Type, Current, IsLp ? points.lp : points.ap);
+        KvUserData.GetUserDataCommon().SetStatusPoints(points);
+        KvUIManager.ReqDialog(eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_COMPLETE);
+        KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+        then?.Invoke();
+    }
+}

@@ -1,0 +1,41 @@
+using static Troupe.Client.KvAPIDef;
+
+namespace Troupe.Client;
+
+/// <summary>Shows a birthday: the one that is about to be registered, or the one that is.</summary>
+public class KvDialogPurchaseAgeInputConfirm : Component
+{
+    private static (DateTime Birthday, bool IsInputting, Action? OnEndProcess) s_Input;
+
+    [Set] public KvDialog dialog;
+    [Set] public Text yearNumText, monthNumText, dayNumText;
+    [Set] public SceneObject inputtingParent, inputtedParent;
+    [Set] public KvButtonFast cancelButton, okButton, closeButton;
+
+    /// <param name="callback">Runs once the server has taken the birthday.</param>
+    public static void SetParameter(DateTime pBirthday, bool bInputting, Action? callback) => s_Input = (pBirthday, bInputting, callback);
+
+    protected override void OnStarted()
+    {
+        var (birthday, isInputting, onEndProcess) = s_Input;
+        s_Input = default;
+        (yearNumText.Content, monthNumText.Content, dayNumText.Content) =
+            ($"{birthday.Year:0000}", $"{birthday.Month:00}", $"{birthday.Day:00}");
+        (inputtingParent.Active, inputtedParent.Active) = (isInputting, !isInputting);
+        cancelButton.OnClickUp(dialog.CloseDialog);
+        closeButton.OnClickUp(dialog.CloseDialog);
+        okButton.OnClickUp(() => RequestRegisterBirthday(birthday, onEndProcess));
+    }
+
+    private void RequestRegisterBirthday(DateTime birthday, Action? onEndProcess)
+    {
+        KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+        KvAPIManager.ReqAPI<KvResponseUpdateUserInfo>(eAPITYPE.UPDATE_PRODUCER_INFO, _ =>
+        {
+            KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+            KvPurchaseOrbelManager.SaveUserBirthday(birthday);
+            dialog.CloseDialog();
+            onEndProcess?.Invoke();
+        }, new KvRequsetRegisterBirthday { userId = KvUserData.GetUserId(), birthday = KvDef.ConvertUTCDateTimeToUnixTime(birthday) });
+    }
+}

@@ -1,0 +1,52 @@
+using static Troupe.Client.KvDialogDef;
+using static Troupe.Client.KvLocalizeCode;
+
+namespace Troupe.Client;
+
+/// <summary>Asks for the player's birthday. Who does not tell it leaves the shop.</summary>
+public class KvDialogPurchaseBirthdayInput : Component
+{
+    private static Action? s_CB_CLOSE;
+
+    [Set] public KvDialog dialog;
+    [Set] public KvButtonFast cancelButton, policyButton, okButton;
+    [Set] public KvInputText yearInputText, monthInputText, dayInputText;
+
+    private Action? cbClose;
+
+    /// <param name="cbClose">Runs once the birthday is registered.</param>
+    public static void SetParameter(Action? cbClose) => s_CB_CLOSE = cbClose;
+
+    /// <summary>None for what is no date of the calendar, or lies after <paramref name="now"/>.</summary>
+    public static DateTime? Read(string year, string month, string day, DateTime now) =>
+        int.TryParse(year, out int y) && int.TryParse(month, out int m) && int.TryParse(day, out int d)
+        && y is >= 1 and <= 9999 && m is >= 1 and <= 12 && d >= 1 && d <= DateTime.DaysInMonth(y, m)
+        && new DateTime(y, m, d, 0, 0, 0, DateTimeKind.Utc) is var date && date <= now ? date : null;
+
+    protected override void OnCreated() => (cbClose, s_CB_CLOSE) = (s_CB_CLOSE, null);
+
+    protected override void OnStarted()
+    {
+        cancelButton.OnClickUp(KvScreenPurchaseShop.cbOnClickUpBackButton);
+        dialog.OnBackKeyPressed(KvScreenPurchaseShop.cbOnClickUpBackButton);
+        policyButton.OnClickUp(() => KvUIManager.ReqDialog(eDIALOGPATHTYPE.TERMS_OF_SERVICE));
+        okButton.OnClickUp(cbOnClickUpOKButton);
+    }
+
+    private void cbOnClickUpOKButton()
+    {
+        var now = KvDef.ConvertUnixTimeToUTC(KvDef.GetCurrentClientTime());
+        if (Read(yearInputText.GetText(), monthInputText.GetText(), dayInputText.GetText(), now) is not { } birthday)
+        {
+            KvShopWindows.Tell(c_SHOP__AGE_VERIFICATION_ERROR, c_SHOP__AGE_VERIFICATION_ERROR_TEXT,
+                kind: eDIALOGPATHTYPE.MESSAGE_WINDOW_SM);
+            return;
+        }
+        KvDialogPurchaseAgeInputConfirm.SetParameter(birthday, true, () =>
+        {
+            cbClose?.Invoke();
+            dialog.CloseDialog();
+        });
+        KvUIManager.ReqDialog(eDIALOGPATHTYPE.PURCHASE_AGE_INPUT_CONFIRM);
+    }
+}

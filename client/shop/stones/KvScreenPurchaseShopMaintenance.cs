@@ -1,0 +1,30 @@
+using static Troupe.Client.KvLocalizeCode;
+using static Troupe.Client.KvScreenDef;
+
+namespace Troupe.Client;
+
+/// <summary>Tells of a maintenance of purchases.</summary>
+public class KvScreenPurchaseShopMaintenance : Component
+{
+    private static KvAPIError s_pApiError = new();
+
+    public eSCREENPATHTYPE screenToBack = eSCREENPATHTYPE.MY_PAGE;
+
+    [Set] public Text txtBody;
+    [Set] public KvScreen screen;
+    [Set] public KvButtonFast btnToBack;
+
+    /// <summary>Sets what the screen shows when it opens next.</summary>
+    public static void SetApiError(KvAPIError pError) => s_pApiError = pError;
+
+    protected override void OnStarted()
+    {
+        KvUIScreenTitle.Load(Object, c_SHOP__TITLE, null, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.SHOP, null).SetActivePurchaseStoneButton(false);
+        btnToBack.OnClickUp(GoBack);
+        screen.OnBackKeyPressed(GoBack);
+        txtBody.Content = s_pApiError.message;
+    }
+
+    private void GoBack() => KvUIManager.ReqScreen(screenToBack, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+}

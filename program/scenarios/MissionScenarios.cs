@@ -1,0 +1,45 @@
+using Troupe.Client;
+using Troupe.Server;
+using Troupe.World;
+using static Troupe.Client.KvDialogDef.eDIALOGPATHTYPE;
+
+namespace Troupe;
+
+/// <summary>Missions, and the dialogs that tell of them.</summary>
+internal static class MissionScenarios
+{
+    internal static void Do(this Backstage server, string deed, int times = 1) => server.Get<Missions>().Report(server.Visit, deed, times);
+
+    private static void Play(Backstage server)
+    {
+        server.Do(Deed.Live, 2);
+        server.Do(Deed.Work);
+        server.Do(Deed.FullCombo);
+        server.Player.UnannouncedMissions.Clear();
+    }
+
+    public static void Tabs(Driver game) => game.Start().Change(Play).Open(KvScreenDef.eSCREENPATHTYPE.MISSION).Expect("2/3").Picture("Daily")
+        .Tap("switchWeeklyButton").Expect("2/20").Picture("Weekly").Tap("switchNormalButton").ScrollTo("床がすこし減った").Picture("Normal")
+        .Tap("switchLimitedButton").Expect("2/15").Picture("Limited").Tap("switchBeginnerButton").Expect("DialogImageDescription").CloseDialogs()
+        .Picture("Beginner").Tap("receiveButton[0]").Expect("はじめての幕あけ").Picture("Received").Tap("closeButton").Expect("stampImage")
+        .Tap("switchDailyButton", "detailsButton[0]").Expect("ScreenZorviLiveGroup").CloseDialogs();
+
+    public static void Comeback(Driver game) => game.Start().Change(Play).Pass(TimeSpan.FromDays(20)).Restart().CloseDialogs()
+        .Open(KvScreenDef.eSCREENPATHTYPE.MISSION, () => KvScreenMission.SetInitialType(KvScreenMission.eMISSION_TYPE.COMEBACK))
+        .CloseDialogs().Expect("おかえりの一曲");
+
+    public static void Remind(Driver game)
+    {
+        game.Start();
+        KvDialogRemind.TryOpenDialog(KvDialogRemind.ComebackMissionId);
+        game.Expect("DialogRemind");
+    }
+
+    public static void Achieved(Driver game)
+    {
+        game.Start().Change(server => server.Do(Deed.Live, 3));
+        game.Ask(server => server.Get<Missions>().Announce(server.Visit)).RequestMissionAchieveDialogs();
+        game.Rest().Wait(0.4).Picture("Beginner").Tap("closeButton").Wait(3).Picture("Daily").Tap("goToPresentButton")
+            .Expect("receiveButton");
+    }
+}

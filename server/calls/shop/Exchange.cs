@@ -1,0 +1,89 @@
+using Troupe.Client;
+using Troupe.World;
+using static Troupe.Client.KvMasterExchangeItems;
+
+namespace Troupe.Server;
+
+/// <summary>The exchange, and the premium coins that become ordinary ones when their gacha is over.</summary>
+internal sealed class Exchange(GameData data, Wallet wallet, Missions missions)
+{
+    private const int TradeCoin = (int)KvDef.eITEM_TYPE.TRADE_COIN, PremiumCoin = (int)KvDef.eITEM_TYPE.PREMIUM_COIN;
+
+    [Serves(EXCHANGE)]
+    public KvResponseExchange All(Visit visit) => new()
+    {
+        categories =
+        [
+            .. data.Rows<KvMasterExchangeLists>().GroupBy(list => list.categoryId).Select(lists => new KvResponseExchangeCategory
+            {
+                id = lists.Key,
+                lists = [.. lists.Select(list => Show(visit, (int)list.keyId))],
+            }),
+        ],
+        displayCoins = [new() { itemId = PremiumCoin }, new() { itemId = TradeCoin }],
+    };
+
+    [Serves(EXCHANGE_ITEMS)]
+    public KvResponseExchangeItems Items(Visit visit, KvRequestExchangeList request) =>
+        new() { exchangeItems = Show(visit, request.listId).items };
+
+    [Serves(EXCHANGE_TRADE)]
+    public KvResponseNull Trade(Visit visit, KvRequestExchangeTrade request)
+    {
+        var (player, id, times) = (visit.Player, request.exchangeItemId, request.count);
+        if (data.Find<KvMasterExchangeItems>(id) is not { } offer || times < 1 || offer.maxExchangeCount != 0 && times > Left(visit, offer))
+            throw Refusal.ReloadScreen("交換できる回数をこえています。");
+        wallet.Pay(visit, offer.srcItemType, offer.srcItemId, (long)offer.srcQuantity * times);
+        player.Trades[id] = player.Trades.GetValueOrDefault(id).Add(CountedIn(visit, offer), times);
+        player.Send(offer.distItemType, offer.distItemId, offer.distQuantity * times, "交換所で交換した品です", visit.Now);
+        missions.Report(visit, Deed.Trade, times);
+        return new();
+    }
+
+    /// <summary>The gacha's screen asks before anything can be drawn, so all coins that are held here belong to the round kept.</summary>
+    [Serves(EXCHANGE_PREMIUM_COIN)]
+    public KvResponseExchangePremiumCoins Convert(Visit visit)
+    {
+        var (player, round) = (visit.Player, Calendar.Gachas.At(visit.Now).Number);
+        int coins = player.PremiumCoinRound < round ? (int)wallet.Held(visit, "Item", PremiumCoin) : 0;
+        player.PremiumCoinRound = round;
+        if (coins == 0) return new();
+        wallet.Pay(visit, "Item", PremiumCoin, coins);
+        player.Send("Item", TradeCoin, coins, "期限のきれた半券と交換しました", visit.Now);
+        return new() { convertedCoins = [new() { itemId = PremiumCoin, quantity = coins }] };
+    }
+
+    private KvResponseExchangeList Show(Visit visit, int listId)
+    {
+        KvResponseExchangeItem[] items =
+        [
+            .. data.Rows<KvMasterExchangeItems>().Where(offer => offer.listId == listId).Select(offer => new KvResponseExchangeItem
+            {
+                id = (int)offer.keyId,
+                startAt = OfferedIn(visit, offer).Start,
+                endAt = OfferedIn(visit, offer).End,
+                availableCount = offer.maxExchangeCount == 0 ? -1 : Left(visit, offer),
+            }),
+        ];
+        return new() { id = listId, items = items, endAt =
+            items.All(x => x.endAt > 0) ? items.Select(x => x.endAt).DefaultIfEmpty().Max() : 0 };
+    }
+
+    private static int Left(Visit visit, KvMasterExchangeItems offer) =>
+        offer.maxExchangeCount - visit.Player.Trades.GetValueOrDefault((int)offer.keyId).CountIn(CountedIn(visit, offer));
+
+    private static Round OfferedIn(Visit visit, KvMasterExchangeItems offer) => (ExchangeSchedule)offer.scheduleId switch
+    {
+        ExchangeSchedule.Sales => Calendar.Sales.At(visit.Now),
+        ExchangeSchedule.Gachas => Calendar.Gachas.At(visit.Now),
+        _ => default,
+    };
+
+    private static Round CountedIn(Visit visit, KvMasterExchangeItems offer) => offer.GetResetFrequency() switch
+    {
+        eRESETFREQUENCY.Dialy => Calendar.Days.At(visit.Now),
+        eRESETFREQUENCY.Weekly => Calendar.Weeks.At(visit.Now),
+        eRESETFREQUENCY.Monthly => Calendar.Month(visit.Now),
+        _ => OfferedIn(visit, offer),
+    };
+}
