@@ -51,7 +51,7 @@ public sealed class Server : IDisposable
         Staff = new Staff(data, store, sessions, new Resources(world, () => Url!), folder, new Dice(options.Seed));
         var api = new ApiEndpoint(options, () => Url!, exchange, sessions, store, new CallTable(Staff),
             new Switches.Watcher(options.DataFolder, options.Log), world);
-        var downloads = new DownloadEndpoint(folder, world);
+        var downloads = new DownloadEndpoint(folder, world, options.Clock);
 
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>

@@ -723,6 +723,7 @@ public static class KvLocalizeCode
     public const string c_LOADING__WEIGHT_COLON = "loading/weight_colon";
 
     public const string c_LOGINBONUS__END_DATETIME = "loginbonus/end_datetime";
+    public const string c_LOGINBONUS__FAREWELL = "loginbonus/farewell";
     public const string c_LOGINBONUS__GREETING = "loginbonus/greeting";
     public const string c_LOGINBONUS__NEXT = "loginbonus/next";
     public const string c_LOGINBONUS__PULL_RIBBON = "loginbonus/pull_ribbon";

@@ -17,7 +17,7 @@ internal static class LiveScenarios
     }
 
     /// <summary>From home to the carousel, past the rules of the first visit.</summary>
-    internal static Driver OpenAgency(this Driver game) => game.Tap("zorvilive/title_top").Expect("ScreenZorviLiveGroup").CloseDialogs();
+    internal static Driver OpenAgency(this Driver game) => game.Tap("btnZorviLive").Expect("ScreenZorviLiveGroup").CloseDialogs();
 
     /// <summary>Fetches the chosen song's data as the start button offers it.</summary>
     internal static Driver Download(this Driver game) =>

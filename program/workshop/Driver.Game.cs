@@ -38,13 +38,13 @@ internal sealed partial class Driver
         statics!.Restore();
     }
 
-    /// <summary>Starts the game and walks to the home screen, past all that greets the player there.</summary>
+    /// <summary>Starts the game and walks to the home screen, as a player who has had today's welcome.</summary>
     /// <param name="at">A moment of the <see cref="Calendar"/>, or a date.</param>
     /// <param name="prepare">Changes the player before the client has read anything.</param>
     public Driver Start(Who who = Who.New, string at = Calendar.Ordinary, Action<Backstage>? prepare = null) =>
-        SignUp(who, at, prepare).GoHome().Watch();
+        SignUp(who, at, Greeted.Make + prepare).GoHome().Watch();
 
-    /// <summary>Like <see cref="Start"/>, but stops at the first thing that greets the player.</summary>
+    /// <summary>Like <see cref="Start"/>, but the welcome is still to come: stops at the first thing that greets the player.</summary>
     public Driver Arrive(Who who = Who.New, string at = Calendar.Ordinary, Action<Backstage>? prepare = null) =>
         SignUp(who, at, prepare).Watch();
 
@@ -234,6 +234,7 @@ internal sealed partial class Driver
             // On a screen without a way back the key would ask whether to quit.
             if (KvUIManager.IsDialogExistOnScreen() || KvUIManager.GetCurrentScreen() is { HasBackAction: true }) Back();
             if (!ReferenceEquals(Sight.Place, place)) continue;
+            if (Sees("loginbonus/pull_ribbon")) Slide(Screen.Size / 2, new(0, -100), false);
             var point = Sight.Pressable() is [.., var last] ? Sight.Reach(last, out _)!.Value : Screen.Size / 2;
             Press(point, 0).Wait(0.5);
         }

@@ -14,13 +14,17 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
         LOGIN_DRAMA_EVENTS, UPDATE_SONG_BY_USER_LEVEL,
     ];
 
-    /// <summary>Banners, recommendations and the like come from the world's file, the rest from the player.</summary>
+    /// <summary>Banners, recommendations and the like come from the world's file and its calendar, the rest from the player.</summary>
     [Serves(MYDESK)]
     public KvResponseMyDesk Desk(Visit visit)
     {
         var player = visit.Player;
         var desk = new KvResponseMyDesk();
-        if (File.Exists(world?.Home)) KvJson.Decode(File.ReadAllText(world.Home), desk);
+        if (File.Exists(world?.Home))
+        {
+            KvJson.Decode(File.ReadAllText(world.Home), desk);
+            AddWhatIsOn(desk, visit.Now);
+        }
         desk.serverTime = visit.Now;
         desk.user = stamina.Show(player, visit.Now, new KvResponseMyDeskUser
         {
@@ -33,6 +37,14 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
             presentsCount = player.Presents.Count,
         });
         return desk;
+    }
+
+    private static void AddWhatIsOn(KvResponseMyDesk desk, long now)
+    {
+        var news = News.At(now);
+        desk.latestAnnouncementStartAt = news.First(notice => !notice.IsCampaign).StartAt;
+        desk.latestCampaignAnnouncementStartAt = news.First(notice => notice.IsCampaign).StartAt;
+        desk.latestGashaStartAt = Calendar.Gachas.At(now).Start;
     }
 
     [Serves(BANNERS)]

@@ -41,14 +41,19 @@ internal sealed class CardArt(Card card, int costume)
     /// <summary>The full-screen picture with its place.</summary>
     public byte[] Desk() => Canvas.Jpeg(Backdrop.Width, Backdrop.Height, DrawDesk);
 
+    /// <summary>Where her face is in the full-screen picture: she is near and leaning, seen from the knees, or in full swing.</summary>
+    public static (float X, float Y, float Scale, float Turn) PlaceOnDesk(Card card, int costume)
+    {
+        int seed = card.Id * 2 + costume;
+        var (x, y, scale, turn) = (seed % 3) switch { 0 => (610f, 330f, 2.45f, 5f), 1 => (700f, 262f, 1.86f, -6f), _ => (640f, 300f, 2.14f, 7f) };
+        return seed % 2 == 0 ? (1334 - x, y, scale, -turn) : (x, y, scale, turn);
+    }
+
     public void DrawDesk(SKCanvas canvas)
     {
         var pen = new Pen(canvas);
         var area = new SKRect(0, 0, Backdrop.Width, Backdrop.Height);
-        // near and leaning, from the knees, or in full swing
-        var (x, y, scale, turn) = (seed % 3) switch { 0 => (610f, 330f, 2.45f, 5f), 1 => (700f, 262f, 1.86f, -6f),
-            _ => (640f, 300f, 2.14f, 7f) };
-        if (seed % 2 == 0) (x, turn) = (1334 - x, -turn);
+        var (x, y, scale, turn) = PlaceOnDesk(card, costume);
         canvas.DrawPlace(card.Scene, area, 0.5f, 1.12f, 3.4f);
         canvas.DrawColor(look.Colour.Fade(Changed ? 0.3f : 0.16f), SKBlendMode.SoftLight);
         Light.Glow(pen, x, y, 520);

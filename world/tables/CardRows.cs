@@ -65,14 +65,6 @@ internal sealed class CardRows : IRows
                 flavorText = Flavors[id][changed ? 1 : 0],
                 useCommonBgImage = card.Rarity < Rarity.SR ? 1 : 0,
             };
-            yield return new KvMasterCardTalkLayouts
-            {
-                keyId = costume, mainAlign = id % 2, mainWordType = (int)card.Idol.Temper % 3, mainWordTop = 120,
-                mainWordRight = id % 2 == 0 ? -260 : 260,
-                cutinWord1Top = 60, cutinWord1Right = 120, cutinWord2Type = 1, cutinWord2Top = -60, cutinWord2Right = -120,
-            };
-            foreach (int place in new[] { 0, 1, 2, 10 })
-                yield return new KvMasterCardCostumeTalkCutins { costumeId = costume, cutinPattern = place, scale = place == 0 ? 1 : 0.8f };
         }
         yield return new KvMasterCardCharacterLiveCostume
         {
@@ -164,8 +156,6 @@ internal sealed class CardRows : IRows
         check.Set<KvMasterCard, KvMasterSpLessonCells>(x => x.spLessonId, x => x.spLessonId);
         check.Row<KvMasterCardCostume, KvMasterCard>(x => x.cardId);
         check.Constant<KvMasterCardCostume>(x => x.type);
-        check.Row<KvMasterCardTalkLayouts, KvMasterCardCostume>(x => x.keyId);
-        check.Row<KvMasterCardCostumeTalkCutins, KvMasterCardCostume>(x => x.costumeId);
         check.Row<KvMasterCardCharacterLiveCostume, KvMasterCard>(x => x.cardId);
         check.Row<KvMasterCardCharacterLiveCostume, KvMasterCharacterLiveCostume>(x => x.characterLiveCostumeId);
         check.Row<KvMasterCardCharacterLiveCostume, KvMasterItems>(x => x.unlockItemId, optional: true);

@@ -12,6 +12,7 @@ internal sealed class WordRows : IRows
     public static int WordOf(Idol idol, string occasion) => idol.Id * 100 + Array.FindIndex(Occasions, x => x.Name == occasion);
 
     private const int Always = 0, TalksBegin = 10_000;
+    private const string OnHerBirthday = "birthday";
 
     /// <summary>The occasions in the order of their ids; the condition is the home screen's, null for lines of other screens.</summary>
     private static readonly (string Name, string Scene, string? Condition, int Weight, string Title)[] Occasions =
@@ -32,17 +33,46 @@ internal sealed class WordRows : IRows
         ("solo", "BirthdaySugoroku::Cell::Effect::IdolSolo", null, Always, "お祝い"),
         ("left", "BirthdaySugoroku::Cell::Effect::IdolPair::Left", null, Always, "ふたりでお祝い"),
         ("right", "BirthdaySugoroku::Cell::Effect::IdolPair::Right", null, Always, "となりでお祝い"),
+        ("unit", "MyDesk", "{}", 15, "ユニットのこと"),
+        ("dream", "MyDesk", "{}", 15, "いつかの夢"),
+        ("practice", "MyDesk", "{}", 15, "レッスンのあと"),
+        ("touched", "MyDesk", "{}", 10, "呼んだ？"),
+        ("late", "MyDesk", Hours(0, 5), 60, "真夜中"),
+        ("spring", "MyDesk", Months(3, 6), 40, "春"),
+        ("summer", "MyDesk", Months(6, 9), 40, "夏"),
+        ("autumn", "MyDesk", Months(9, 12), 40, "秋"),
+        ("winter", "MyDesk", Months(12, 13), 40, "冬"),
+        ("birthday", "MyDesk", OnHerBirthday, 1000, "お誕生日"),
     ];
 
     private static string Hours(int start, int end) => $$"""{"timeRange":{"hour":{"start":{{start}},"end":{{end}} } } }""";
 
+    private static string Months(int start, int end) => $$"""{"dateRange":{"month":{"start":{{start}},"end":{{end}} } } }""";
+
+    /// <summary>A line can be said when any of them holds.</summary>
+    private static string[] ConditionsOf(Idol idol, string occasion, string? condition) => condition switch
+    {
+        null => [],
+        OnHerBirthday =>
+        [
+            $$"""
+              {"dateRange":{"month":{"start":{{idol.BirthMonth}},"end":{{idol.BirthMonth + 1}} },
+                "day":{"start":{{idol.BirthDay}},"end":{{idol.BirthDay + 1}} } } }
+              """,
+        ],
+        _ => occasion == "winter" ? [condition, Months(1, 3)] : [condition],
+    };
+
     public IEnumerable<KvMasterData> All() =>
     [
         .. Roster.Idols.SelectMany(WordsOf), .. Guests(), .. Talks(),
-        .. Roster.Idols.SelectMany(idol => Occasions.Where(x => x.Condition is not null).Select(x => new KvMasterSpeaks
-        {
-            title = x.Title, condition = x.Condition!, wordId = WordOf(idol, x.Name), weight = x.Weight, endAt = Eras.Never,
-        })),
+        .. from idol in Roster.Idols
+           from x in Occasions
+           from condition in ConditionsOf(idol, x.Name, x.Condition)
+           select new KvMasterSpeaks
+           {
+               title = x.Title, condition = condition, wordId = WordOf(idol, x.Name), weight = x.Weight, endAt = Eras.Never,
+           },
         .. Roster.Idols.SelectMany(idol => Enumerable.Range(0, WorkTypes).Select(type => new KvMasterCharacterWorkType
         {
             characterId = idol.Id, workType = type, wordId = WordOf(idol, $"work{type}"),
@@ -75,11 +105,12 @@ internal sealed class WordRows : IRows
     /// <summary>The cue sheet with all that she says; a line's cue is named after its id.</summary>
     private static string Sheet(Idol idol) => $"Voice/{idol.Id:000}/v{idol.Id:000}_mydesk";
 
-    /// <summary>Two guests of the birthday board, who are no idols.</summary>
+    /// <summary>Those who are no idols: two guests of the birthday board, and the stage manager on her birthday.</summary>
     private static IEnumerable<KvMasterWords> Guests() =>
     [
         new() { keyId = 9001, scene = "BirthdaySugoroku::Cell::Effect::Dorrow", words = "おいわいに|来たのです。|ケーキのにおいが|したのです。", isIdolfile = 0 },
         new() { keyId = 9002, scene = "BirthdaySugoroku::Cell::Effect::Passion", words = "お誕生日の|情熱は、|三百六十五日ぶんだ！", isIdolfile = 0 },
+        new() { keyId = Greetings.ManagerWord, scene = "Birthday", words = "えっ、わたしの誕生日ですか？|進行表にない場面は、|どうにも照れますね。", isIdolfile = 0 },
     ];
 
     /// <summary>

@@ -1,0 +1,46 @@
+using static Troupe.Client.KvDialogDef;
+
+namespace Troupe.Client;
+
+/// <content>The dialogs that are due when the screen shows. They open one after the other; what leads away drops the rest.</content>
+public partial class KvScreenMyPage
+{
+    private readonly KvReservedDialogProcessor dialogProcess = new();
+
+    private void CreateDialogDisplayedAfterTransition()
+    {
+        AddTempLoginBonusDialog();
+        AddMissionAchieveDialog();
+        if (s_IS_FIRST_VISIT)
+        {
+            AddReqRecommendDialog();
+            if (CheckIsThereNewAnnouncement()) dialogProcess.AddDialog(OpenAnnouncements);
+        }
+        s_IS_FIRST_VISIT = false;
+    }
+
+    private void AddTempLoginBonusDialog()
+    {
+        var cache = KvAPICacheData.GetLoginBonusCache();
+        foreach (var bonus in cache.GetData().FindAll(x => x is { type: KvResponseLoginBonuses.c_TEMPORARY, receivedItems.Count: > 0 }))
+            dialogProcess.AddDialog(() =>
+            {
+                bonus.receivedItems.ForEach(item => KvDialogGetPresent.AddItem(item.itemId, item.itemType, item.quantity));
+                KvDialogGetPresent.SetText(bonus.title, bonus.description);
+                KvDialogGetPresent.SetCloseCallback(() => cache.GetData().Remove(bonus));
+                KvUIManager.ReqDialog(eDIALOGPATHTYPE.GET_PRESENT);
+            });
+    }
+
+    private void AddMissionAchieveDialog() => dialogProcess.AddDialog(responseClearedMissions.RequestMissionAchieveDialogs);
+
+    private void AddReqRecommendDialog()
+    {
+        if (!KvDialogRecommend.ShouldDisplayRecommendDialog(out var recommendation, responseMyDesk.recommendations)) return;
+        dialogProcess.AddDialog(() =>
+        {
+            KvDialogRecommend.SetInputParameter(recommendation, null, dialogProcess.ClearReservedDialog);
+            KvUIManager.ReqDialog(eDIALOGPATHTYPE.RECOMMEND);
+        });
+    }
+}

@@ -1,0 +1,53 @@
+using Troupe.Client;
+using Troupe.Server;
+using Troupe.World.Cast;
+
+namespace Troupe;
+
+/// <summary>The home screen: its idols, its badges and its news.</summary>
+internal static class HomeScenarios
+{
+    /// <summary>Makes these cards the home deck.</summary>
+    public static void Seat(Backstage server, params int[] cardIds)
+    {
+        var slots = server.Player.HomeDecks[0].Slots;
+        for (int i = 0; i < slots.Count; i++)
+        {
+            var card = i < cardIds.Length ? server.Get<Collection>().Receive(server.Player, cardIds[i], server.Now) : null;
+            slots[i] = card is null ? new() : new DeckSlot(card.id, card.defaultCharacterLiveCostume.id);
+        }
+    }
+
+    /// <summary>Comes home again and again until somebody has a talk with so many partners, and turns to her.</summary>
+    public static Driver FindTalk(this Driver game, int partners)
+    {
+        bool HasTalk(KvScreenMyPageCutinGroup group) => group.subCutData.Count == partners;
+        for (int i = 0; i < 40 && !KvScreenMyPage.I!.GetCutinDataList().Exists(HasTalk); i++) game.Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
+        for (int i = 0; i < 5 && !HasTalk(KvScreenMyPage.I!.GetCutinDataList()[KvScreenMyPage.I.charaInertList.GetCurrentItemIndex()]); i++)
+            game.Tap("btnNEXT").Wait(0.6);
+        return game.Expect(nameof(KvScreenMyPageCutin)).Wait(1);
+    }
+
+    public static void ScreenMyPage(Driver game) => game.Start(Who.New, "morning").Wait(1).Picture("First")
+        .Drag("charaInertList", -300, 0).Wait(1).Picture("Swiped").TapAt(667, 400).Wait(0.5);
+
+    public static void Talk(Driver game) => game
+        .Start(prepare: server => Seat(server, [.. Roster.Unit(1).Members.Select((idol, i) => i == 1 ? idol.Cards.First().Id : idol.Cards.Last().Id)]))
+        .FindTalk(1).Picture("Two").FindTalk(2).Picture("Three").Tap("btnEXPAND").Wait(0.5).Picture("Alone")
+        .TapAt(667, 400).Wait(1.2).Picture("Silent").TapAt(667, 400).Wait(1.2).Expect("btnMenu");
+
+    public static void Badges(Driver game) => game.Start(Who.Veteran, "night", server =>
+    {
+        for (int i = 0; i < 120; i++) server.Player.Send("Item", 2001, 1, "差し入れ", server.Now);
+    }).Expect("99+");
+
+    public static void EmptyDeck(Driver game) => game.Start(prepare: server => Seat(server)).ExpectNo("btnNEXT").Drag("charaInertList", 300, 0);
+
+    public static void DialogAnnouncements(Driver game) => game.Start(at: "birthday").Tap("btnMail").Expect("今週の楽屋だより").Picture("Updates")
+        .Tap("今週の楽屋だより").Expect("今週のお誕生日").Picture("Entry").Tap("一覧にもどる", "eventTabBtn").Expect("ログインボーナス").Picture("Campaigns")
+        .Tap("bugTabBtn").Expect("わかっている不具合");
+
+    public static void MissingPage(Driver game) => game.Start()
+        .Open(KvDialogDef.eDIALOGPATHTYPE.ANNOUNCEMENTS, () => KvDialogAnnouncements.SetInputParameter(404)).Wait(1).Picture("Missing")
+        .Tap("closeBtn").Tap("btnMail").Expect("今週の楽屋だより");
+}

@@ -1,0 +1,45 @@
+using Troupe.Client;
+using Troupe.World;
+
+namespace Troupe;
+
+/// <summary>What greets the player on a new day.</summary>
+internal static class WelcomeScenarios
+{
+    private const string Prompt = "home/tap", Reward = "DialogRewardSingle";
+
+    /// <summary>She has come on each of the last 38 days.</summary>
+    public static void Veteran(Backstage server)
+    {
+        for (int days = 38; days > 0; days--)
+        {
+            int presents = server.Player.Presents.Count;
+            server.Get<Server.DailyWelcome>().Bonuses(server.Visit with { Now = server.Now - days * Calendar.Day });
+            server.Player.Presents.RemoveRange(presents, server.Player.Presents.Count - presents);
+        }
+    }
+
+    public static void NewDay(Driver game) => game.Arrive(Who.Veteran, "birthday")
+        .Expect("DialogCommonAssetDownload").Rest().Picture("Download").Tap("buttonOK").Expect("mediaDisplay").Wait(3).Picture("Movie")
+        .Expect("stampCardBaseObject(Clone)").Wait(0.6).Picture("Card").Stamp("Daily").Stamp("Campaign")
+        .Expect("loginbonus/pull_ribbon").Wait(0.2).Picture("Present").Drag("tapScreen", 0, -120).Expect(Prompt).Picture("Birthday").Tap("tapScreen")
+        .Expect("titleLogo").Wait(1.4).Picture("NewCards").Expect("KvScreenNewCardEffectBase").Wait(2.5).Picture("NewCard")
+        .Expect(Prompt).Wait(0.3).Picture("Together").Tap("moveStateButton")
+        .Expect("DialogRecommend").Rest().Picture("Recommend").Tap("closeButton").Expect("DialogAnnouncements").Rest().Tap("closeBtn");
+
+    public static void SeventhStamp(Driver game) => game.Start(prepare: server => server.Player.DailyStamps = 6)
+        .NextDays(1).Expect(Reward).Rest().Picture("Reward").Back().Expect("2枚目").Expect(Prompt).Wait(0.3).Picture("NextCard");
+
+    public static void Comeback(Driver game) => game.Start(at: "2026-10-02").NextDays(22).Stamp("Comeback").Stamp("Daily").Stamp("Campaign")
+        .Expect("ScreenNewCard").Tap("skipAllButton").Expect("週末の差し入れ");
+
+    public static void ManagersBirthday(Driver game) => game.Start(at: "2026-11-02 23:59").Pass(TimeSpan.FromMinutes(2))
+        .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).Expect("loginbonus/pull_ribbon").Drag("tapScreen", 0, -120).Expect(Prompt);
+
+    /// <summary>Days pass at home; then she goes to the menu and back, and does without the month's movie.</summary>
+    private static Driver NextDays(this Driver game, int days) =>
+        game.Tap("btnMenu").Pass(TimeSpan.FromDays(days)).Back().Expect("DialogCommonAssetDownload").Rest().Back();
+
+    private static Driver Stamp(this Driver game, string picture) =>
+        game.Expect(Reward).Rest().Back().Expect(Prompt).Wait(0.3).Picture(picture).Tap("touchScreenButton");
+}

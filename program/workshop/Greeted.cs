@@ -1,0 +1,23 @@
+using Troupe.Client;
+using Troupe.Server;
+
+namespace Troupe;
+
+/// <summary>A player who has had today's welcome, and has emptied her present box since: nothing stands between her and home.</summary>
+internal static class Greeted
+{
+    public static void Make(Backstage server)
+    {
+        var (welcome, presents) = (server.Get<DailyWelcome>(), server.Player.Presents);
+        int before = presents.Count;
+        welcome.Bonuses(server.Visit);
+        presents.RemoveRange(before, presents.Count - before);
+
+        foreach (var movie in welcome.Movies(server.Visit).movies) KvLoginMovieDataStore.SavePlayingMovieId(movie.id);
+        KvScreenNewCard.SaveViewingHistory(welcome.NewCards(server.Visit).promotions);
+        foreach (var recommendation in server.Get<Home>().Desk(server.Visit).recommendations) KvDialogRecommend.SaveRecommendId(recommendation.id);
+        KvLocalDataManager.Set(KvDef.KeyAnnounceLastAccessedTime, server.Now);
+        KvLocalDataManager.Set(KvDef.KeyCampaignLastAccessedTime, server.Now);
+        KvLocalDataManager.Save();
+    }
+}

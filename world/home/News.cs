@@ -1,0 +1,67 @@
+using Troupe.Client;
+using Troupe.World.Cast;
+using Troupe.World.Tables;
+
+namespace Troupe.World;
+
+/// <summary>The part of the news that follows the <see cref="Calendar"/>. The entries that are always there are pages of the world.</summary>
+public static class News
+{
+    private const string Folder = "announcements/";
+
+    /// <summary>The newest first.</summary>
+    public static List<Notice> At(long now) =>
+        [.. new[] { Scout(Calendar.Gachas.At(now)), Stamps(Calendar.Bonuses.At(now)), Week(Calendar.Weeks.At(now)), Movie(Calendar.Month(now)) }
+            .OrderByDescending(notice => notice.StartAt)];
+
+    /// <summary>The page of an entry; null for any other address.</summary>
+    public static string? Page(string path, long now) => At(now).Find(notice => Folder + notice.Key == path) is { } notice
+        ? $"""<h1>{notice.Title}</h1>{notice.Body}<hr><p><a href="back">一覧にもどる</a></p>"""
+        : null;
+
+    /// <summary>Puts today's entries into a list's page, where it says so.</summary>
+    public static string Fill(string page, long now)
+    {
+        string Links(bool ofCampaigns) => string.Concat(At(now).Where(notice => notice.IsCampaign == ofCampaigns)
+            .Select(notice => $"""<li><a href="{Folder}{notice.Key}"><b>{Day(notice.StartAt)}</b> {notice.Title}</a></li>"""));
+        return page.Replace("<!-- updates -->", Links(false)).Replace("<!-- campaigns -->", Links(true));
+    }
+
+    private static Notice Scout(Round round)
+    {
+        var scout = round.Pick([.. Roster.PostersOf("scout").Take(3)]);
+        return new("scout", true, round.Start, $"「{scout.Heading}」開催中", $"<p>{scout.Over}</p>{Period(round)}" + Link(KvScreenDef.eSCREENPATHTYPE.GASHA, "スカウトへ"));
+    }
+
+    private static Notice Stamps(Round round)
+    {
+        var campaign = Greetings.CampaignOf(round);
+        return new("stamps", true, round.Start, campaign.Title,
+            $"<p>{campaign.Over}。{campaign.Host.Name}が、一日にひとつスタンプを押します。{campaign.Gifts.Length}日目には招待状がとどきます。</p>{Period(round)}");
+    }
+
+    private static Notice Week(Round round)
+    {
+        var birthdays = Enumerable.Range(0, 7).Select(day => round.Start + day * Calendar.Day)
+            .SelectMany(time => Calendar.Birthdays(time).Select(idol => $"<li><b>{Day(time)}</b> {idol.Name}（{idol.Unit.Name}）</li>")).ToList();
+        return new("week", false, round.Start, "今週の楽屋だより", (birthdays.Count == 0
+            ? "<p>今週、お誕生日のアイドルはいません。ろうそくは、しまっておきましょう。</p>"
+            : $"<p>今週のお誕生日です。その日に来てくださると、本人からお礼があります。</p><ul>{string.Concat(birthdays)}</ul>")
+            + "<p>土曜と日曜には、楽屋から差し入れがとどきます。</p>");
+    }
+
+    private static Notice Movie(Round month)
+    {
+        var unit = month.Pick(Greetings.MovieUnits);
+        return new("month", false, month.Start, $"今月の顔は「{unit.Name}」",
+            $"<p>{unit.Concept}</p><p>{string.Join("、", unit.Members.Select(idol => idol.Name))}のステージで、今月の幕があきます。</p>");
+    }
+
+    private static string Link(KvScreenDef.eSCREENPATHTYPE screen, string text) => $"""<p><a href="{HomeMaker.LinkTo(screen)}">{text}</a></p>""";
+
+    private static string Period(Round round) => $"<p><b>期間</b> {Moment(round.Start)} 〜 {Moment(round.End - 1)}</p>";
+
+    private static string Day(long time) => KvDef.ConvertUnixTimeToString(time, "M月d日");
+
+    private static string Moment(long time) => KvDef.ConvertUnixTimeToString(time, "M月d日 H:mm");
+}
