@@ -9,6 +9,7 @@ public partial class KvScreenMyPage
 
     private void CreateDialogDisplayedAfterTransition()
     {
+        AddLiveResumeDialog();
         AddTempLoginBonusDialog();
         AddMissionAchieveDialog();
         if (s_IS_FIRST_VISIT)

@@ -30,9 +30,8 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
     [Serves(PROMOTIONS)]
     public KvResponsePromotions NewCards(Visit visit)
     {
-        var scout = Calendar.Gachas.At(visit.Now).Pick([.. Roster.PostersOf("scout").Take(3)]);
-        int[] cards = [.. scout.Idols.Select(id => Roster.Idol(id).Cards.Last().Id)];
-        return !IsOn ? new() : new() { promotions = [new() { id = scout.Number, cardIds = cards }] };
+        var billing = News.GachasAt(visit.Now)[0].Billing;
+        return !IsOn ? new() : new() { promotions = [new() { id = billing.Number, cardIds = [.. billing.Stars.Reverse().Select(x => x.Id)] }] };
     }
 
     [Serves(LOGIN_BONUS)]

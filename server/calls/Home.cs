@@ -45,6 +45,17 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
         desk.latestAnnouncementStartAt = news.First(notice => !notice.IsCampaign).StartAt;
         desk.latestCampaignAnnouncementStartAt = news.First(notice => notice.IsCampaign).StartAt;
         desk.latestGashaStartAt = Calendar.Gachas.At(now).Start;
+
+        var gachas = News.GachasAt(now);
+        desk.banners.InsertRange(0, gachas.Select(gacha =>
+            new KvResponseMyDeskBanner { imagePath = World.Art.Pictures.Banner("home", gacha.Billing.Number), linkTo = News.LinkTo(gacha) }));
+
+        // The first has been shown as new cards already.
+        desk.recommendations.AddRange(gachas.Skip(1).Select(gacha => new KvResponseRecommendation
+        {
+            id = gacha.Id, imagePath = gacha.Billing.Cover, linkTo = News.LinkTo(gacha),
+            buttonType = (int)KvDialogRecommend.eBUTTON_TYPE.BLUE, buttonText = "スカウトへ",
+        }));
     }
 
     [Serves(BANNERS)]

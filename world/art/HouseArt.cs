@@ -77,14 +77,6 @@ internal static class HouseArt
             yield return ($"01_Event/A/{id}/event_logo.png", art.Logo);
             yield return ($"01_Event/A/{id}/event_ep_bg.png", () => Place(place));
         }
-        var scouts = Roster.PostersOf("scout").ToArray();
-        for (var i = 0; i < scouts.Length; i++)
-        {
-            var (id, poster) = (i + 1, scouts[i]);
-            yield return ($"NewCard/{id}/title_logo.png", new PosterArt(poster).Logo);
-            yield return ($"NewCard/{id}/chara_all.png", () => Canvas.WebP(1100, 640, c => Together(c, poster)));
-            yield return ($"NewCard/{id}/chara_all_logo.png", new PosterArt(poster).Logo);
-        }
     }
 
     /// <summary>Point icons by their number.</summary>
@@ -105,18 +97,6 @@ internal static class HouseArt
 
     private static byte[] Place(string place, float zoom = 1) => Canvas.Jpeg(Backdrop.Width, Backdrop.Height, c =>
         c.DrawPlace(place, new SKRect(0, 0, Backdrop.Width, Backdrop.Height), 0.5f, zoom), 84);
-
-    private static void Together(SKCanvas canvas, Poster poster)
-    {
-        for (var i = poster.Idols.Length - 1; i >= 0; i--)
-        {
-            canvas.Save();
-            canvas.Translate(550 + (i == 0 ? 0 : i % 2 * 2 - 1) * 270, 230);
-            canvas.Scale(i == 0 ? 1.5f : 1.35f);
-            Figure.Of(Roster.Idol(poster.Idols[i]), true, i * 2, i == 0 ? Mood.Sing : Mood.Smile).Draw(canvas, SKColors.White.Fade(0.5f));
-            canvas.Restore();
-        }
-    }
 
     /// <summary>The written side of a memorial card.</summary>
     private static void MemorialBack(SKCanvas canvas)

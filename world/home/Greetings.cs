@@ -49,7 +49,7 @@ public static class Greetings
     public static IReadOnlyList<StampGift> Weekend { get; } = [Item(RiceBall, 2), Item(Candy, 2)];
 
     /// <summary>They take turns, month by month.</summary>
-    public static IReadOnlyList<Unit> MovieUnits { get; } = [Roster.Unit(2), Roster.Unit(4), Roster.Unit(6), Roster.Unit(11)];
+    public static IReadOnlyList<Unit> MovieUnits { get; } = [.. Roster.Units.Skip(1).Where(unit => unit.Members.Count() >= 3).Take(4)];
 
     public static StampCampaign CampaignOf(Round ofBonuses) => Campaigns[(Calendar.Local(ofBonuses.Start).Month - 1) / 2];
 

@@ -1,5 +1,5 @@
 using Troupe.Client;
-using Troupe.World.Cast;
+using Troupe.World.Gachas;
 using Troupe.World.Tables;
 
 namespace Troupe.World;
@@ -11,8 +11,15 @@ public static class News
 
     /// <summary>The newest first.</summary>
     public static List<Notice> At(long now) =>
-        [.. new[] { Scout(Calendar.Gachas.At(now)), Stamps(Calendar.Bonuses.At(now)), Week(Calendar.Weeks.At(now)), Movie(Calendar.Month(now)) }
-            .OrderByDescending(notice => notice.StartAt)];
+    [
+        .. GachasAt(now).Select(Scout).Concat([Stamps(Calendar.Bonuses.At(now)), Week(Calendar.Weeks.At(now)), Movie(Calendar.Month(now))])
+            .OrderByDescending(notice => notice.StartAt),
+    ];
+
+    /// <summary>The gachas that are on for a while only.</summary>
+    public static List<Gacha> GachasAt(long now) => GachaProgramme.At(now).FindAll(gacha => gacha.Period is not null);
+
+    public static string LinkTo(Gacha gacha) => $"{HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.GASHA)}?gasha_id={gacha.Id}";
 
     /// <summary>The page of an entry; null for any other address.</summary>
     public static string? Page(string path, long now) => At(now).Find(notice => Folder + notice.Key == path) is { } notice
@@ -27,11 +34,9 @@ public static class News
         return page.Replace("<!-- updates -->", Links(false)).Replace("<!-- campaigns -->", Links(true));
     }
 
-    private static Notice Scout(Round round)
-    {
-        var scout = round.Pick([.. Roster.PostersOf("scout").Take(3)]);
-        return new("scout", true, round.Start, $"「{scout.Heading}」開催中", $"<p>{scout.Over}</p>{Period(round)}" + Link(KvScreenDef.eSCREENPATHTYPE.GASHA, "スカウトへ"));
-    }
+    private static Notice Scout(Gacha gacha) => new(gacha.Kind.ToLowerInvariant(), true, gacha.Period!.Value.Start, $"「{gacha.Billing.Name}」開催中",
+        $"<p>{gacha.Billing.Story}</p><ul>{string.Concat(gacha.Billing.Stars.Select(x => $"<li>{x.Rarity} {x.Nickname}{x.Idol.Name}</li>"))}</ul>"
+        + $"""{Period(gacha.Period.Value)}<p><a href="{LinkTo(gacha)}">スカウトへ</a></p>""");
 
     private static Notice Stamps(Round round)
     {
@@ -56,8 +61,6 @@ public static class News
         return new("month", false, month.Start, $"今月の顔は「{unit.Name}」",
             $"<p>{unit.Concept}</p><p>{string.Join("、", unit.Members.Select(idol => idol.Name))}のステージで、今月の幕があきます。</p>");
     }
-
-    private static string Link(KvScreenDef.eSCREENPATHTYPE screen, string text) => $"""<p><a href="{HomeMaker.LinkTo(screen)}">{text}</a></p>""";
 
     private static string Period(Round round) => $"<p><b>期間</b> {Moment(round.Start)} 〜 {Moment(round.End - 1)}</p>";
 

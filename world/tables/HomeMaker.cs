@@ -4,7 +4,7 @@ using Troupe.World.Art;
 
 namespace Troupe.World.Tables;
 
-/// <summary>What the home screen advertises.</summary>
+/// <summary>What the home screen always advertises.</summary>
 internal sealed class HomeMaker : IMaker
 {
     /// <summary>Where the banners lead, by their pictures' numbers.</summary>
@@ -25,19 +25,7 @@ internal sealed class HomeMaker : IMaker
                 imagePath = Pictures.Banner("home", x.Picture), linkTo = LinkTo(x.Screen),
             }),
         ],
-        recommendations =
-        [
-            new()
-            {
-                id = 1, imagePath = Pictures.Banner("scout", 1), buttonType = 3, buttonText = "スカウトへ",
-                linkTo = LinkTo(KvScreenDef.eSCREENPATHTYPE.GASHA),
-            },
-        ],
         bgm = new() { id = 1, title = "事務所の朝" },
-        gashaBalloonText = "開幕記念！",
-        latestGashaStartAt = Eras.Opening,
-        latestAnnouncementStartAt = Eras.Opening,
-        latestCampaignAnnouncementStartAt = Eras.Opening,
     };
 
     /// <summary>A link as banners, missions and news write it.</summary>

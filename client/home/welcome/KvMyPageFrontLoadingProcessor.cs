@@ -21,7 +21,8 @@ public class KvMyPageFrontLoadingProcessor
     public KvMyPageFrontLoadingProcessor(Action cbEnd)
     {
         endProcess = cbEnd;
-        loadingProcess = KvTutorialManager.IsInTutorial() ? [] : [ReqLoginMovies, ReqPromotions, ReqLoginBonus, ReqMarathonPromotion];
+        loadingProcess = KvTutorialManager.IsInTutorial() ? []
+            : [ReqLoginMovies, ReqLoginDrama, ReqPromotions, ReqLoginBonus, ReqMarathonPromotion];
     }
 
     /// <summary>From 0 to 1.</summary>
@@ -64,6 +65,22 @@ public class KvMyPageFrontLoadingProcessor
                 PlayMovies(response);
             });
         };
+    }
+
+    /// <summary>One for each visit; the server is asked again only when all that it named have been played.</summary>
+    private void ReqLoginDrama()
+    {
+        if (KvLoginCharagekiManager.I is { } current && !current.IsEndLoginCharageki()) current.PlaySpecialCharageki();
+        else KvAPIManager.ReqAPI<KvResponseLoginDramaEvents>(eAPITYPE.LOGIN_DRAMA_EVENTS, response =>
+        {
+            var dramas = new KvLoginCharagekiManager(response);
+            if (!dramas.IsEndLoginCharageki()) dramas.PlaySpecialCharageki();
+            else
+            {
+                dramas.Destory();
+                NextProcess();
+            }
+        });
     }
 
     private void ReqPromotions() => KvAPIManager.ReqAPI<KvResponsePromotions>(eAPITYPE.PROMOTIONS, response =>
