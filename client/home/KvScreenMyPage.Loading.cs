@@ -102,9 +102,13 @@ public partial class KvScreenMyPage
         loads.Seal();
     }
 
-    private void ConfirmWork(Action done)
+    /// <summary>A run that cannot go on is thrown away.</summary>
+    private async void ConfirmWork(Action done)
     {
-        isInProgress = false;
+        int eventId = KvEventContainer.I.GetInSessionEvent()?.GetData().id ?? -1;
+        var run = await Kv.Work.WorkContinuationUtility.InquiryAsync(eventId, new Kv.Work.PersistentWorkContextRepository(), default);
+        isInProgress = run.IsRecoverable;
+        if (!isInProgress) await run.DiscardAsync(default);
         done();
     }
 

@@ -21,7 +21,7 @@ internal static class WelcomeScenarios
 
     public static void NewDay(Driver game) => game.Arrive(Who.Veteran, "birthday")
         .Expect("DialogCommonAssetDownload").Rest().Picture("Download").Tap("buttonOK").Expect("mediaDisplay").Wait(3).Picture("Movie")
-        .Expect("stampCardBaseObject(Clone)").Wait(0.6).Picture("Card").Stamp("Daily").Stamp("Campaign")
+        .Expect("loginbonus/greeting").Wait(0.6).Picture("Card").Stamp("Daily").Stamp("Campaign")
         .Expect("loginbonus/pull_ribbon").Wait(0.2).Picture("Present").Drag("tapScreen", 0, -120).Expect(Prompt).Picture("Birthday").Tap("tapScreen")
         .Expect("titleLogo").Wait(1.4).Picture("NewCards").Expect("KvScreenNewCardEffectBase").Wait(2.5).Picture("NewCard")
         .Expect(Prompt).Wait(0.3).Picture("Together").Tap("moveStateButton")
@@ -36,9 +36,10 @@ internal static class WelcomeScenarios
     public static void ManagersBirthday(Driver game) => game.Start(at: "2026-11-02 23:59").Pass(TimeSpan.FromMinutes(2))
         .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).Expect("loginbonus/pull_ribbon").Drag("tapScreen", 0, -120).Expect(Prompt);
 
-    /// <summary>Days pass at home; then she goes to the menu and back, and does without the month's movie.</summary>
+    /// <summary>Days pass at home. Her next step leads to the title; she comes in again, and does without the month's movie.</summary>
     private static Driver NextDays(this Driver game, int days) =>
-        game.Tap("btnMenu").Pass(TimeSpan.FromDays(days)).Back().Expect("DialogCommonAssetDownload").Rest().Back();
+        game.Pass(TimeSpan.FromDays(days)).Touch("btnMenu").Expect("日付が変わりました").Tap("common/go_to_title").LogIn()
+            .Expect("DialogCommonAssetDownload").Rest().Back();
 
     private static Driver Stamp(this Driver game, string picture) =>
         game.Expect(Reward).Rest().Back().Expect(Prompt).Wait(0.3).Picture(picture).Tap("touchScreenButton");

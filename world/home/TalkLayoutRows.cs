@@ -9,7 +9,7 @@ namespace Troupe.World.Tables;
 /// <summary>Where bubbles and partners have room beside each costume's picture, and where its face is when it is a partner's.</summary>
 internal sealed class TalkLayoutRows : IRows
 {
-    private const int PartnersAtTheLeft = 2;
+    private const int PartnersAtTheLeft = 2, AboveTheBubble = 18;
 
     public IEnumerable<KvMasterData> All() =>
         from card in Roster.Cards
@@ -35,7 +35,7 @@ internal sealed class TalkLayoutRows : IRows
         return new()
         {
             costumeId = CardRows.CostumeOf(card.Id, state), cutinPattern = (int)place, scale = scale,
-            left = (int)(-x * scale), top = (int)(-y * scale),
+            left = (int)(-x * scale), top = (int)(-y * scale) + AboveTheBubble,
         };
     }
 

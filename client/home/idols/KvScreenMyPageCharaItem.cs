@@ -28,7 +28,7 @@ public class KvScreenMyPageCharaItem : Component
     [Set] public KvScreenMyPageCutinManager singleLeftCutin, singleRightCutin, doubleLeftCutin, doubleRightCutin, leftAndRightCutin;
 
     /// <summary>Where a figure without a scene stands, and how large.</summary>
-    public Vector3 standingPosition;
+    public Vector2 standingPosition;
 
     public float standingScale = 1;
 
@@ -124,7 +124,7 @@ public class KvScreenMyPageCharaItem : Component
     {
         var cover = Home.Object.Rect.Size / charaImage.Object.Size;
         float scale = HasFullSprite ? MathF.Max(cover.X, cover.Y) : standingScale;
-        (charaImage.Object.LocalPosition, charaImage.Object.Scale) = (HasFullSprite ? default : standingPosition, new(scale, scale, 1));
+        (charaImage.Object.AnchoredPosition, charaImage.Object.Scale) = (HasFullSprite ? default : standingPosition, new(scale, scale, 1));
     }
 
     private void CreateSerifs()

@@ -14,7 +14,7 @@ public class KvScreenMyPageSerif : Component
 
     public enum eSERIF_ANIM_TYPE { TYPE_POPUP, TYPE_CLOSE }
 
-    private const float c_DEFAULT_PUPUP_TIME = 2.5f;
+    private const float c_DEFAULT_PUPUP_TIME = 2.5f, c_SMALLEST_FONT_SIZE = 20;
     private const string c_TEMPLATE_PATH = "Prefab/MyPageSerif";
 
     private static readonly string[] TemplateEndings = ["Center", "RightButtom", "LeftButtom", "RightUp", "LeftUp"];
@@ -61,6 +61,10 @@ public class KvScreenMyPageSerif : Component
         V_CHARACTER_NAME.Content = card.GetMasterCard().GetCharacterName(card.isChanged);
         (V_MESSAGE.FontSize, V_MESSAGE.LineSpacing) = (home.paramSerifFontSize, home.paramSerifFontLineSpacing);
         V_MESSAGE.Content = word.GetText(commentLineLength, true);
+
+        // A line that is a little too long is set smaller rather than broken before its last letters.
+        float fitting = MathF.Floor(V_MESSAGE.FontSize * V_MESSAGE.Object.Width / MathF.Max(1, V_MESSAGE.PreferredWidth));
+        if (fitting >= c_SMALLEST_FONT_SIZE) V_MESSAGE.FontSize = MathF.Min(V_MESSAGE.FontSize, fitting);
         Object.Height += MathF.Ceiling(V_MESSAGE.PreferredHeight) - V_MESSAGE.Object.Height;
         Object.LocalPosition = new(vPosition, 0);
         (rarityIcon ??= KvRarityIcon.Load(rarityParent)).SetCardData(card, false, false);
@@ -73,7 +77,8 @@ public class KvScreenMyPageSerif : Component
 
     public void PlayAnimation(eSERIF_ANIM_TYPE eType) => InternalPlayAnimation(eType == eSERIF_ANIM_TYPE.TYPE_POPUP ? popUpAnim : closeAnim);
 
-    public bool IsEndAnimation() => lastAnim == null || lastAnim.IsEnd();
+    /// <summary>It neither pops up nor closes.</summary>
+    public bool IsEndAnimation() => popUpAnim.IsEnd() && closeAnim.IsEnd();
 
     public void PlayVoice()
     {
@@ -106,7 +111,7 @@ public class KvScreenMyPageSerif : Component
     {
         if (Input.PointerReleased()) s_BUTTON_CLICKING = false;
         if (!isPlayVoice) return;
-        if (IsEndAnimation()) silentTimeLeft -= Time.Delta;
+        if (voicePlayAnim.IsEnd()) silentTimeLeft -= Time.Delta;
         if (audioSource == null ? silentTimeLeft <= 0 : audioSource.IsPlayEndVoice || audioSource.IsStopVoice) EndVoice();
     }
 
