@@ -56,6 +56,7 @@ public class KvScreenEventLoginBonus : KvScreenLoginBonusPanel
             CreateList(nextLoginBonusListParent, true);
             nextListAnim.PlayAll();
             yield return Wait.Until(nextListAnim.IsEnd);
+            Destroy(defultLoginBonusListParent.Children[0]);
         }
         currentItemList.OrderPlayNextItemLightAnimation();
     }
