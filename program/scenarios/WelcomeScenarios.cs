@@ -23,7 +23,7 @@ internal static class WelcomeScenarios
         .Expect("DialogCommonAssetDownload").Rest().Picture("Download").Tap("buttonOK").Expect("mediaDisplay").Wait(3).Picture("Movie")
         .Expect("loginbonus/greeting").Wait(0.6).Picture("Card").Stamp("Daily").Stamp("Campaign")
         .Expect("loginbonus/pull_ribbon").Wait(0.2).Picture("Present").Drag("tapScreen", 0, -120).Expect(Prompt).Wait(2).Picture("Birthday").Tap("tapScreen")
-        .Expect("titleLogo").Wait(1.4).Picture("NewCards").Expect("KvScreenNewCardEffectBase").Wait(2.5).Picture("NewCard")
+        .Expect("titleLogo").Wait(1.4).Picture("NewCards").Expect("characterAnotherName").Wait(2.5).Picture("NewCard")
         .Expect(Prompt).Wait(0.3).Picture("Together").Tap("moveStateButton")
         .Expect("DialogRecommend").Rest().Picture("Recommend").Tap("closeButton").Expect("DialogAnnouncements").Rest().Tap("closeBtn");
 

@@ -123,7 +123,8 @@ public sealed class DamageTests : GameTest
     {
         string[] ways = ["common/go_to_title", "buttonOK", "common/ok_button", "common/new_data", "agreeBtn"];
         int errors = 0;
-        for (int turn = 0; KvUIManager.GetCurrentScreenPathType() != MY_PAGE || KvDialogErrorMessageWindow.IsShown(); turn++)
+        bool IsIn() => KvUIManager.GetCurrentScreenPathType() is MY_PAGE or LOGIN_BONUS or NEW_CARD;
+        for (int turn = 0; !IsIn() || KvDialogErrorMessageWindow.IsShown(); turn++)
         {
             Assert.True(turn < 60 && errors < 3, $"no way home: {string.Join('\n', Logged.Select(entry => entry.Text))}");
             if (KvDialogErrorMessageWindow.IsShown()) errors++;

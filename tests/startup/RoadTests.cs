@@ -25,7 +25,8 @@ public sealed class RoadTests : GameTest
         TestWorld.Write(world);
         using var bitmap = new SKBitmap(40, 30);
         byte[] picture = bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
-        foreach (string name in Enumerable.Range(1, TestWorld.Idols).SelectMany(id => new[] { "thumbnail", "tanzaku", "standing", "mydesk" }
+        foreach (string name in Enumerable.Range(1, TestWorld.Idols).Append(TestWorld.RareCard)
+            .SelectMany(id => new[] { "thumbnail", "tanzaku", "standing", "mydesk" }
             .Select(kind => $"03_Card/{id}/01/{kind}.png")).Append(KvDef.c_MYPAGE_BACKGROUND_PATH))
             Files.Write(Path.Combine(world.Assets, "Sprite", name), picture);
         server = Serve(0);
@@ -87,7 +88,7 @@ public sealed class RoadTests : GameTest
         // The first tap only opens the curtain.
         Assert.Equal(["title/tap_to_start", "title/tap_to_start", "common/new_data", "common/agree", "common/ok_button"], taps);
         Step(30);
-        Assert.Equal(40, Driver.Find("idolImage").Get<Image>()!.Sprite!.Texture.Width);
+        Assert.Equal(40, Driver.Find("charaImage").Get<Image>()!.Sprite!.Texture.Width);
         Assert.False(KvUIManager.IsDialogExistOnScreen());
 
         uint id = KvDef.GetUserID();

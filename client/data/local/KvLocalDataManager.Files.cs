@@ -40,6 +40,13 @@ public sealed partial class KvLocalDataManager
         return record;
     }
 
+    /// <summary>For a record that is not worth an error, such as what has been seen: an unreadable one begins afresh.</summary>
+    public static T LoadUserClassOrNew<T>(string pNamespace) where T : class, new()
+    {
+        try { return LoadUserClass<T>(pNamespace) ?? new(); }
+        catch (Exception e) when (e is CryptographicException or ArgumentException) { return new(); }
+    }
+
     public static void DeleteUserClass(string pNamespace)
     {
         if (ExistsUserClassData(pNamespace)) File.Delete(I.GetFullPath(true, pNamespace));

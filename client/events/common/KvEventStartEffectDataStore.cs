@@ -9,5 +9,5 @@ public class KvEventStartEffectDataStore
 
     /// <summary>Only those of marathons are remembered.</summary>
     public static bool IsViewedSetId(int id, eEVENT_TYPE eType) => eType == eEVENT_TYPE.MARATHON
-        && KvLocalDataManager.LoadUserClass<KvEventStartEffectDataStore>(c_VIEWED_MARATHON_SET_ID_KEY)!.viewedSetId.Contains(id);
+        && KvLocalDataManager.LoadUserClassOrNew<KvEventStartEffectDataStore>(c_VIEWED_MARATHON_SET_ID_KEY).viewedSetId.Contains(id);
 }

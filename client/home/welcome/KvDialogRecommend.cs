@@ -25,7 +25,7 @@ public class KvDialogRecommend : Component
 
     private eBUTTON_TYPE ButtonType => (eBUTTON_TYPE)recommendation.buttonType;
 
-    private static int[] ViewedIds => KvLocalDataManager.LoadUserClass<KvRecommendDataCache>(c_VIEWED_ID_LIST_KEY)!.viewedRecommendIds;
+    private static int[] ViewedIds => KvLocalDataManager.LoadUserClassOrNew<KvRecommendDataCache>(c_VIEWED_ID_LIST_KEY).viewedRecommendIds;
 
     /// <param name="cbClose">Runs when the player closes it.</param>
     /// <param name="cbReqScreen">Runs when she has followed its link.</param>

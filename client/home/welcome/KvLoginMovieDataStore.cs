@@ -12,5 +12,5 @@ public class KvLoginMovieDataStore
     public static void SavePlayingMovieId(int id) =>
         KvLocalDataManager.SaveUserClass(new KvLoginMovieDataStore { viewedSetId = [.. Load().viewedSetId.Union([id])] }, PlayedMovieIdKey);
 
-    private static KvLoginMovieDataStore Load() => KvLocalDataManager.LoadUserClass<KvLoginMovieDataStore>(PlayedMovieIdKey)!;
+    private static KvLoginMovieDataStore Load() => KvLocalDataManager.LoadUserClassOrNew<KvLoginMovieDataStore>(PlayedMovieIdKey);
 }

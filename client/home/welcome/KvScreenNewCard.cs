@@ -27,7 +27,7 @@ public class KvScreenNewCard : Component
     private KvClipAnimation? playingAnimation;
     private bool isExiting;
 
-    private static int[] ViewedIds => KvLocalDataManager.LoadUserClass<KvNewCardEffectDataStore>(c_VIEWED_SET_ID_KEY)!.viewedSetId;
+    private static int[] ViewedIds => KvLocalDataManager.LoadUserClassOrNew<KvNewCardEffectDataStore>(c_VIEWED_SET_ID_KEY).viewedSetId;
 
     private bool IsPromotionOver => effectAnimationQueue.Count == 0 && playingAnimation is { IsPlaying: false };
 
