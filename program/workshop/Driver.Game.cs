@@ -101,6 +101,15 @@ internal sealed partial class Driver
         return this;
     }
 
+    /// <summary>Skips the story that plays, if one does, as a player would; a choice that is open is answered first.</summary>
+    public Driver SkipStory()
+    {
+        if (Kv.CharagekiManager.I is null) return this;
+        if (Kv.CharagekiSelectorDefault.I is { } choice) Tap(choice.selectTexts[0].Content);
+        if (!Sees("DialogCharagekiConfirmSkip")) Back();
+        return Wait(0.3).Touch("btnOK").Until(() => Kv.CharagekiManager.I is null).Rest();
+    }
+
     /// <summary>Leaves whatever shows, by the back key or else by its buttons, until the home screen stands alone.</summary>
     public Driver GoHome() => Leave(() => KvUIManager.GetCurrentScreenPathType() == eSCREENPATHTYPE.MY_PAGE, "home");
 
@@ -231,6 +240,11 @@ internal sealed partial class Driver
             if (IsDone()) continue;
             if (Sight.IsErrorWindow) throw Failure("an error window has opened");
             var place = Sight.Place;
+            if (Kv.CharagekiManager.I is not null)
+            {
+                SkipStory();
+                continue;
+            }
             // On a screen without a way back the key would ask whether to quit.
             if (KvUIManager.IsDialogExistOnScreen() || KvUIManager.GetCurrentScreen() is { HasBackAction: true }) Back();
             if (!ReferenceEquals(Sight.Place, place)) continue;

@@ -9,9 +9,9 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
     /// <summary>What home and menu ask of other features. For one that is not on offer, the empty answer is the true one.</summary>
     public static readonly KvAPIDef.eAPITYPE[] AskedInPassing =
     [
-        USER_DRAMAS, EVENTS_OPEN,
+        EVENTS_OPEN,
         MARATHONS, MARATHON_PROMOTIONS, MARATHON_RANKING_REWARD_COLLECT, BIRTHDAY_SUGOROKU_LAST_REWARD, FRIEND_REQUESTED_COUNT,
-        LOGIN_DRAMA_EVENTS, UPDATE_SONG_BY_USER_LEVEL,
+        UPDATE_SONG_BY_USER_LEVEL,
     ];
 
     /// <summary>Banners, recommendations and the like come from the world's file and its calendar, the rest from the player.</summary>

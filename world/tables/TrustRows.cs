@@ -9,7 +9,7 @@ internal sealed class TrustRows : IRows
     public const int TrustLevels = 10, BondLevels = 10;
 
     /// <summary>The levels at which an idol tells a memory, which is a story; at the others one of her lines opens.</summary>
-    public static readonly int[] MemoryLevels = [];
+    public static readonly int[] MemoryLevels = [1];
 
     private static readonly string[] Opening =
         ["", "phrase", "comment", "hobby", "job", "noon", "often", "evening", "back", "close", "night"];

@@ -25,6 +25,10 @@ internal static class MenuMusic
         return CueSheetWriter.Write([.. pieces, .. HallsOf(sheet).Select((x, i) => Cue(x, cues.Count + i, Hall(i)))], withBank: true);
     }
 
+    /// <summary>One more piece, for a sheet that is made elsewhere.</summary>
+    public static CueSource Piece(string cue, int song, string mood, int tempo, string form) =>
+        Cue(cue, 0, Play(new Row(cue, [], 0, song, mood, tempo, form)));
+
     /// <summary>Where lives are prepared the hall is heard already.</summary>
     private static string[] HallsOf(string sheet) => sheet == "produce" ? ["ui_loadaudience1", "ui_loadaudience2"] : [];
 

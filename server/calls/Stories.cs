@@ -1,0 +1,165 @@
+using Troupe.Client;
+using Troupe.World.Stories;
+using static Troupe.Client.KvDef;
+
+namespace Troupe.Server;
+
+/// <summary>
+/// Dramas and their shelves. A story of a quest or a login is the player's once it has played, and so is never new; a memory opens
+/// with trust, and others with items.
+/// </summary>
+internal sealed class Stories(GameData data)
+{
+    private const int JewelsForAStory = 20, GoldenBookmarksForAStory = 1;
+    private const long Always = 4_102_412_399, LongAgo = 1_577_804_400, Day = 86_400;
+
+    [Serves(USER_DRAMAS)]
+    public KvResponseUserDramas Owned(Visit visit)
+    {
+        var player = visit.Player;
+        List<int> unread = [.. player.BoughtDramas.Union(Memories(player)).Except(player.ReadDramas)];
+        return new() { dramaIds = [.. player.ReadDramas.Concat(unread).Order()], newDramaIds = unread };
+    }
+
+    /// <summary>A drama that the world does not have has no files, and the game passes it over.</summary>
+    [Serves(DRAMA_STARTING)]
+    public KvResponseDramaStarting Start(Visit visit, KvRequestDramaStarting request) =>
+        new() { isNew = !visit.Player.ReadDramas.Contains(request.drama_id), assets = FilesOf(request.drama_id) };
+
+    /// <summary>The idol's first memory.</summary>
+    [Serves(PRE_DRAMA)]
+    public KvResponseDrama OfIdol(Visit visit, KvRequestDrama request) => new()
+    {
+        assets = FilesOf((int)(data.Rows<KvMasterDrama>().FirstOrDefault(x => TrustOf(x)?.characterId == request.charaId)?.keyId ?? 0)),
+    };
+
+    /// <summary>The first reading earns a reward. One that had to be opened first, and was not, counts for nothing.</summary>
+    [Serves(DRAMA_ENDING)]
+    public KvResponseEndDrama End(Visit visit, KvRequestEndDrama request)
+    {
+        var (player, answer) = (visit.Player, new KvResponseEndDrama());
+        if (data.Find<KvMasterDrama>(request.drama_id) is not { } drama || player.ReadDramas.Contains(request.drama_id)) return answer;
+        bool isMemory = TrustOf(drama) is not null, isSpecial = drama.extraStoryId != 0 && !IsOfLogin(drama);
+        if ((isMemory || isSpecial) && !Owned(visit).CheckIsReleased(request.drama_id)) return answer;
+
+        player.ReadDramas.Add(request.drama_id);
+        if (IsOfLogin(drama)) player.LoginDramaAt = visit.Now;
+        if (isMemory) Reward("Item", Archive.Bookmark, 1);
+        else if (drama.type == ConvertCharagekiTypeToString(eCHARAGEKI.NORMAL_DRAMA)) Reward("Item", Archive.GoldenBookmark, 1);
+        else if (isSpecial) Reward("Point", (int)ePOINT_TYPE.STONE_FREE, JewelsForAStory);
+        return answer;
+
+        void Reward(string type, int id, int quantity)
+        {
+            player.Send(type, id, quantity, $"ストーリー「{drama.title}」の報酬です", visit.Now);
+            answer.rewards.Add(new() { itemType = type, itemId = id, quantity = quantity, level = 1 });
+        }
+    }
+
+    [Serves(RELEASE_DRAMAS)]
+    public KvResponseReleaseDramas Release(Visit visit, KvRequestReleaseDramas request)
+    {
+        var (player, answer) = (visit.Player, new KvResponseReleaseDramas());
+        foreach (int id in request.dramaIds)
+        {
+            if (data.Find<KvMasterDrama>(id) is not { requiringItemCount: >= 0 } drama) throw Refusal.ReloadScreen("解放できないストーリーです。");
+            if (Owned(visit).CheckIsReleased(id)) throw Refusal.ReloadScreen("すでに解放されています。");
+            var (item, price) = IsOfItemEvent(drama)
+                ? (Archive.GoldenBookmark, GoldenBookmarksForAStory) : (Archive.Bookmark, drama.requiringItemCount);
+            if (item != request.itemId) throw Refusal.ReloadScreen("このアイテムでは解放できません。");
+
+            var stack = player.TakeItem(player.Items.Find(x => x.itemId == item)?.id ?? 0, price, visit.Now);
+            answer.user.items = [stack];
+            answer.releasedDramaIds.Add(id);
+            player.BoughtDramas.Add(id);
+        }
+        return answer;
+    }
+
+    /// <summary>One a day, from the second day on, until all have played.</summary>
+    [Serves(LOGIN_DRAMA_EVENTS)]
+    public KvResponseLoginDramaEvents AtLogin(Visit visit)
+    {
+        var player = visit.Player;
+        if (player.LoginDramaAt == 0) player.LoginDramaAt = visit.Now;
+        var due = data.Rows<KvMasterDrama>().Where(IsOfLogin).Select(x => (int)x.keyId).Except(player.ReadDramas);
+        return new() { dramaIds = visit.Now - player.LoginDramaAt >= Day ? [.. due.Take(1)] : [] };
+    }
+
+    /// <summary>The time of an ordinary special story is over, which is what lets bookmarks open it.</summary>
+    [Serves(EXTRA_STORIES)]
+    public KvResponseExtraStories Shelves(Visit visit) => new()
+    {
+        extraStories = [.. Archive.Shelves.Select(shelf => new KvResponseExtraStory
+        {
+            id = shelf.Id, title = shelf.Title, imagePath = shelf.Picture,
+            dramas = [.. data.Rows<KvMasterDrama>().Where(x => x.extraStoryId == shelf.Id).Select(x => new KvExtraDrama
+            {
+                id = (int)x.keyId, startAt = LongAgo, endAt = IsOfLogin(x) || IsOfItemEvent(x) ? Always : LongAgo,
+            })],
+        })],
+    };
+
+    [Serves(ITEM_DRAMA_EVENTS)]
+    public KvResponseItemDramaEvents ItemEvents(Visit visit) => new()
+    {
+        itemDramaEvents =
+        [
+            new()
+            {
+                id = Archive.ItemEventId, itemId = Archive.GoldenBookmark, requiringItemCount = GoldenBookmarksForAStory,
+                releaseDialogMessageFormat = "{0}を{1}枚はさんで\nとっておきの一話をひらきますか？",
+            },
+        ],
+    };
+
+    /// <summary>Events that are over, and whose stories bookmarks open.</summary>
+    [Serves(EVENT_OPENED)]
+    public KvResponseEventsOpened PastEvents(Visit visit) => new()
+    {
+        marathons = [.. Archive.PastEvents.Select(past => new KvResponseMarathonData
+        {
+            id = past.Id, type = "Marathon", title = past.Title, episodeImagePath = past.Backdrop, banner = new() { imagePath = past.Banner },
+            startAt = LongAgo, endAt = LongAgo + Day, collectingEndAt = LongAgo + Day, openCloseEndAt = LongAgo + Day,
+        })],
+    };
+
+    [Serves(VOICE_DRAMAS_GET)]
+    public KvResponseVoiceDramas VoiceDramas(Visit visit) => new()
+    {
+        voiceDramas = [.. Archive.Radios.Select(radio => new KvResponseVoiceDrama
+        {
+            id = radio.Id, priority = radio.Id, thumbnailImagePath = radio.Picture, isNew = !visit.Player.HeardVoiceDramas.Contains(radio.Id),
+            startAt = LongAgo, endAt = Always,
+        })],
+    };
+
+    [Serves(VOICE_DRAMA_SHOW)]
+    public KvResponseVoiceDramaDetail VoiceDrama(Visit visit, KvRequestVoiceDrama request)
+    {
+        var radio = Archive.Radios.FirstOrDefault(x => x.Id == request.voiceDramaId) ?? throw Refusal.ToTitle("公開期間が終了しています。");
+        if (!visit.Player.HeardVoiceDramas.Contains(radio.Id)) visit.Player.HeardVoiceDramas.Add(radio.Id);
+        return new()
+        {
+            id = radio.Id, description = radio.Description, actors = radio.Actors, topImagePath = radio.Picture, fileName = radio.File,
+            startAt = LongAgo, endAt = Always,
+        };
+    }
+
+    private static bool IsOfLogin(KvMasterDrama drama) => drama.eventType == ConvertCharagekiEventTypeToString(eCHARAGEKI_EVENT.LOGIN_EVENT);
+
+    private static bool IsOfItemEvent(KvMasterDrama drama) =>
+        drama.eventType == ConvertCharagekiEventTypeToString(eCHARAGEKI_EVENT.ITEM_EVENT);
+
+    private List<string> FilesOf(int drama) => [.. data.Rows<KvMasterDramaAssets>().Where(x => x.dramaId == drama).Select(x => x.assetName)];
+
+    private KvMasterCharacterTrustEvent? TrustOf(KvMasterDrama drama) =>
+        drama.eventType == ConvertCharagekiEventTypeToString(eCHARAGEKI_EVENT.CHARACTER_TRUST)
+            ? data.Find<KvMasterCharacterTrustEvent>(drama.eventId) : null;
+
+    private IEnumerable<int> Memories(Player player) =>
+        from drama in data.Rows<KvMasterDrama>()
+        let trust = TrustOf(drama)
+        where trust is not null && player.FindIdol(trust.characterId)?.level >= trust.level
+        select (int)drama.keyId;
+}
