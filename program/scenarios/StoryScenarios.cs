@@ -20,7 +20,7 @@ internal static class StoryScenarios
         .Tap("btnExpansionUI").Wait(0.3).Picture("Unfolded")
         .Tap("btnLog").Drag("logList", 0, 420).Picture("Log").Tap("btnPlayVoise[1]", "btnClose")
         .Tap("btnHideUI").Picture("Hidden").Tap("btnShowUI")
-        .Tap("btnAuto").Expect("七時二分", 30).Picture("Auto").Tap("btnStopAutoPlay")
+        .Tap("btnAuto").Expect("七時二分", 30).Wait(0.8).Picture("Auto").Tap("btnStopAutoPlay")
         .Back().Wait(0.3).Picture("Skip").Tap("btnOK").Expect("ScreenMyPage");
 
     public static void LogOnly(Driver game) => game.Start()
@@ -28,7 +28,7 @@ internal static class StoryScenarios
         .Read(14).Tap("btnLogOnly");
 
     public static void Gallery(Driver game) => game.Start().OpenStory(Drama.GalleryId)
-        .Read(1).Picture("Objects").Read(1).Picture("Motions").Read().Tap("前へ出す").Read(1).Expect("答えは1番、round は2").Picture("Variables")
+        .Read(1).Picture("Objects").Read(1).Picture("Motions").Read().Tap("前へ出す").Expect("答えは1番、round は2").Picture("Variables")
         .Read().Expect("ScreenMyPage");
 
     public static void Error(Driver game)
@@ -41,7 +41,7 @@ internal static class StoryScenarios
     public static void NoDrama(Driver game) => game.Start().OpenStory(0).Picture("Window").Tap("common/ok_button").Expect("ScreenMyPage");
 
     /// <summary>Goes to a drama that leads back home.</summary>
-    public static Driver OpenStory(this Driver game, int drama, Action<KvCharagekiInputParam>? change = null)
+    internal static Driver OpenStory(this Driver game, int drama, Action<KvCharagekiInputParam>? change = null)
     {
         var input = new KvCharagekiInputParam { charagekiType = KvScreenCharageki.eCHARAGEKITYPE.DRAMA_ID, dramaId = drama };
         change?.Invoke(input);
@@ -49,7 +49,7 @@ internal static class StoryScenarios
     }
 
     /// <summary>Taps on until so many more lines stand whole, or until a choice or the story's end.</summary>
-    public static Driver Read(this Driver game, int lines = 200)
+    internal static Driver Read(this Driver game, int lines = 200)
     {
         for (int i = 0; i < lines && Machine is { Pause: false } machine; i++)
         {

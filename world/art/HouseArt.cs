@@ -60,8 +60,6 @@ internal static class HouseArt
         yield return ("Common/navigator.png", Navigator);
         yield return ("99_System/01_UI/BeginnerMission/remind.png", () => Reminder("はじめてのミッション", "のこり時間に気をつけて！", 12, "morning"));
         yield return ("99_System/01_UI/ComebackMission/remind.png", () => Reminder("おかえりなさいミッション", "ごほうびが待っています！", 26, "evening"));
-        yield return ("11_BNox/btn_bNox.png", () =>
-            Canvas.Jpeg(420, 260, c => new PosterArt(Roster.PostersOf("drama").First()).Draw(c, 420, 260)));
         yield return (Pictures.Copyright, Copyright);
         yield return ("99_System/01_UI/01_Idol/02_Unit/cake.png", () => UnitArt.Cake(null));
         for (var i = 1; i <= 6; i++)

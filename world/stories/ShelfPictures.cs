@@ -1,9 +1,11 @@
+using SkiaSharp;
+using Troupe.Client;
 using Troupe.World.Art;
 using Troupe.World.Cast;
 
 namespace Troupe.World.Stories;
 
-/// <summary>Posters of the special stories, past events and voice dramas, and the bookmarks on their buttons.</summary>
+/// <summary>The doors to the shelves, and the posters that stand on them.</summary>
 internal sealed class ShelfPictures : PictureMaker
 {
     public static string Radio(int number) => $"11_BNox/drama_{number}.png";
@@ -14,9 +16,19 @@ internal sealed class ShelfPictures : PictureMaker
             if (play.Shelf is var (title, place, idols))
                 yield return (Archive.PosterOf(play), Poster(new("drama", play.Number, title, "ストーリー", place, idols), 580, 320), 150);
         foreach (var poster in Roster.PostersOf("drama")) yield return (Radio(poster.Number), Poster(poster, 620, 360), 150);
-        foreach (var (item, icon) in new[] { (Archive.Bookmark, "bookmark 9fb0cc"), (Archive.GoldenBookmark, "bookmark f2b53a") })
-            yield return ($"12_ExtraDramaEvent/Item/{item}.png", () => ItemArt.Icon(icon), 10);
+        (string Place, int Left, int Right)[] doors =
+            [("theatre", 1, 6), ("festival", 29, 31), ("sunset", 11, 20), ("teatime", 26, 27), ("moon", 16, 17)];
+        foreach (var (kind, door) in Enum.GetValues<KvStoryTypeSelect.eButtonType>().Zip(doors))
+            yield return (KvStoryTypeSelect.GetPicturePath(kind), () => Door(door.Place, door.Left, door.Right), 150);
     }
+
+    /// <summary>Two idols in a place; the game writes the door's name below them.</summary>
+    private static byte[] Door(string place, int left, int right) => Canvas.Jpeg(420, 260, canvas =>
+    {
+        canvas.DrawPlace(place, new SKRect(0, 0, 420, 260));
+        foreach (var (id, x, face) in new[] { (right, 292, Mood.Smile), (left, 132, Mood.Normal) })
+            new Pen(canvas).At(x, 116, 0, 0.9f, 0.9f, () => Figure.Of(Roster.Idol(id), true, 0, face).Draw(canvas, SKColors.White.Fade(0.4f)));
+    });
 
     private static Func<byte[]> Poster(Poster poster, int width, int height) =>
         () => Canvas.Jpeg(width, height, canvas => new PosterArt(poster).Draw(canvas, width, height));

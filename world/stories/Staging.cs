@@ -10,13 +10,14 @@ namespace Troupe.World.Stories;
 /// </summary>
 internal sealed class Staging
 {
-    private const string Night = "232846", Lit = "ffffffff", Shaded = "b9b6d0ff", Gone = "ffffff00";
+    private const string Night = "232846", Lit = "ffffffff", Shaded = "d2cee2ff", Gone = "ffffff00";
     private const int MostOnStage = 3, Aside = 60;
 
     private static readonly int[][] Marks = [[], [0], [-240, 240], [-400, 0, 400]];
 
+    /// <param name="Face">Null where it depends on an answer.</param>
     /// <param name="SpokeAt">The number of her last line.</param>
-    private sealed record Actor(Speaker Who, Mood Face, int SpokeAt, bool IsLit = true);
+    private sealed record Actor(Speaker Who, Mood? Face, int SpokeAt, bool IsLit = true);
 
     private readonly Episode episode;
     private readonly StringBuilder script = new(), table = new("id,conversantId,conversant,acbFileName,voiceId,words,end\n");
@@ -152,7 +153,7 @@ internal sealed class Staging
         var who = speech.Speaker;
         var before = stage.Find(x => x.Who == who);
         bool moves = who.IsShown && before is null;
-        Arrange(who.IsShown ? With(who, speech.Face) : stage.ConvertAll(x => x with { IsLit = who == Speaker.Narrator }));
+        Arrange(who.IsShown ? With(who, speech.Face) : stage.ConvertAll(x => x with { IsLit = true }));
         var face = stage.Find(x => x.Who == who)?.Face;
         if (!moves && speech.Face is Mood.Surprised or Mood.Smile or Mood.Sing && face != before?.Face && who.IsShown)
             Say($"jump {At(who, stage)}, power={(face == Mood.Surprised ? 26 : 12)}, duration=0.28, easeType=Linear");
@@ -183,7 +184,7 @@ internal sealed class Staging
         return $"lines@id::{lineCount}";
     }
 
-    /// <summary>Whichever answer is taken, the stage is left as the first one leaves it.</summary>
+    /// <summary>Whichever answer is taken, all stand afterwards as the first one leaves them, with the faces that they have.</summary>
     private void Ask(Choice choice)
     {
         var rows = choice.Branches.ConvertAll(branch => Note(branch.Answer, null));
@@ -198,9 +199,11 @@ internal sealed class Staging
             Say($"{(i == 0 ? "if" : "elif")} _SELECTION == {i + 1}\nlogSet csv=\"{row}@conversant\"\nlogSet csv=\"{row}@words\"");
             stage = before;
             choice.Branches[i].Beats.ForEach(Direct);
-            Arrange(after ??= stage);
+            after ??= stage;
+            Arrange(after.ConvertAll(actor => actor with { Face = stage.Find(x => x.Who == actor.Who)?.Face ?? actor.Face }));
         }
         Say("endif");
+        stage = stage.ConvertAll(actor => actor with { Face = null });
     }
 
     /// <summary>The stage with her in the light. A newcomer takes the place of the one who was silent longest, if there is no other.</summary>
@@ -224,7 +227,8 @@ internal sealed class Staging
         foreach (var actor in next)
         {
             var (who, old) = (actor.Who, stage.Find(x => x.Who == actor.Who));
-            if (old?.Face != actor.Face) Say($"texChange name={NameOf(who)}, file={Use(StoryPictures.Figure(who, actor.Face))}");
+            if ((actor.Face ?? (old is null ? Mood.Normal : null)) is { } face && face != old?.Face)
+                Say($"texChange name={NameOf(who)}, file={Use(StoryPictures.Figure(who, face))}");
             if (old is null) Say($"posLocal {At(who, next, Aside)}");
             if (old is null || At(who, stage) != At(who, next)) Say($"move {At(who, next)}, {glide}");
             if (old?.IsLit != actor.IsLit) Say($"color target={NameOf(who)}, color={(actor.IsLit ? Lit : Shaded)}, duration=0.22");

@@ -1,0 +1,131 @@
+using static Troupe.Client.KvScreenDef;
+
+namespace Troupe.Client;
+
+/// <summary>The special stories on a wheel, and the dramas of the one in the middle: to read, or to open with items.</summary>
+[OfPlayer]
+public class KvScreenSpecialStorySelect : KvStoryDrum
+{
+    /// <summary>A story's "displayType".</summary>
+    public enum eSORTTYPE { DEFAULT, RELEASED_DRAMA_FIRST }
+
+    private static (KvResponseUserDramas Dramas, KvResponseExtraStories Stories, KvResponseItemDramaEvents Events)? s_answers;
+    private static KvResponseEndDrama? s_responseEndDrama;
+    private static int s_initFocusEventIndex = -1;
+    private static float? s_prevEpisodeSelectScrollPosition;
+    private static eSCREENPATHTYPE s_backScreen = eSCREENPATHTYPE.STORY_FILE;
+
+    [Set] public KvScrollList episodeSelectScrollList;
+
+    private readonly KvStorySpritePool spritePool = new();
+    private readonly KvReservedDialogProcessor dialogProcessor = new();
+    private KvResponseUserDramas resUserDramas = new();
+    private KvResponseItemDramaEvents resItemDramaEvents = new();
+    private List<KvResponseExtraStory> stories = [];
+    private int selectedDrumScrollIndex = -1;
+
+    /// <summary>Spares the next visit its calls.</summary>
+    public static void SetInputParam(KvResponseUserDramas resUserDramas, KvResponseExtraStories resExtraStories,
+        KvResponseItemDramaEvents resItemDramaEvents) => s_answers = (resUserDramas, resExtraStories, resItemDramaEvents);
+
+    public static void ResetEpisodeSelectScrollPosition() => s_prevEpisodeSelectScrollPosition = null;
+
+    public static void SetInitFocusEventIndex(int sIndex) => s_initFocusEventIndex = sIndex;
+
+    public static void SetScreenPathTypeToBack(eSCREENPATHTYPE eScreen) => s_backScreen = eScreen;
+
+    public static void SetOpenDialogItem(KvResponseEndDrama endDrama) => s_responseEndDrama = endDrama;
+
+    /// <summary>The dramas that the player has or can still get, by their priority, the highest first.</summary>
+    internal static List<KvExtraDrama> Arrange(KvResponseExtraStory pStory, KvResponseUserDramas pDramas) =>
+    [
+        .. pStory.dramas.Where(drama => pDramas.CheckIsReleased(drama.id) || drama.CanReleaseAtNow())
+            .OrderByDescending(drama => pStory.displayType == (int)eSORTTYPE.RELEASED_DRAMA_FIRST && pDramas.CheckIsReleased(drama.id))
+            .ThenByDescending(drama => drama.GetPriority()),
+    ];
+
+    protected override void OnCreated() => KvLoadingManager.SetLoadingProcessOnAwake(ReqAPI);
+
+    private void ReqAPI()
+    {
+        if (s_answers is var (dramas, given, events))
+        {
+            (s_answers, resItemDramaEvents, stories) = (null, events, given.extraStories);
+            ReqSprite(dramas);
+            return;
+        }
+        var lists = new KvAPICacheCluster();
+        lists.AddCache<KvResponseExtraStories>(KvAPIDef.eAPITYPE.EXTRA_STORIES, answer => stories = answer.extraStories, KvStoryShelf.Request);
+        lists.AddCache<KvResponseItemDramaEvents>(KvAPIDef.eAPITYPE.ITEM_DRAMA_EVENTS, x => resItemDramaEvents = x, KvStoryShelf.Request);
+        KvStoryShelf.Fetch(lists, ReqSprite);
+    }
+
+    private void ReqSprite(KvResponseUserDramas dramas)
+    {
+        resUserDramas = dramas;
+        foreach (var story in stories) story.dramas = Arrange(story, dramas);
+        stories.RemoveAll(story => story.dramas.Count == 0);
+        spritePool.LoadAndShow(this, stories.Select(story => story.imagePath));
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EXTRA_STORY, () => KvStoryShelf.GoTo(s_backScreen));
+        Fill(stories, s_initFocusEventIndex < stories.Count ? Math.Max(0, s_initFocusEventIndex) : 0, ShowStory, ShowDramas);
+        if (s_responseEndDrama is not null) KvStoryShelf.ReserveRewards(s_responseEndDrama, dialogProcessor.AddDialog);
+        (s_initFocusEventIndex, s_responseEndDrama) = (-1, null);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        dialogProcessor.Update();
+    }
+
+    protected override void OnDestroyed() => spritePool.Destroy();
+
+    private void ShowStory(KvStoryDrumItem row, KvResponseExtraStory story)
+    {
+        List<int> ids = [.. KvStoryShelf.Dramas.Where(drama => drama.extraStoryId == story.id).Select(drama => (int)drama.keyId)];
+        row.imageLogo.Sprite = spritePool[story.imagePath];
+        row.Show(story.title, resUserDramas, ids);
+        if (resUserDramas.GetReleaseRate(ids) == 100) (row.imageCompleteLogo.Active, row.imageNewLogo.Active) = (true, false);
+        row.releaseRateText.Object.Parent!.Active = story.dramas.TrueForAll(drama => drama.CanReleaseAtNow());
+    }
+
+    private void ShowDramas(KvResponseExtraStory story)
+    {
+        if (selectedDrumScrollIndex == stories.IndexOf(story)) return;
+        selectedDrumScrollIndex = stories.IndexOf(story);
+        episodeSelectScrollList.Fill<KvStoryEpisodeItem, KvExtraDrama>(story.dramas, ShowDrama);
+        if (s_prevEpisodeSelectScrollPosition is { } y) episodeSelectScrollList.theScrollRect!.NormalizedPosition = new Vector2(0, y);
+        ResetEpisodeSelectScrollPosition();
+    }
+
+    /// <summary>While its period runs a drama opens by its condition, or with its event's item; afterwards with the common item.</summary>
+    private void ShowDrama(KvStoryEpisodeItem row, KvExtraDrama drama)
+    {
+        bool isReleased = resUserDramas.CheckIsReleased(drama.id);
+        row.Show(new(drama.GetMasterDrama(), isReleased), $"{row.thisItem.itemIndex + 1}", resUserDramas,
+            master => KvStoryShelf.Play(master, StorePlace, SetOpenDialogItem));
+        if (isReleased) return;
+
+        var itemEvent = drama.IsEventType(KvDef.eCHARAGEKI_EVENT.ITEM_EVENT)
+            ? resItemDramaEvents.itemDramaEvents.Find(x => x.id == drama.GetEventId()) : null;
+        if (drama.IsEnd()) row.SetCondition("");
+        else if (itemEvent is null) return;
+        row.OfferUnlock(drama.IsEnd() ? KvDialogReleaseStory.c_DEFAULT_ITEM_ID : itemEvent!.itemId, () =>
+        {
+            KvDialogReleaseStory.SetInputParam(drama.GetMasterDrama(), () =>
+            {
+                StorePlace();
+                KvStoryShelf.GoTo(eSCREENPATHTYPE.SPECIAL_STORY_SELECT);
+            }, itemEvent, drama);
+            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.RELEASE_STORY);
+        });
+    }
+
+    private void StorePlace() => (s_initFocusEventIndex, s_prevEpisodeSelectScrollPosition) =
+        (selectedDrumScrollIndex, episodeSelectScrollList.theScrollRect!.NormalizedPosition.Y);
+}

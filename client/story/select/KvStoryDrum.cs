@@ -1,0 +1,37 @@
+namespace Troupe.Client;
+
+/// <summary>A shelf's wheel, with an arrow on each side that has more rows.</summary>
+public abstract class KvStoryDrum : KvDramScrollViewScrollBase
+{
+    [Set] public KvButtonFast buttonScrollPrev, buttonScrollNext;
+
+    /// <summary>Makes the rows anew, with the chosen one in the middle; the last, if there is no such row.</summary>
+    /// <param name="cbCentered">Runs whenever a row comes to the middle.</param>
+    protected void Fill<TEntry>(List<TEntry> pEntries, int sChosen, Action<KvStoryDrumItem, TEntry> cbShow, Action<TEntry> cbCentered)
+    {
+        InitScrollData();
+        scrollList.Fill(pEntries, (KvStoryDrumItem row, TEntry entry) =>
+        {
+            cbShow(row, entry);
+            row.Centered = () =>
+            {
+                ItemSelected(row.item.itemIndex);
+                cbCentered(entry);
+            };
+        });
+        SetScrollPosition(sChosen >= 0 && sChosen < pEntries.Count ? sChosen : pEntries.Count - 1);
+        buttonScrollPrev.Object.Active = buttonScrollNext.Object.Active = false;
+    }
+
+    protected override void OnStarted()
+    {
+        InitScrollData();
+        buttonScrollPrev.OnClickUp(SelectPrevScrollItem);
+        buttonScrollNext.OnClickUp(SelectNextScrollItem);
+    }
+
+    protected override void OnFrame() => UpdateScrollView();
+
+    private void ItemSelected(int itemIndex) =>
+        (buttonScrollPrev.Object.Active, buttonScrollNext.Object.Active) = (itemIndex > 0, itemIndex + 1 < scrollList.itemNumPerGroup);
+}

@@ -1,0 +1,69 @@
+namespace Troupe.Client;
+
+/// <summary>The idols of a unit on a wheel, and the memories of the one in the middle. Back from one, it shows what that has earned.</summary>
+[OfPlayer]
+public class KvIdolMemoryIdolSelect : KvStoryDrum
+{
+    private static KvResponseEndDrama? s_responseEndDrama;
+    private static int s_restoreCharacterId = -1, s_selectedUnitId;
+
+    [Set] public KvScrollList storyScrollList;
+
+    /// <summary>The one in the middle, at full height.</summary>
+    [Set] public Image standingImage;
+
+    /// <summary>The ground of an idol's row, by her element.</summary>
+    public List<Color> elementColors = [];
+
+    private int? displayingUnitId;
+
+    private static KvScreenStoryGroup Group => KvScreenStoryGroup.I!;
+
+    public static void SetUnitId(int unitId) => s_selectedUnitId = unitId;
+
+    /// <summary>Who stands in the middle when the list is next built.</summary>
+    public static void SetRestoreCharacterId(int characterId) => s_restoreCharacterId = characterId;
+
+    public static void SetOpenDialogItem(KvResponseEndDrama endDrama) => s_responseEndDrama = endDrama;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (KvScreenStoryGroup.I is null) return;
+        KvStoryShelf.ReserveRewards(s_responseEndDrama, Group.AddOpenDialogProcess);
+        s_responseEndDrama = null;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (KvScreenStoryGroup.I is null || displayingUnitId == s_selectedUnitId) return;
+        displayingUnitId = s_selectedUnitId;
+        var idols = KvMasterManager.GetMasterData<KvMasterCharacter>().Values.Where(x => x.unitId == s_selectedUnitId).Reverse().ToList();
+        int restored = idols.FindIndex(idol => idol.masterCharacterId == s_restoreCharacterId);
+        if (restored >= 0) s_restoreCharacterId = -1;
+        Fill(idols, restored, ShowIdol, ShowMemories);
+    }
+
+    private void ShowIdol(KvStoryDrumItem row, KvMasterCharacter idol)
+    {
+        var place = KvMasterManager.GetMasterData<KvMasterCharacterPositions>().GetValueOrDefault(idol.masterCharacterId);
+        row.characterImage.Object.AnchoredPosition += new Vector2(place?.storyFileRight ?? 0, place?.storyFileTop ?? 0);
+        row.imageLogo.Enabled = false;
+        idol.GetSpriteStanding(row.characterImage.Expect(bNativeSize: true), false);
+        if (idol.element >= 0 && idol.element < elementColors.Count) row.ground.Color = elementColors[idol.element];
+        row.Show(idol.name, Group.responseDramas, KvScreenStoryGroup.GetDramaIdsFromCharacterId(idol.masterCharacterId));
+    }
+
+    private void ShowMemories(KvMasterCharacter idol)
+    {
+        idol.GetSpriteStandingSmile(standingImage.Expect(), false);
+        List<KvMasterDrama> all = [.. KvDef.FindDramaByCharacterId(idol.masterCharacterId).Values.OrderBy(drama => drama.keyId)];
+        var episodes = KvScreenEpisodeParameter.ListOf(all.FindAll(x => Group.responseDramas.CheckIsReleased((int)x.keyId)), all,
+            all.FirstOrDefault());
+        KvStoryEpisodeItem.Fill(storyScrollList, episodes, Group.responseDramas, drama => KvStoryShelf.Play(drama, () =>
+        {
+            KvScreenStoryGroup.SetInputParam(KvScreenStoryGroup.eSTORYTYPE.IDOL_MEMORY_LIST, false, false, -1);
+            SetRestoreCharacterId(idol.masterCharacterId);
+        }, SetOpenDialogItem));
+    }
+}

@@ -1,0 +1,25 @@
+namespace Troupe.Client;
+
+/// <summary>The poster of a voice drama; a tap opens its player.</summary>
+public class KvScreenBackToTheZorviListItem : Component
+{
+    [Set] public KvScrollItem thisItem;
+    [Set] public Image voiceImage;
+    [Set] public Text V_END_AT;
+    [Set] public SceneObject newIcon;
+    [Set] public KvButtonFast reqDialogButton;
+
+    protected override void OnStarted()
+    {
+        if (KvScreenStoryGroup.I?.responseVoiceDramas.voiceDramas.ElementAtOrDefault(thisItem.itemIndex) is not { } voiceDrama) return;
+        V_END_AT.Content = KvDef.ConvertUnixTimeToString(voiceDrama.endAt, "yyyy/M/d HH:mm");
+        (voiceImage.Sprite, newIcon.Active) = (KvScreenStoryGroup.I.GetPooledSprite(voiceDrama.thumbnailImagePath), voiceDrama.isNew);
+        reqDialogButton.OnClickUp(() =>
+        {
+            if (thisItem.IsMoved()) return;
+            voiceDrama.isNew = newIcon.Active = false;
+            KvDialogBackToTheZorvi.SetInputParameter(voiceDrama.id);
+            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.BACK_TO_THE_ZORVI);
+        });
+    }
+}

@@ -1,0 +1,29 @@
+namespace Troupe.Client;
+
+/// <summary>The units on a wheel, for choosing whose memories to read.</summary>
+public class KvScreenIdolMemoryUnitSelect : KvStoryDrum
+{
+    [Set] public KvButtonFast buttonSelectUnit;
+    [Set] public Image imageSelectedUnit;
+
+    private List<KvMasterUnit> masterUnit = [];
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (KvScreenStoryGroup.I is not { } group) return;
+        buttonSelectUnit.OnClickUp(() => group.SwitchContents(KvScreenStoryGroup.eSTORYTYPE.IDOL_MEMORY_LIST));
+        masterUnit = [.. KvMasterManager.GetMasterData<KvMasterUnit>().Values.Reverse()];
+        Fill(masterUnit, -1, (row, unit) =>
+        {
+            unit.GetSpriteLogo(row.imageLogo.Expect());
+            row.Show(unit.name, group.responseDramas, KvScreenStoryGroup.GetDramaIdsFromUnitId((int)unit.keyId));
+        }, unit =>
+        {
+            KvIdolMemoryIdolSelect.SetUnitId((int)unit.keyId);
+            unit.GetSpriteGroup(imageSelectedUnit.Expect());
+        });
+    }
+
+    protected override void OnDestroyed() => masterUnit.ForEach(unit => unit.UnloadAllSprites());
+}

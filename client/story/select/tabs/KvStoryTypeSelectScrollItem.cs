@@ -1,0 +1,18 @@
+namespace Troupe.Client;
+
+/// <summary>The door to one kind of story.</summary>
+public class KvStoryTypeSelectScrollItem : Component
+{
+    [Set] public KvButtonFast button;
+    [Set] public Image buttonImage;
+
+    /// <summary>Its parent is the badge.</summary>
+    [Set] public Text badgeText;
+
+    public void SetData(Sprite? buttonSprite, string pBadgeText, Action cbOnClickUpButton)
+    {
+        (buttonImage.Sprite, badgeText.Content, badgeText.Object.Parent!.Active) = (buttonSprite, pBadgeText, pBadgeText.Length > 0);
+        button.Clear();
+        button.OnClickUp(cbOnClickUpButton);
+    }
+}

@@ -1,0 +1,46 @@
+using Troupe.Client;
+using Troupe.Server;
+using Troupe.World.Stories;
+using static Troupe.Client.KvDialogDef.eDIALOGPATHTYPE;
+using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
+
+namespace Troupe;
+
+/// <summary>Finding stories again, opening them with items, and voice dramas.</summary>
+internal static class ShelfScenarios
+{
+    public static void MainStory(Driver game) => game.OpenShelves().Picture("Kinds")
+        .Tap("mainStory").Picture("Chapters").Tap("buttonSelectChapter").Picture("Episodes")
+        .Tap("storyDetailButton").Picture("Info").Back()
+        .Tap("prev").Wait(0.3).Tap("回らない羽根").Picture("Voices").Tap("withVoiceButton").Read(4).Picture("Story").SkipStory()
+        .Expect("「回らない羽根」をクリアする");
+
+    public static void Memories(Driver game) => game.OpenShelves().Tap("idolMemory").Picture("Units")
+        .Tap("buttonSelectUnit").Picture("Idols").Tap("episodeButton").Read(3).Picture("Story").SkipStory()
+        .Expect("銀のしおり×1").Picture("Reward").CloseDialogs().Expect("COMPLETE");
+
+    public static void Special(Driver game) => game.OpenShelves().Tap("specialStory").Picture("Locked")
+        .Tap("unlockButton[1]").Picture("Short").Back()
+        .Tap("unlockButton[0]").Picture("Release").Tap("buttonOK").Expect("NEW")
+        .Tap("冷蔵庫のプリン").SkipStory().Expect("金のしおり×1").CloseDialogs().Tap("next").Wait(0.3);
+
+    public static void Event(Driver game) => game.OpenShelves().Tap("eventStory").Picture("Events").Tap("KvScreenEventStorySelectItem > button")
+        .Tap("unlockButton", "buttonOK").Picture("Episodes").Tap("つぼみの会場").SkipStory().Expect("三千機の花びら").ExpectNo("NEW");
+
+    public static void VoiceDrama(Driver game) => game.OpenShelves().Tap("voiceDrama").Picture("List")
+        .Tap("reqDialogButton[0]", "playButton").Expect("00:02/").Drag("knob", 400, 0).Wait(1).ExpectNo("00:0", 0.1).Picture("Playing")
+        .Tap("playButton");
+
+    public static void NewIdols(Driver game) => game.Start()
+        .Open(RELEASED_FIRST_STORY, () => KvDialogReleasedStoryBase.SetInputParams([.. Enumerable.Range(6, 7)], null))
+        .Picture("Rules").Back().Picture("Seven").CloseDialogs()
+        .Open(RELEASED_FIRST_STORY, () => KvDialogReleasedStoryBase.SetInputParams([3, 2], null)).Picture("Two").Tap("buttonToStory");
+
+    /// <summary>A player who has read the first area and one episode more, and holds three bookmarks.</summary>
+    internal static Driver OpenShelves(this Driver game) => game.Start(Who.New, prepare: server =>
+    {
+        foreach (var drama in server.Rows<KvMasterDrama>().Where(x => x.eventType == "Main::Quest").Take(5))
+            server.Get<Stories>().End(server.Visit, new() { drama_id = (int)drama.keyId });
+        server.Player.AddItem(Archive.Bookmark, 3);
+    }).Open(STORY_FILE).CloseDialogs();
+}
