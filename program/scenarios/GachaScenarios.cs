@@ -82,7 +82,7 @@ internal static class GachaScenarios
         game.Start().Open("Dialog/DialogGashaResultBack").Picture("Question").Tap("buttonOK").Expect("ScreenGasha");
 
     internal static Driver OpenGachas(this Driver game) =>
-        game.Allow("Dialog/DialogReleasedFirstStory").Tap("btnGasha").Expect("ScreenGasha").Rest();
+        game.Tap("btnGasha").Expect("ScreenGasha").Rest();
 
     internal static Driver GachaTab(this Driver game, int index) => game.Tap($"KvScreenGashaTab[{index}]").Wait(0.5);
 

@@ -33,8 +33,8 @@ internal static class ShelfScenarios
 
     public static void NewIdols(Driver game) => game.Start()
         .Open(RELEASED_FIRST_STORY, () => KvDialogReleasedStoryBase.SetInputParams([.. Enumerable.Range(6, 7)], null))
-        .Picture("Rules").Back().Picture("Seven").CloseDialogs()
-        .Open(RELEASED_FIRST_STORY, () => KvDialogReleasedStoryBase.SetInputParams([3, 2], null)).Picture("Two").Tap("buttonToStory");
+        .Picture("Seven").CloseDialogs()
+        .Open(RELEASED_FIRST_STORY, () => KvDialogReleasedStoryBase.SetInputParams([3, 2], null)).Picture("Two").Tap("buttonToStory").CloseDialogs();
 
     /// <summary>A player who has read the first area and one episode more, and holds three bookmarks.</summary>
     internal static Driver OpenShelves(this Driver game) => game.Start(Who.New, prepare: server =>

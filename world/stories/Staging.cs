@@ -11,7 +11,7 @@ namespace Troupe.World.Stories;
 internal sealed class Staging
 {
     private const string Night = "232846", Lit = "ffffffff", Shaded = "d2cee2ff", Gone = "ffffff00";
-    private const int MostOnStage = 3, Aside = 60;
+    private const int MostOnStage = 3, Aside = 60, LettersInALine = 35;
 
     private static readonly int[][] Marks = [[], [0], [-240, 240], [-400, 0, 400]];
 
@@ -180,8 +180,17 @@ internal sealed class Staging
             Voices.Add((voice, cue, speech.Words));
         }
         else if (who.Voice is { } caller && call is { } face) (sheet, cue) = (Use(StorySounds.CallSheet(caller)), face.ToString());
-        table.Append($"{lineCount},{who.Id},{who.Name},{Path.GetFileName(sheet)},{cue},{speech.Words},\n");
+        table.Append($"{lineCount},{who.Id},{who.Name},{Path.GetFileName(sheet)},{cue},{Broken(speech.Words)},\n");
         return $"lines@id::{lineCount}";
+    }
+
+    /// <summary>What is too long for one line of the window breaks after a sentence or a comma, not before its last letters.</summary>
+    private static string Broken(string words)
+    {
+        if (words.Length <= LettersInALine || words.Contains('\n')) return words;
+        var first = words.AsSpan(0, LettersInALine);
+        int end = first.LastIndexOfAny("。！？♪") is > 5 and var stop ? stop : first.LastIndexOf('、');
+        return end < 0 || words.Length - end > 2 * LettersInALine ? words : $"{words[..(end + 1)]}\n{words[(end + 1)..].TrimStart()}";
     }
 
     /// <summary>Whichever answer is taken, all stand afterwards as the first one leaves them, with the faces that they have.</summary>
