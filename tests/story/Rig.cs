@@ -1,6 +1,5 @@
 using System.Text;
 using Kv;
-using Troupe.Client;
 using Troupe.Engine;
 
 namespace Troupe.Tests.StoryTests;
@@ -8,6 +7,7 @@ namespace Troupe.Tests.StoryTests;
 /// <summary>Plays a script without the screen around it: taps are set by hand, and every voice takes three seconds.</summary>
 internal sealed class Rig : ICharagekiInputHandler
 {
+    private readonly List<Backlog> backlog;
     private bool isDown, isUp;
 
     /// <param name="script">Lines between "|"; it begins at the top.</param>
@@ -24,13 +24,11 @@ internal sealed class Rig : ICharagekiInputHandler
         var provider = new ExternalDataProvider();
         CharagekiManager.StartCharagekiTemplate(new()
         {
-            ScriptData = Bytes("label: start | " + script), ResourceBasePath = "PersistentCharageki/", DoubleTapDuration = 0.3f,
+            ScriptData = Bytes($"label: start | {script} | exit"), ResourceBasePath = "PersistentCharageki/", DoubleTapDuration = 0.3f,
             InputHandler = this, ExternalDataProvider = provider, CommandSetFactory = new DefaultCommandSetFactory(provider),
         });
         backlog = CharagekiManager.GetBacklog()!;
     }
-
-    private readonly List<Backlog> backlog;
 
     public int Ends { get; private set; }
     public List<string> Errors { get; } = [];
