@@ -36,11 +36,17 @@ internal static class ShelfScenarios
         .Picture("Seven").CloseDialogs()
         .Open(RELEASED_FIRST_STORY, () => KvDialogReleasedStoryBase.SetInputParams([3, 2], null)).Picture("Two").Tap("buttonToStory").CloseDialogs();
 
+    /// <summary>The first episodes of the main story have played.</summary>
+    internal static void ReadEpisodes(this Backstage server, int count)
+    {
+        foreach (var drama in server.Rows<KvMasterDrama>().Where(x => x.eventType == "Main::Quest").Take(count))
+            server.Get<Stories>().End(server.Visit, new() { drama_id = (int)drama.keyId });
+    }
+
     /// <summary>A player who has read the first area and one episode more, and holds three bookmarks.</summary>
     internal static Driver OpenShelves(this Driver game) => game.Start(Who.New, prepare: server =>
     {
-        foreach (var drama in server.Rows<KvMasterDrama>().Where(x => x.eventType == "Main::Quest").Take(5))
-            server.Get<Stories>().End(server.Visit, new() { drama_id = (int)drama.keyId });
+        server.ReadEpisodes(5);
         server.Player.AddItem(Archive.Bookmark, 3);
     }).Open(STORY_FILE).CloseDialogs();
 }

@@ -31,6 +31,9 @@ internal static class StoryScenarios
         .Read(1).Picture("Objects").Read(1).Picture("Motions").Read().Tap("前へ出す").Expect("答えは1番、round は2").Picture("Variables")
         .Read().Expect("ScreenMyPage");
 
+    public static void BeforeQuest(Driver game) => game.Start().Prepare().Tap("buttonStartProduceByAP", "noVoiceButton")
+        .Read(5).Picture("Story").Read().Expect("selectIdol").Picture();
+
     public static void Error(Driver game)
     {
         game.Allow("stopped near").Start().OpenStory(OpeningId).Read(3);

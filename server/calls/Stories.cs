@@ -1,4 +1,5 @@
 using Troupe.Client;
+using Troupe.World;
 using Troupe.World.Stories;
 using static Troupe.Client.KvDef;
 
@@ -8,7 +9,7 @@ namespace Troupe.Server;
 /// Dramas and their shelves. A story of a quest or a login is the player's once it has played, and so is never new; a memory opens
 /// with trust, and others with items.
 /// </summary>
-internal sealed class Stories(GameData data)
+internal sealed class Stories(GameData data, Missions missions)
 {
     private const int JewelsForAStory = 20, GoldenBookmarksForAStory = 1;
     private const long Always = 4_102_412_399, LongAgo = 1_577_804_400, Day = 86_400;
@@ -43,6 +44,7 @@ internal sealed class Stories(GameData data)
         if ((isMemory || isSpecial) && !Owned(visit).CheckIsReleased(request.drama_id)) return answer;
 
         player.ReadDramas.Add(request.drama_id);
+        missions.Report(visit, Deed.Story);
         if (IsOfLogin(drama)) player.LoginDramaAt = visit.Now;
         if (isMemory) Reward("Item", Archive.Bookmark, 1);
         else if (drama.type == ConvertCharagekiTypeToString(eCHARAGEKI.NORMAL_DRAMA)) Reward("Item", Archive.GoldenBookmark, 1);

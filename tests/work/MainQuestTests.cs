@@ -107,7 +107,11 @@ public sealed class MainQuestTests : GameTest
     [Fact]
     public void Too_little_stamina_leads_to_its_recovery_and_a_refused_start_back_to_the_preparation()
     {
-        Driver.Start(prepare: server => server.Player.Ap.Value = 9).Prepare().Tap("autoMode", "buttonStartProduceByAP");
+        Driver.Start(prepare: server =>
+        {
+            server.Player.Ap.Value = 9;
+            server.ReadEpisodes(1);
+        }).Prepare().Tap("autoMode", "buttonStartProduceByAP");
         Assert.True(KvUIManager.IsDialogExistOnScreen());
         Assert.DoesNotContain(WORK_START, Driver.Calls);
         Driver.GoHome();
