@@ -41,6 +41,11 @@ internal static class LiveScenarios
         .Wait(3.5).Picture("Cheers").Tap("sort", "helpers", "descending").Picture("Sort").Tap("buttonDecide").ExpectNo("objClassFriend")
         .Tap("KvScreenFriendSelectScrollItem[0]").Expect("buttonLiveStart").Picture("Deck").Back().Back().Expect("buttonLive");
 
+    public static void OtherMember(Driver game) => game.Start(Who.Veteran).OpenAgency().Download().Tap("buttonLive")
+        .Hold("ButtonFaceIcon[0]").Expect("KvDialogIdolDetail").Picture("GuestCard").Back()
+        .Tap("KvScreenFriendSelectScrollItem[0]", "ButtonFaceIcon[1]").Expect("KvScreenIdolList").Picture("List")
+        .Tap("ButtonFaceIcon[7]").Picture("Tapped");
+
     public static void Entrance(Driver game) => game.Start(Who.Veteran).OpenAgency().Download()
         .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart").Wait(2).Picture();
 
@@ -51,7 +56,9 @@ internal static class LiveScenarios
 
     public static void Video(Driver game) => game.Start().OpenAgency().Download().Tap("video", "buttonLive", "buttonHideLyrics");
 
-    public static void LiveTop(Driver game) => game.Start().SaveWorkedRun().Open(LIVE_TOP);
+    public static void LiveTop(Driver game) => game.Start(Who.Veteran).SaveWorkedRun().Open(LIVE_TOP).Picture("Unit")
+        .Tap("btnPerformace").Picture("Performances").Back().Tap("btnChangeCostume").Picture("Dresses").Back()
+        .Hold("ButtonFaceIcon[2]").Expect("KvDialogIdolDetail").Back().Back().Expect("DialogWorkGroupMenu");
 
     public static void DialogSongManagement(Driver game) => game.Start().Open(SONG_MANAGEMENT).Picture("Empty")
         .Tap("theText[1]", "buttonToggleAllSelection", "imageCheck[0]").Picture("Chosen")

@@ -23,10 +23,13 @@ internal static class SongScenarios
             .PassResult().Expect("ScreenZorviLiveGroup").Expect("pro > chosen");
     }
 
-    /// <summary>From the end of a quest's work through its song, its missions and its story to the next quests.</summary>
-    public static void AfterWork(Driver game) => game.Allow("MISSIONS_REWARDS").Start().SaveWorkedRun().Open(LIVE_TOP).Download()
-        .Touch("btnLIVE").PlayUntil(11, eNOTE_JUDGE_TYPE.GREAT).Picture("Groove").PlaySong(eNOTE_JUDGE_TYPE.GREAT, leaves: 0.1f)
-        .Expect("buttonOK").Wait(0.8).Picture("Score").PassResult(page => game.Picture(page));
+    /// <summary>From home through a quest's work, its song, its missions and its story to the next quests.</summary>
+    public static void AfterWork(Driver game)
+    {
+        game.Allow("MISSIONS_REWARDS").Start().Prepare().Tap("autoMode").Touch("buttonStartProduceByAP").Expect("buttonToNextScreen", 400)
+            .LeaveResult().Download().Picture("Top").Touch("btnLIVE").PlaySong(eNOTE_JUDGE_TYPE.GREAT, leaves: 0.1f)
+            .Expect("buttonOK").Wait(0.8).Picture("Score").PassResult(page => game.Picture(page));
+    }
 
     /// <summary>The bonded pair performs; then the game is killed, and the song is taken up where it was saved.</summary>
     public static void Resume(Driver game)

@@ -48,6 +48,44 @@ public sealed class RoundTripTests : GameTest
         Assert.False(File.Exists(GetSerializePath()));
     }
 
+    [Theory, InlineData("LIVE_TOP", "btnLiveSetting"), InlineData("MENU", "liveOptionBtn")]
+    public void A_practice_and_a_measurement_lead_back_to_the_screen_whose_settings_began_them(string screen, string button)
+    {
+        var kind = Enum.Parse<ScreenKind>(screen);
+        Driver.Start().SaveWorkedRun().Open(kind).Tap(button).Touch("buttonGotoPracticeLive").Expect("pDemoDialog")
+            .Tap("pDemoDialogNextButton").Back().Expect("1/2").ExpectNo("btnRetire", 0).Touch("pDemoDialogSkipButton").Wait(3.5).Back()
+            .Tap("btnRetire").Expect("DialogLiveSetting").Rest().Tap("buttonShowTimingAdjustment").Back().Expect("DialogSetTiming");
+        Assert.Equal(kind, KvUIManager.GetCurrentScreenPathType());
+        Assert.InRange(Driver.Calls.Count(call => call == WORK_END), 0, 1);
+    }
+
+    [Fact]
+    public void A_start_whose_answer_is_lost_costs_one_point()
+    {
+        int points = Driver.Start().Ask(server => server.Player.Lp.Value);
+        Driver.OpenAgency().Download().Tap("buttonLive", Guest).LoseAnswer(ZORVI_LIVE_START).Touch("buttonLiveStart")
+            .Expect("common/retry").Wait(1).Touch("common/retry").UntilSong();
+        Assert.Equal((points - 1, points - 1), (Driver.Ask(server => server.Player.Lp.Value), KvUserData.GetUserDataCommon().Lp.Value));
+    }
+
+    [Fact]
+    public void A_start_that_is_refused_leads_back_to_a_screen_that_works()
+    {
+        Driver.Start().OpenAgency().Download().Tap("buttonLive", Guest)
+            .Refuse(ZORVI_LIVE_START, new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "だめです")).Touch("buttonLiveStart")
+            .Expect("だめです").Wait(1).Tap("common/cancel_button").GoHome().OpenAgency().Tap("buttonLive", Guest).Touch("buttonLiveStart").UntilSong();
+    }
+
+    [Fact]
+    public void A_song_that_is_killed_at_its_very_end_is_not_lost()
+    {
+        Driver.Allow("MISSIONS_REWARDS").Start().RequestSong(1, eDIFFICULTY.DEBUT).PlayUntil(5).Expect("pLiveSuccess", 150).Wait(0.5);
+        int score = ZethRhythmManager.I!.pTheModel.sTotalScore;
+        Driver.Kill().LogIn(ScreenKind.BLANK).RequestSong(1, eDIFFICULTY.DEBUT, resumes: true).UntilSong().Expect("DialogPauseLiveNew")
+            .Tap("btnClose").PlaySong().Expect("buttonOK");
+        Assert.Equal(score, KvScreenRhythmResultGroup.I!.GetRhythmParams().sTotalScore);
+    }
+
     private Driver StartQuestLive() =>
         Driver.Allow("MISSIONS_REWARDS").Start().SaveWorkedRun().Open(ScreenKind.LIVE_TOP).Download().Touch("btnLIVE");
 

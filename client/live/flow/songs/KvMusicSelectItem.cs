@@ -6,7 +6,7 @@ public class KvMusicSelectItem : Component
     /// <summary>In pitches: nearer than this counts as the middle.</summary>
     private const float c_CENTER = 0.1f;
 
-    private const float c_MOVE_SECONDS = 0.1f, c_CURVE = 4;
+    private const float c_MOVE_SECONDS = 0.1f, c_CURVE = 2.5f;
 
     [Set] public KvScrollLoop parentScroll;
     [Set] public KvScrollItem item;
