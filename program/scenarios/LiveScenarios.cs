@@ -44,7 +44,7 @@ internal static class LiveScenarios
     public static void OtherMember(Driver game) => game.Start(Who.Veteran).OpenAgency().Download().Tap("buttonLive")
         .Hold("ButtonFaceIcon[0]").Expect("KvDialogIdolDetail").Picture("GuestCard").Back()
         .Tap("KvScreenFriendSelectScrollItem[0]", "ButtonFaceIcon[1]").Expect("KvScreenIdolList").Picture("List")
-        .Tap("ButtonFaceIcon[7]").Picture("Tapped");
+        .Tap("ButtonFaceIcon[7]", "buttonDecide").Expect("buttonLiveStart");
 
     public static void Entrance(Driver game) => game.Start(Who.Veteran).OpenAgency().Download()
         .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart").Wait(2).Picture();

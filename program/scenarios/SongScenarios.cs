@@ -26,7 +26,7 @@ internal static class SongScenarios
     /// <summary>From home through a quest's work, its song, its missions and its story to the next quests.</summary>
     public static void AfterWork(Driver game)
     {
-        game.Allow("MISSIONS_REWARDS").Start().Prepare().Tap("autoMode").Touch("buttonStartProduceByAP").Expect("buttonToNextScreen", 400)
+        game.Start().Prepare().Tap("autoMode").Touch("buttonStartProduceByAP").Expect("buttonToNextScreen", 400)
             .LeaveResult().Download().Picture("Top").Touch("btnLIVE").PlaySong(eNOTE_JUDGE_TYPE.GREAT, leaves: 0.1f)
             .Expect("buttonOK").Wait(0.8).Picture("Score").PassResult(page => game.Picture(page));
     }

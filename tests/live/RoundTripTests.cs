@@ -15,7 +15,7 @@ public sealed class RoundTripTests : GameTest
     [Fact]
     public void An_agency_live_is_played_by_the_edited_deck_and_ends_at_the_same_song_with_its_new_record()
     {
-        Driver.Allow("MISSIONS_REWARDS").Start(Who.Veteran).OpenAgency().Tap("buttonNext", "regular").Download()
+        Driver.Start(Who.Veteran).OpenAgency().Tap("buttonNext", "regular").Download()
             .Tap("buttonLive", Guest, "tab1", "buttonRecommend").Touch("buttonLiveStart").UntilSong();
         var shown = KvUserData.GetUserDecks().GetClonedDecks(KvUserDecks.Category.ZorviLive)[1];
         Assert.Equal(shown.id, Driver.Ask(server => server.Player.OpenLives.Single().DeckId));
@@ -79,15 +79,54 @@ public sealed class RoundTripTests : GameTest
     [Fact]
     public void A_song_that_is_killed_at_its_very_end_is_not_lost()
     {
-        Driver.Allow("MISSIONS_REWARDS").Start().RequestSong(1, eDIFFICULTY.DEBUT).PlayUntil(5).Expect("pLiveSuccess", 150).Wait(0.5);
+        Driver.Start().RequestSong(1, eDIFFICULTY.DEBUT).PlayUntil(5).Expect("pLiveSuccess", 150).Wait(0.5);
         int score = ZethRhythmManager.I!.pTheModel.sTotalScore;
         Driver.Kill().LogIn(ScreenKind.BLANK).RequestSong(1, eDIFFICULTY.DEBUT, resumes: true).UntilSong().Expect("DialogPauseLiveNew")
             .Tap("btnClose").PlaySong().Expect("buttonOK");
         Assert.Equal(score, KvScreenRhythmResultGroup.I!.GetRhythmParams().sTotalScore);
     }
 
+    [Fact]
+    public void Home_offers_a_killed_agency_live_and_it_goes_on_with_its_guest_to_one_result()
+    {
+        Driver.Start(Who.Veteran).OpenAgency().Tap("buttonNext").Download().Tap("buttonLive", Guest).Touch("buttonLiveStart").PlayUntil(60);
+        var before = Driver.Ask(server => (server.Player.Lp.Value, server.Player.OpenLives.Single()));
+        Driver.Restart().Expect("DialogLiveResume").Rest().Touch("live/restart_btn").UntilSong().Expect("DialogPauseLiveNew");
+        Assert.InRange(Driver.SongTime, 20, 60);
+        Assert.Equal(before, Driver.Ask(server => (server.Player.Lp.Value, server.Player.OpenLives.Single())));
+        Driver.Tap("btnClose").PlaySong().PassResult();
+        Assert.Equal(2, KvMusicSelect.I!.GetCurrentSong()!.sSongID);
+        AssertClientHasWhatServerHas();
+    }
+
+    [Fact]
+    public void Home_offers_a_killed_quests_live_and_it_goes_on_to_clear_the_quest()
+    {
+        StartQuestLive().PlayUntil(10).Restart().Expect("DialogLiveResume").Rest().Touch("live/restart_btn").PlaySong().PassResult().GoHome();
+        Assert.Equal((1, 0), Driver.Ask(server => (server.Player.ClearedQuests.Single(), server.Player.QuestId)));
+        AssertClientHasWhatServerHas();
+    }
+
+    [Fact]
+    public void A_quest_that_is_killed_while_its_result_loads_is_cleared_once_and_offered_no_more()
+    {
+        StartQuestLive().LoseAnswer(LIVE_ENDING).PlaySong().Expect("common/retry").Restart().GoHome();
+        Assert.Equal((1, 0), Driver.Ask(server => (server.Player.ClearedQuests.Single(), server.Player.OpenLives.Count)));
+        Driver.OpenQuests().Expect("湯気のむこうの拍手");
+        AssertClientHasWhatServerHas();
+    }
+
+    [Fact]
+    public void Without_live_points_the_start_offers_a_refill_and_begins_only_after_it()
+    {
+        Driver.Start(prepare: server => server.Get<Stamina>().TakeLp(server.Player, 6, server.Now))
+            .OpenAgency().Download().Tap("buttonLive", Guest, "buttonLiveStart").Tap("useOrbelButton", "okButton").CloseDialogs();
+        Assert.DoesNotContain(ZORVI_LIVE_START, Driver.Calls);
+        Driver.Touch("buttonLiveStart").UntilSong();
+    }
+
     private Driver StartQuestLive() =>
-        Driver.Allow("MISSIONS_REWARDS").Start().SaveWorkedRun().Open(ScreenKind.LIVE_TOP).Download().Touch("btnLIVE");
+        Driver.Start().SaveWorkedRun().Open(ScreenKind.LIVE_TOP).Download().Touch("btnLIVE");
 
     private void AssertClientHasWhatServerHas()
     {

@@ -70,16 +70,6 @@ public class SongSelectTests : GameTest
     }
 
     [Fact]
-    public void Without_live_points_the_start_offers_a_refill_and_nothing_begins()
-    {
-        Driver.Start(prepare: server => server.Get<Server.Stamina>().TakeLp(server.Player, 6, server.Now))
-            .OpenAgency().Download().Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]", "buttonLiveStart");
-        Assert.True(KvUIManager.IsDialogExistOnScreen());
-        Driver.CloseDialogs().Back().Back().Expect("buttonLive");
-        Assert.DoesNotContain(ZORVI_LIVE_START, Driver.Calls);
-    }
-
-    [Fact]
     public void Guests_are_ranked_by_friendship_before_strength_and_one_with_an_unknown_card_is_still_listed()
     {
         Driver.Start();
