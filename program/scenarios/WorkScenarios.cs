@@ -27,7 +27,9 @@ internal static class WorkScenarios
             run.GetLog().UpdateLog(idols);
             foreach (var idol in idols) idol.AcquireMotivation();
             chosen.AcquireTrustExp();
-            foreach (var bond in run.GetKizunaModels().GetKizunas()) bond.AcquireKizunaExp();
+            var gaining = Array.Find(run.GetKizunaModels().GetKizunas(), bond => bond.GetAcquireKizunaExpNext() > 0);
+            gaining?.AcquireKizunaExp();
+            logic.UpdateKizunaPerformance(gaining);
         }
         run.SetScreen(KvScreenWorkGroup.eSCREEN.RESULT);
         run.Save();
@@ -80,6 +82,33 @@ internal static class WorkScenarios
     /// <summary>From home to the page before the first quest.</summary>
     internal static Driver Prepare(this Driver game) => game.OpenQuests().Tap("五時の呼びこみ").Expect("buttonStartProduceByAP");
 
+    /// <summary>A new player's first quest, from home until the next one is open. She plays the live mostly GREAT.</summary>
+    public static void WholeQuest(Driver game)
+    {
+        game.Start().Prepare().Tap("buttonStartProduceByAP", "withVoiceButton")
+            .Expect("ScreenCharageki").Read(3).Picture("Story").ReadToEnd();
+        for (int week = 0; week < 4; week++)
+            game.TapUntil("selectIdol").PickIdol(week).DropOn(KvScreenWorkGroup.I!.GetIdolModel(week).GetDesiredWorkModel()!.GetIndex());
+        game.TapUntil("result").LeaveResult().CloseDialogs().Download().Picture("LiveTop")
+            .Touch("btnLIVE").PlayUntil(30, ZrDef.eNOTE_JUDGE_TYPE.GREAT, leaves: 0.05f).Picture("Live")
+            .PlaySong(ZrDef.eNOTE_JUDGE_TYPE.GREAT, leaves: 0.05f).Expect("ScreenRhythmResultGroup");
+        for (int taps = 0, pages = 0; taps < 60 && game.Sees("ScreenRhythmResultGroup"); taps++)
+        {
+            if (game.Wait(0.5).CloseDialogs().Sees("buttonOK")) game.Picture($"Result{++pages}").Tap("buttonOK");
+            else game.TapAt(4, 4);
+        }
+        game.Expect("ScreenCharageki").Read(2).Picture("After").ReadToEnd().Expect("ScreenProduceSelectGroup").CloseDialogs()
+            .Picture("Quests").Tap("KvScreenAreaQuestSelectQuestListItem[0]").Expect("textCost > 12");
+    }
+
+    /// <summary>Of a story's choices the last is taken.</summary>
+    private static Driver ReadToEnd(this Driver game)
+    {
+        for (int i = 0; i < 10 && game.Read().Sees("ScreenCharageki"); i++)
+            if (Sight.Pressable() is [.., var last]) game.Tap(last.Name);
+        return game.ExpectNo("ScreenCharageki");
+    }
+
     public static void Preparation(Driver game) => game.Start().Prepare().Picture("First")
         .Tap("buttonNextUnit", "autoMode").Picture("Auto");
 
@@ -118,7 +147,8 @@ internal static class WorkScenarios
         .PickIdol(3).DropOn(0).Expect("idolScout").Wait(2.5).Picture("Scout").TapUntil("result")
         .Expect("tapMark").Wait(0.6).Picture("Result").TapAt(4, 4).Expect("DialogImageDescription").Tap("closeButton")
         .Expect("DialogWorkGroupKizunaLevelUp").Rest().Picture("BondNotice").Tap("buttonCloaseDialog")
-        .Expect("DialogVoiceReleaseNotification").Rest().Picture("Voices").CloseDialogs().Expect("buttonToNextScreen");
+        .Expect("DialogVoiceReleaseNotification").Rest().Picture("Voices").CloseDialogs().Expect("buttonToNextScreen")
+        .Open(KvDialogDef.eDIALOGPATHTYPE.WORK_TRUST_LEVEL_UP, () => KvDialogWorkGroupTrustLevelUp.SetTrustLevel(2));
 
     public static void Auto(Driver game) => game.Start().BeginRun(1).Expect("selectIdol").Tap("autoMode").Picture("On")
         .Expect("result", 120).LeaveResult();

@@ -36,6 +36,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         var player = visit.Player;
         ulong deckId = player.QuestId != 0 ? player.QuestDeckId : player.MainDecks[0].Id;
         var answer = Open(visit, new(eLIVE_TYPE.STANDARD, player.QuestId, request.songDifficultyId, deckId));
+        if (player is { QuestId: not 0, Run.IsEnded: true }) answer.characterFriendshipId = player.Run.PerformingBond;
         if (player.IsTutee) player.TutorialStep = request.status;
         answer.status = player.TutorialStep;
         return answer;

@@ -15,4 +15,7 @@ public sealed class QuestRun
 
     /// <summary>Trust and bonds have been granted; only the live is left.</summary>
     public bool IsEnded { get; set; }
+
+    /// <summary>The bond that the ended run brings to its live; 0 for none.</summary>
+    public int PerformingBond { get; set; }
 }

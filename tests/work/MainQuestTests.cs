@@ -24,6 +24,16 @@ public sealed class MainQuestTests : GameTest
     private Driver KillAndResume() => Driver.Restart().GoHome().Tap("btnProduce", "mainStoryButton");
 
     [Fact]
+    public void A_whole_quest_plays_in_a_real_window()
+    {
+        Window.Open("test");
+        try { Assert.Empty(Scenario.Named("Work/WholeQuest")[0].Play(Driver)); }
+        finally { Window.Close(); }
+        Assert.Equal((1, 1), Driver.Ask(server => (server.Player.ClearedQuests.Single(), server.Player.ClearedQuestMissions.Count)));
+        Assert.False(KvScreenWorkGroup.CheckIsInProgressByLocal());
+    }
+
+    [Fact]
     public void A_kill_at_any_step_resumes_there_and_nothing_is_paid_or_earned_twice()
     {
         Driver.Start();
@@ -77,6 +87,8 @@ public sealed class MainQuestTests : GameTest
                 answer.characters.Select(idol => (idol.motivation, idol.trustExp)));
             Assert.Equal(KvScreenWorkGroup.LoadKizunaModelsByLocal()!.GetKizunas().Sum(bond => bond.GetUserKizuna().GetExp()),
                 answer.characterFriendships.Sum(bond => bond.exp));
+            Assert.Equal(KvScreenWorkGroup.LoadKizunaModelsByLocal()!.FindKizunaPerformance()?.GetUserKizuna().GetKizunaId() ?? 0,
+                Driver.Ask(server => server.Get<Lives>().StartMain(server.Visit, new() { songDifficultyId = 4 }).characterFriendshipId));
             var discarding = Inquire().DiscardAsync(CancellationToken.None);
             Driver.Until(() => discarding.IsCompleted).Change(server => server.Player.Ap.Value = 50);
             Assert.Same(NoneWorkContinuationData.Default, Inquire());
@@ -112,7 +124,7 @@ public sealed class MainQuestTests : GameTest
             server.Player.Ap.Value = 9;
             server.ReadEpisodes(1);
         }).Prepare().Tap("autoMode", "buttonStartProduceByAP");
-        Assert.True(KvUIManager.IsDialogExistOnScreen());
+        Driver.Expect("KvDialogStaminaLpRecovery", 0);
         Assert.DoesNotContain(WORK_START, Driver.Calls);
         Driver.GoHome();
         Assert.False(KvWorkAutoMode.IsAuto);

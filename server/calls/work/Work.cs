@@ -78,20 +78,45 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
         if (player.IsTutee) player.TutorialStep = request.status;
         var answer = Totals(player, weeks, new KvResponseWorkEnd { isTutee = player.IsTutee, status = player.TutorialStep },
             KvMotivation.c_MAX_VALUE);
-        foreach (var total in answer.characters)
+        if (!player.Run.IsEnded) Grant(visit, weeks, answer);
+        return answer;
+    }
+
+    private void Grant(Visit visit, List<WorkedWeek> weeks, KvResponseWorkResult totals)
+    {
+        var player = visit.Player;
+        (player.Run.IsEnded, player.Run.PerformingBond) = (true, FindPerformingBond(player, weeks));
+        missions.Report(visit, World.Deed.Work);
+        foreach (var total in totals.characters)
         {
             var idol = player.FindIdol(total.id)!;
             (idol.exp, idol.level) = (total.trustExp, levels.OfTrust(total.trustExp));
         }
-        foreach (var total in answer.characterFriendships)
+        foreach (var total in totals.characterFriendships)
         {
             var bond = player.Bonds.First(held => held.characterFriendshipId == total.id);
             (bond.exp, bond.level) = (total.exp, levels.OfBond(total.exp));
         }
-        if (!player.Run.IsEnded) missions.Report(visit, World.Deed.Work);
-        player.Run.IsEnded = true;
-        return answer;
     }
+
+    /// <summary>As the client marks it: of the pairs that are close enough the one that met most often, of equals the last.</summary>
+    private int FindPerformingBond(Player player, List<WorkedWeek> weeks)
+    {
+        int gain = data.Find<KvMasterMainQuest>(player.QuestId)!.acquireFriendshipExp;
+        var idols = CardsOf(player).ConvertAll(data.IdolOf);
+        return Enumerable.Reverse(weeks).Select(week => BondOf(player, idols, week)).OfType<KvResponseCharacterFriendshipDetail>()
+            .GroupBy(bond => bond)
+            .Where(pair => levels.OfBond(pair.Key.exp + gain * pair.Count()) >= KvWorkPartKizunaModel.c_MIN_KIZUNA_PERFORMANCE_LEVEL)
+            .MaxBy(pair => pair.Count())?.Key.characterFriendshipId ?? 0;
+    }
+
+    /// <summary>The bond that grows in a week; null unless the selected idol works in a pair.</summary>
+    private KvResponseCharacterFriendshipDetail? BondOf(Player player, List<int> idols, WorkedWeek week) =>
+        week.Company is [var partner] ? BondsAmong(player, [idols[week.Selected], idols[partner]]).FirstOrDefault() : null;
+
+    private IEnumerable<KvResponseCharacterFriendshipDetail> BondsAmong(Player player, List<int> idols) => player.Bonds.Where(bond =>
+        data.Find<KvMasterCharacterFriendships>(bond.characterFriendshipId) is { } pair
+        && idols.Contains(pair.character1Id) && idols.Contains(pair.character2Id));
 
     /// <summary>The quest's own experience and fans come with its live, whose result also shows what the weeks have brought.</summary>
     public void OnLiveEnded(Visit visit, OpenLive live, KvMasterSongDifficulty chart, KvResponseLiveEnding answer)
@@ -158,19 +183,12 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
             trustExp = Within<KvMasterCharacterTrustLevel>(
                 player.FindIdol(idol)!.exp + quest.acquireTrustExp * due.Count(week => week.Selected == slot && week.Company is [])),
         })];
-        answer.characterFriendships =
-        [
-            .. from bond in player.Bonds
-               let pair = data.Find<KvMasterCharacterFriendships>(bond.characterFriendshipId)
-               let slots = new[] { idols.IndexOf(pair.character1Id), idols.IndexOf(pair.character2Id) }
-               where !slots.Contains(-1)
-               let together = due.Count(week => week.Company is [var partner] && slots.Contains(partner) && slots.Contains(week.Selected))
-               select new KvResponseWorkResultCharacterFriendship
-               {
-                   id = bond.characterFriendshipId,
-                   exp = Within<KvMasterCharacterFriendshipLevels>(bond.exp + quest.acquireFriendshipExp * together),
-               },
-        ];
+        var grown = due.ConvertAll(week => BondOf(player, idols, week));
+        answer.characterFriendships = [.. BondsAmong(player, idols).Select(bond => new KvResponseWorkResultCharacterFriendship
+        {
+            id = bond.characterFriendshipId,
+            exp = Within<KvMasterCharacterFriendshipLevels>(bond.exp + quest.acquireFriendshipExp * grown.Count(one => one == bond)),
+        })];
         return answer;
     }
 
