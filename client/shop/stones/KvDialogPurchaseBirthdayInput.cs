@@ -19,7 +19,7 @@ public class KvDialogPurchaseBirthdayInput : Component
 
     /// <summary>None for what is no date of the calendar, or lies after <paramref name="now"/>.</summary>
     public static DateTime? Read(string year, string month, string day, DateTime now) =>
-        int.TryParse(year, out int y) && int.TryParse(month, out int m) && int.TryParse(day, out int d)
+        (Number(year), Number(month), Number(day)) is var (y, m, d)
         && y is >= 1 and <= 9999 && m is >= 1 and <= 12 && d >= 1 && d <= DateTime.DaysInMonth(y, m)
         && new DateTime(y, m, d, 0, 0, 0, DateTimeKind.Utc) is var date && date <= now ? date : null;
 
@@ -49,4 +49,8 @@ public class KvDialogPurchaseBirthdayInput : Component
         });
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.PURCHASE_AGE_INPUT_CONFIRM);
     }
+
+    /// <summary>An input method may have made the digits full-width. 0 for what is no number.</summary>
+    private static int Number(string text) =>
+        int.TryParse(string.Concat(text.Select(c => c is >= '０' and <= '９' ? (char)(c - '０' + '0') : c)), out int number) ? number : 0;
 }
