@@ -31,10 +31,12 @@ public partial class KvScreenMyPage
         {
             if (counter.IsDone) ShowBadges();
         });
+        KvPurchaseManager.FetchPurchaseProductData(true, answers.Add());
         var cluster = new KvAPICacheCluster();
         cluster.AddCache(eAPITYPE.PACKAGE_PRODUCTS, answers.Add<KvResponsePackageProducts>(response =>
-            latestUpdateItemPurchase = KvDef.GetUpdateItemPurchase()));
-        cluster.AddCache(eAPITYPE.EXCHANGE, answers.Add<KvResponseExchange>(response => hasNewExchangeItem = false));
+            latestUpdateItemPurchase =
+                KvPurchaseItemPackManager.HasNewItemSet(response) ? KvDef.GetCurrentClientTime() : KvDef.GetUpdateItemPurchase()));
+        cluster.AddCache(eAPITYPE.EXCHANGE, answers.Add<KvResponseExchange>(x => hasNewExchangeItem = KvScreenExchangeDomain.HasNewItem(x)));
         cluster.AddCache(eAPITYPE.QUEST_COEFFICIENTS, answers.Add<KvResponseQuestCoefficients>(KvAPICacheData.GetQuestCoefficientsCache().SetData));
         KvAPIManager.ReqAPIParallel(cluster);
         KvAPIManager.ReqAPI(eAPITYPE.MARATHON_RANKING_REWARD_COLLECT, answers.Add<KvResponseNull>());

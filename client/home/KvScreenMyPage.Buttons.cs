@@ -28,7 +28,8 @@ public partial class KvScreenMyPage
         Wire(btnPRODUCE, Leading(eSCREENPATHTYPE.PRODUCE_SELECT));
         Wire(btnMenuGASHA, Leading(eSCREENPATHTYPE.GASHA));
         Wire(btnZizEra, Leading(eSCREENPATHTYPE.ZORVI_WAY));
-        Wire(btnMission, Leading(eSCREENPATHTYPE.MISSION));
+        Wire(btnMission, Leading(eSCREENPATHTYPE.MISSION,
+            () => KvScreenMission.SetInitialType(responseMyDeskMissions.DetermineInitialMissionType())));
         Wire(btnFriend, Leading(eSCREENPATHTYPE.FRIEND_LIST, () =>
         {
             KvScreenFriendList.ResetParameter();
@@ -70,7 +71,16 @@ public partial class KvScreenMyPage
 
     private void OpenPresentBox()
     {
-        KvDialogPresentBox.SetInputParameter(new() { requestPresentListApi = true, effectParent = Object });
+        KvDialogPresentBox.SetInputParameter(new() { requestPresentListApi = true, effectParent = Object, onCompleted = CbReqClearedZorviWayMissions });
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.PRESENT_BOX);
     }
+
+    /// <summary>What was taken from the box may have cleared a mission of the agency's way.</summary>
+    private void CbReqClearedZorviWayMissions() =>
+        KvAPIManager.ReqAPI<KvResponseClearedMissions>(KvAPIDef.eAPITYPE.MISSIONS_REWARDS, response =>
+        {
+            responseClearedMissions = response;
+            if (!IsDestroyed && KvScreenZorviWay.IsReleased())
+                response.RequestZorviWayMissionAchieveDialog(KvResponseClearedMissions.IgnoreTypesEmpty);
+        });
 }

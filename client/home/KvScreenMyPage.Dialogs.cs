@@ -12,12 +12,16 @@ public partial class KvScreenMyPage
         AddLiveResumeDialog();
         AddTempLoginBonusDialog();
         AddMissionAchieveDialog();
+        AddMissionRuleRequest(responseMyDeskMissions.comebackMissions, KvDialogRemind.ComebackMissionId);
+        AddMissionRuleRequest(responseMyDeskMissions.beginnerMissions, KvDialogRemind.BeginnerMissionId);
         if (s_IS_FIRST_VISIT)
         {
             AddReqRecommendDialog();
             if (CheckIsThereNewAnnouncement()) dialogProcess.AddDialog(OpenAnnouncements);
         }
         s_IS_FIRST_VISIT = false;
+        if (KvDialogExchangePremiumCoin.HasExchange())
+            dialogProcess.AddDialog(() => KvUIManager.ReqDialog(eDIALOGPATHTYPE.EXCHANGE_PREMIUM_COIN));
     }
 
     private void AddTempLoginBonusDialog()
@@ -33,7 +37,18 @@ public partial class KvScreenMyPage
             });
     }
 
-    private void AddMissionAchieveDialog() => dialogProcess.AddDialog(responseClearedMissions.RequestMissionAchieveDialogs);
+    private void AddMissionAchieveDialog()
+    {
+        var (cleared, none) = (responseClearedMissions, KvResponseClearedMissions.IgnoreTypesEmpty);
+        dialogProcess.AddDialog(() => cleared.RequestBeginnerAndComebackMissionAchieveDialog(none));
+        if (KvScreenZorviWay.IsReleased()) dialogProcess.AddDialog(() => cleared.RequestZorviWayMissionAchieveDialog(none));
+        dialogProcess.AddDialog(() => cleared.RequestMissionAchievementDialogNormal(none));
+    }
+
+    private void AddMissionRuleRequest(KvResponseMyDeskPeriodMission missions, int remindId)
+    {
+        if (missions.trying) dialogProcess.AddDialog(() => KvDialogRemind.TryOpenDialog(remindId));
+    }
 
     private void AddReqRecommendDialog()
     {

@@ -45,7 +45,7 @@ public partial class KvScreenMyPage
             case eLOADSTATE.REQ_MYPAGE: ReqMyDesk(BeginStep()); break;
             case eLOADSTATE.LOAD_PARALLEL_API_AND_RESOURCE: LoadParallel(BeginStep()); break;
             case eLOADSTATE.REQ_WORK_CONFIRM_API: ConfirmWork(BeginStep()); break;
-            case eLOADSTATE.REQ_PREMIUM_COIN_EXCHANGE: BeginStep()(); break;
+            case eLOADSTATE.REQ_PREMIUM_COIN_EXCHANGE: KvDialogExchangePremiumCoin.RequestReceiveTradeCoin(BeginStep()); break;
             case eLOADSTATE.REQ_CREATE_BANNER: CreateBanner(BeginStep()); break;
             case eLOADSTATE.END: KvLoadingManager.EndLoading(); break;
         }

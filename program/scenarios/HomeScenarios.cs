@@ -41,6 +41,12 @@ internal static class HomeScenarios
         for (int i = 0; i < 120; i++) server.Player.Send("Item", 2001, 1, "差し入れ", server.Now);
     }).Expect("99+");
 
+    /// <summary>The game is killed in the middle of an agency live.</summary>
+    public static Driver BreakOffLive(this Driver game) => game.OpenAgency().Download()
+        .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart").UntilSong().Wait(3).Restart().Expect("DialogLiveResume");
+
+    public static void DialogLiveResume(Driver game) => game.Start().BreakOffLive().Rest();
+
     public static void EmptyDeck(Driver game) => game.Start(prepare: server => Seat(server)).ExpectNo("btnNEXT").Drag("charaInertList", 300, 0);
 
     public static void DialogAnnouncements(Driver game) => game.Start(at: "birthday").Tap("btnMail").Expect("今週の楽屋だより").Picture("Updates")

@@ -25,7 +25,7 @@ internal static class WelcomeScenarios
         .Expect("loginbonus/pull_ribbon").Wait(0.2).Picture("Present").Drag("tapScreen", 0, -120).Expect(Prompt).Wait(2).Picture("Birthday").Tap("tapScreen")
         .Expect("titleLogo").Wait(1.4).Picture("NewCards").Expect("characterAnotherName").Wait(2.5).Picture("NewCard")
         .Expect(Prompt).Wait(0.3).Picture("Together").Tap("moveStateButton")
-        .Expect("DialogRecommend").Rest().Picture("Recommend").Tap("closeButton").Expect("DialogAnnouncements").Rest().Tap("closeBtn");
+        .BackTo("DialogRecommend").Picture("Recommend").Tap("closeButton").Expect("DialogAnnouncements").Rest().Tap("closeBtn");
 
     public static void SeventhStamp(Driver game) => game.Start(prepare: server => server.Player.DailyStamps = 6)
         .NextDays(1).Expect(Reward).Rest().Picture("Reward").Back().Expect("2枚目").Expect(Prompt).Wait(0.3).Picture("NextCard");
@@ -40,6 +40,13 @@ internal static class WelcomeScenarios
     private static Driver NextDays(this Driver game, int days) =>
         game.Pass(TimeSpan.FromDays(days)).Touch("btnMenu").Expect("日付が変わりました").Tap("common/go_to_title").LogIn()
             .Expect("DialogCommonAssetDownload").Rest().Back();
+
+    /// <summary>Closes what comes before a dialog: missions have their say, too.</summary>
+    private static Driver BackTo(this Driver game, string dialog)
+    {
+        for (int i = 0; i < 8 && !game.Expect(nameof(KvDialog)).Rest().Sees(dialog); i++) game.Back();
+        return game.Expect(dialog);
+    }
 
     private static Driver Stamp(this Driver game, string picture) =>
         game.Expect(Reward).Rest().Back().Expect(Prompt).Wait(0.3).Picture(picture).Tap("touchScreenButton");

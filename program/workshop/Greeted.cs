@@ -12,12 +12,14 @@ internal static class Greeted
         int before = presents.Count;
         welcome.Bonuses(server.Visit);
         presents.RemoveRange(before, presents.Count - before);
+        server.Get<Missions>().Announce(server.Visit);
 
         foreach (var movie in welcome.Movies(server.Visit).movies) KvLoginMovieDataStore.SavePlayingMovieId(movie.id);
         KvScreenNewCard.SaveViewingHistory(welcome.NewCards(server.Visit).promotions);
         foreach (var recommendation in server.Get<Home>().Desk(server.Visit).recommendations) KvDialogRecommend.SaveRecommendId(recommendation.id);
         KvLocalDataManager.Set(KvDef.KeyAnnounceLastAccessedTime, server.Now);
         KvLocalDataManager.Set(KvDef.KeyCampaignLastAccessedTime, server.Now);
-        KvLocalDataManager.Save();
+        KvLocalDataManager.Set($"{KvDialogRemind.BeginnerMissionId}", true, KvDialogRemind.LocalFileNameSpace);
+        KvLocalDataManager.SaveAll();
     }
 }

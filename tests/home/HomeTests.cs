@@ -1,0 +1,112 @@
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.World;
+using Troupe.World.Cast;
+using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
+
+namespace Troupe.Tests.HomeTests;
+
+/// <summary>The idols of the home screen, what they say when, and the live that waits there.</summary>
+public sealed class HomeTests : GameTest
+{
+    /// <summary>The rare card of the idol whose birthday is the calendar's moment of that name.</summary>
+    private const int Card = 16;
+
+    private int Shown => KvScreenMyPage.I!.charaInertList.GetCurrentItemIndex();
+
+    private void StartAlone(string at = Calendar.Ordinary) => Driver.Start(at: at, prepare: server => HomeScenarios.Seat(server, Card)).Wait(0.5);
+
+    /// <summary>The titles of all lines that she may say now.</summary>
+    private static List<string> Eligible()
+    {
+        var cards = KvScreenMyPage.I!.GetMyDeskCards();
+        var (manager, found) = (new KvScreenMyPageCutinSelectManager(cards), new List<KvMasterSpeaks>());
+        while (manager.CalcSingleSpeak(cards[0], found.ConvertAll(speak => (int)speak.keyId)) is { } next) found.Add(next);
+        return found.ConvertAll(speak => speak.title);
+    }
+
+    [Fact]
+    public void Ten_touches_bring_ten_other_lines_each_with_its_voice_and_then_she_goes_on()
+    {
+        StartAlone();
+        var lines = new List<string>();
+        for (int i = 0; i < 25; i++)
+        {
+            lines.Add(Driver.TextOf("V_MESSAGE"));
+            Driver.TapAt(667, 400).Until(() => KvAudioManager.I!.sourceVOICE!.IsPlayingVoice, 0.5);
+        }
+        Assert.Equal(11, lines.Take(11).Distinct().Count());
+        Assert.DoesNotContain(lines.Zip(lines.Skip(1)), pair => pair.First == pair.Second);
+    }
+
+    [Theory]
+    [InlineData("2027-01-20 05:00", "冬 朝", "春 真夜中 お誕生日 ひさしぶり また会えた ないしょの本音")]
+    [InlineData("2027-03-01 04:30", "春 真夜中", "冬 朝")]
+    [InlineData("birthday", "お誕生日 昼", "夜")]
+    public void Lines_fit_the_hour_the_season_and_the_day(string at, string fitting, string others)
+    {
+        StartAlone(at);
+        Assert.Superset(fitting.Split(' ').ToHashSet(), Eligible().ToHashSet());
+        Assert.Empty(Eligible().Intersect(others.Split(' ')));
+    }
+
+    [Fact]
+    public void Lines_know_of_trust_of_visits_and_of_absence()
+    {
+        StartAlone();
+        Driver.Change(server => server.Player.Idols.ForEach(idol => idol.exp = 100_000)).Restart().GoHome().Restart().GoHome();
+        Assert.Superset(new HashSet<string> { "ないしょの本音", "また会えた" }, Eligible().ToHashSet());
+
+        Driver.Pass(TimeSpan.FromDays(3)).Restart().GoHome().Open(MY_PAGE);
+        Assert.Contains("ひさしぶり", Eligible());
+        Assert.DoesNotContain("また会えた", Eligible());
+    }
+
+    [Fact]
+    public void A_card_without_a_line_stands_there_without_a_bubble()
+    {
+        StartAlone();
+        KvMasterManager.GetMasterData<KvMasterSpeaks>().Clear();
+        Driver.Open(MY_PAGE).TapAt(667, 400).Drag("charaInertList", 300, 0).Wait(1).Expect("charaImage").ExpectNo("V_MESSAGE", 0);
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void Partners_speak_in_the_order_of_their_talk()
+    {
+        Driver.Start(prepare: server => HomeScenarios.Seat(server, [.. Roster.Unit(1).Members.Select(idol => idol.Cards.First().Id)])).FindTalk(2);
+        Driver.Tap("btnNEXT").Wait(0.6).Touch("btnPREV").Wait(0.6);
+        var group = KvScreenMyPage.I!.GetCutinDataList()[Shown];
+        foreach (var cut in group.subCutData.Append(group.mainCutData).OrderBy(cut => cut.talkOrder))
+            Driver.Until(() => KvAudioManager.I!.sourceVOICE is { IsPlayingVoice: true } voice && voice.cueName == cut.characterWord!.cueName, 10);
+    }
+
+    [Fact]
+    public void Swipes_turn_the_ring_but_not_those_on_a_button_or_the_banner()
+    {
+        Driver.Start();
+        int first = Shown;
+        Driver.Drag("btnFriend", 300, 0).Drag("gloabalBannerParent", 150, 0).Wait(0.6);
+        Assert.Equal(first, Shown);
+        Driver.Drag("charaInertList", 200, 0).Wait(0.6);
+        Assert.Equal((first + 4) % 5, Shown);
+        Driver.Drag("charaInertList", -60, 0, flings: true).Wait(0.6);
+        Assert.Equal(first, Shown);
+    }
+
+    [Fact]
+    public void At_rest_it_makes_no_garbage()
+    {
+        Driver.Start(Who.Veteran).Wait(20);
+        AssertNoGarbage(() => Step(10));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_live_that_was_broken_off_goes_on_or_is_given_up(bool goesOn)
+    {
+        Driver.Start().BreakOffLive();
+        if (goesOn) Driver.Touch("live/restart_btn").UntilSong();
+        else Driver.Rest().Back().Rest();
+        Assert.Equal(goesOn ? 1 : 0, Driver.Ask(server => server.Player.OpenLives.Count));
+    }
+}

@@ -1,0 +1,35 @@
+using Troupe.Client;
+using Troupe.Engine;
+
+namespace Troupe.Tests.HomeTests;
+
+/// <summary>What the settings keep, and where the support leads.</summary>
+public sealed class SettingsTests : GameTest
+{
+    private static float Music => KvUIAudioPlayer.GetLocalVolumeData(KvUIAudioPlayer.eVOLUME_TYPE.OUTGAME).bgmVolume;
+
+    [Fact]
+    public void Only_what_is_saved_stays_and_it_outlives_a_kill()
+    {
+        Driver.Start().Tap("btnMenu", "systemBtn", "bgmSlider > muteButton");
+        Assert.Equal(0, KvAudioManager.GetVolume(KvAudioManager.eAUDIOTYPE.BGM));
+        Driver.Tap("notificationButton", "common/cancel_button", "staminaButton").Back();
+        Assert.Equal(0.7f, Music);
+
+        // Saving from the volumes leaves the switches as they were.
+        Driver.Tap("systemBtn").Drag("bgmSlider > knob", -160, 0).Tap("saveSettingsButton");
+        Assert.True(KvLocalDataManager.Get(KvDef.KeyStaminaNotification, false));
+        Driver.Tap("systemBtn", "notificationButton", "common/cancel_button", "lpButton", "saveSettingsButton").Restart();
+        Assert.Equal(0.3f, Music);
+        Assert.False(KvLocalDataManager.Get(KvDef.KeyLpNotification, true));
+    }
+
+    [Fact]
+    public void Questions_lead_to_the_games_own_server()
+    {
+        Driver.Start().Tap("btnMenu", "supportBtn", "frequentlyQuestions", "common/ok_button");
+        Assert.Equal(KvBuildSettings.I.ServerUrl + "faq", Desktop.LastOpened);
+        Driver.Tap("questions", "questionBtn");
+        Assert.Equal(KvBuildSettings.I.ServerUrl + "contact", Desktop.LastOpened);
+    }
+}

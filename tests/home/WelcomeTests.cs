@@ -1,0 +1,63 @@
+using Troupe.Client;
+using Troupe.Server;
+using Troupe.World;
+using static Troupe.Client.KvResponseLoginBonuses;
+
+namespace Troupe.Tests.HomeTests;
+
+/// <summary>Each bonus is granted once, and each greeting shown once, whatever happens in between.</summary>
+public sealed class WelcomeTests : GameTest
+{
+    private int DailyPresents => Driver.Ask(server => server.Player.Presents.Count(present => present.message == "ログインボーナス"));
+
+    [Theory, InlineData("retry"), InlineData("kill at the error"), InlineData("kill at the stamp")]
+    public void A_lost_answer_or_a_kill_neither_loses_nor_doubles_a_bonus(string mishap)
+    {
+        if (mishap != "kill at the stamp") Driver.LoseAnswer(KvAPIDef.eAPITYPE.LOGIN_BONUS);
+        Driver.Arrive();
+        if (mishap == "retry") Driver.Tap("common/retry");
+        if (mishap != "kill at the error") Driver.Expect("DialogRewardSingle");
+        if (mishap != "retry") Driver.Restart().Expect("ScreenNewCard");
+        Driver.GoHome();
+        Assert.Equal(1, DailyPresents);
+
+        Driver.Restart().Expect("ScreenMyPage", 0).Wait(2);
+        Assert.False(KvUIManager.IsDialogExistOnScreen());
+        Assert.Equal(1, DailyPresents);
+    }
+
+    [Fact]
+    public void The_turn_of_the_day_brings_the_next_welcome()
+    {
+        Driver.Start(at: "turn-of-day").Wait(61).Touch("btnMenu").Tap("common/go_to_title").LogIn().GoHome();
+        Assert.Equal(1, DailyPresents);
+        Assert.Equal(2, Driver.Ask(server => server.Player.DailyStamps));
+    }
+
+    [Fact]
+    public void Cards_fill_up_end_and_begin_again_by_the_calendar()
+    {
+        Driver.Start();
+        long first = Calendar.Bonuses.At(Calendar.Moment(Calendar.Ordinary).ToUnixTimeSeconds()).End + 4 * Calendar.Week;
+        var days = Driver.Ask(server => Enumerable.Range(0, 15).Select(day =>
+            server.Get<DailyWelcome>().Bonuses(server.Visit with { Now = first + day * Calendar.Day }).loginBonuses).ToList());
+        IEnumerable<int> Stamps(string type) => days.Select(day => day.Find(bonus => bonus.type == type)?.stampCard.currentStampNumber ?? 0);
+
+        Assert.Equal([2, 3, 4, 5, 6, 7, 1, 2, 3, 4, 5, 6, 7, 1, 2], Stamps(c_NORMAL));
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 0, 0, 0, 0, 1], Stamps(c_EVENT));
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 0, 0, 0, 0, 0, 0, 0, 0], Stamps(c_COMEBACK));
+        Assert.Equal(4, days.Count(day => day.Exists(bonus => bonus.type == c_TEMPORARY)));
+    }
+
+    [Fact]
+    public void A_welcome_with_nothing_in_it_and_a_link_that_leads_nowhere_still_end_at_home()
+    {
+        Driver.Start().Open(KvScreenDef.eSCREENPATHTYPE.LOGIN_BONUS,
+            () => KvScreenLoginBonus.SetReceiveLogInBonusData(new() { loginBonuses = [new() { type = c_NORMAL }] })).Expect("ScreenMyPage").Rest();
+        Driver.Open(KvScreenDef.eSCREENPATHTYPE.NEW_CARD).Expect("ScreenMyPage").Rest();
+        var odd = new KvResponseRecommendation { id = 7, imagePath = Greetings.ManagerName, buttonType = 3, linkTo = "nowhere" };
+        Driver.Open(KvDialogDef.eDIALOGPATHTYPE.RECOMMEND, () => KvDialogRecommend.SetInputParameter(odd, null, null)).ExpectNo("reqScreenButton", 0);
+        Assert.False(KvDialogRecommend.ShouldDisplayRecommendDialog(out _, [odd]));
+        Assert.Empty(Logged);
+    }
+}
