@@ -42,7 +42,7 @@ internal static class HomeScenarios
     }).Expect("99+");
 
     /// <summary>The game is killed in the middle of an agency live.</summary>
-    public static Driver BreakOffLive(this Driver game) => game.OpenAgency().Download()
+    internal static Driver BreakOffLive(this Driver game) => game.OpenAgency().Download()
         .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart").UntilSong().Wait(3).Restart().Expect("DialogLiveResume");
 
     public static void DialogLiveResume(Driver game) => game.Start().BreakOffLive().Rest();

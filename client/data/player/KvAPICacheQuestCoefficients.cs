@@ -105,8 +105,7 @@ public class KvAPICacheQuestCoefficients : KvAPICacheTableBase
     {
         if (mbrQuestCoefficients is null) return 0;
         if (mbrMinStartAt != -1 || Kept.Length == 0) return mbrMinStartAt;
-        long now = KvDef.GetCurrentClientTime();
-        return mbrMinStartAt = Kept.Select(x => x.startAt).Where(x => x > now).DefaultIfEmpty().Min();
+        return mbrMinStartAt = Kept.Select(x => x.startAt).Where(x => x > KvDef.GetCurrentClientTime()).DefaultIfEmpty().Min();
     }
 
     /// <summary>When the first campaign ends; -1 when there is none.</summary>
