@@ -39,7 +39,7 @@ internal static class HomeScenarios
     public static void Badges(Driver game) => game.Start(Who.Veteran, "night", server =>
     {
         for (int i = 0; i < 120; i++) server.Player.Send("Item", 2001, 1, "差し入れ", server.Now);
-    }).Expect("99+");
+    }).Expect("99+").Picture("Many").Tap("btnPresent", "receiveCollectButton").CloseDialogs().ExpectNo("99+");
 
     /// <summary>The game is killed in the middle of an agency live.</summary>
     internal static Driver BreakOffLive(this Driver game) => game.OpenAgency().Download()

@@ -19,8 +19,10 @@ internal static class WelcomeScenarios
         }
     }
 
-    public static void NewDay(Driver game) => game.Arrive(Who.Veteran, "birthday")
+    public static void NewDay(Driver game) => game
+        .Arrive(Who.Veteran, "birthday", server => server.Player.LoginDramaAt = server.Now - Calendar.Day)
         .Expect("DialogCommonAssetDownload").Rest().Picture("Download").Tap("buttonOK").Expect("mediaDisplay").Wait(3).Picture("Movie")
+        .Expect("ScreenCharageki").Wait(4).Picture("Story").SkipStory()
         .Expect("loginbonus/greeting").Wait(0.6).Picture("Card").Stamp("Daily").Stamp("Campaign")
         .Expect("loginbonus/pull_ribbon").Wait(0.2).Picture("Present").Drag("tapScreen", 0, -120).Expect(Prompt).Wait(2).Picture("Birthday").Tap("tapScreen")
         .Expect("titleLogo").Wait(1.4).Picture("NewCards").Expect("characterAnotherName").Wait(2.5).Picture("NewCard")
@@ -36,10 +38,10 @@ internal static class WelcomeScenarios
     public static void ManagersBirthday(Driver game) => game.Start(at: "2026-11-02 23:59").Pass(TimeSpan.FromMinutes(2))
         .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).Expect("loginbonus/pull_ribbon").Drag("tapScreen", 0, -120).Expect(Prompt);
 
-    /// <summary>Days pass at home. Her next step leads to the title; she comes in again, and does without the month's movie.</summary>
+    /// <summary>Days pass at home. Her next step leads to the title; she comes in again, and does without movie and story.</summary>
     private static Driver NextDays(this Driver game, int days) =>
         game.Pass(TimeSpan.FromDays(days)).Touch("btnMenu").Expect("日付が変わりました").Tap("common/go_to_title").LogIn()
-            .Expect("DialogCommonAssetDownload").Rest().Back();
+            .Expect("DialogCommonAssetDownload").Rest().Back().Expect("ScreenCharageki").SkipStory();
 
     /// <summary>Closes what comes before a dialog: missions have their say, too.</summary>
     private static Driver BackTo(this Driver game, string dialog)

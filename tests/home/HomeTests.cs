@@ -66,7 +66,7 @@ public sealed class HomeTests : GameTest
     public void A_card_without_a_line_stands_there_without_a_bubble()
     {
         StartAlone();
-        KvMasterManager.GetMasterData<KvMasterSpeaks>().Clear();
+        foreach (var speak in KvMasterManager.GetMasterData<KvMasterSpeaks>().Values) speak.endAt = 0;
         Driver.Open(MY_PAGE).TapAt(667, 400).Drag("charaInertList", 300, 0).Wait(1).Expect("charaImage").ExpectNo("V_MESSAGE", 0);
         Assert.Empty(Logged);
     }

@@ -44,6 +44,7 @@ public partial class KvDialogPresentBox : Component
     internal static void UpdateBadges(int count)
     {
         KvUserData.GetUserDataCommon().presentsCount = count;
+        KvScreenMyPage.I?.UpdatePresentNewIcon(count);
     }
 
     protected override void OnCreated()
