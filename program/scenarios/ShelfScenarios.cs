@@ -24,7 +24,8 @@ internal static class ShelfScenarios
         .Tap("unlockButton[0]").Picture("Release").Tap("buttonOK").Expect("NEW")
         .Tap("冷蔵庫のプリン").SkipStory().Expect("金のしおり×1").CloseDialogs().Tap("next").Wait(0.3);
 
-    public static void Event(Driver game) => game.OpenShelves().Tap("eventStory").Picture("Events").Tap("KvScreenEventStorySelectItem > button")
+    public static void Event(Driver game) =>
+        game.OpenShelves().Tap("eventStory").Picture("Events").Tap("KvScreenEventStorySelectItem > button")
         .Tap("unlockButton", "buttonOK").Picture("Episodes").Tap("つぼみの会場").SkipStory().Expect("三千機の花びら").ExpectNo("NEW");
 
     public static void VoiceDrama(Driver game) => game.OpenShelves().Tap("voiceDrama").Picture("List")
@@ -34,7 +35,8 @@ internal static class ShelfScenarios
     public static void NewIdols(Driver game) => game.Start()
         .Open(RELEASED_FIRST_STORY, () => KvDialogReleasedStoryBase.SetInputParams([.. Enumerable.Range(6, 7)], null))
         .Picture("Seven").CloseDialogs()
-        .Open(RELEASED_FIRST_STORY, () => KvDialogReleasedStoryBase.SetInputParams([3, 2], null)).Picture("Two").Tap("buttonToStory").CloseDialogs();
+        .Open(RELEASED_FIRST_STORY, () => KvDialogReleasedStoryBase.SetInputParams([3, 2], null)).Picture("Two").Tap("buttonToStory")
+            .CloseDialogs();
 
     /// <summary>The first episodes of the main story have played.</summary>
     internal static void ReadEpisodes(this Backstage server, int count)

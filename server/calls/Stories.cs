@@ -121,7 +121,8 @@ internal sealed class Stories(GameData data, Missions missions)
     {
         marathons = [.. Archive.PastEvents.Select(past => new KvResponseMarathonData
         {
-            id = past.Id, type = "Marathon", title = past.Title, episodeImagePath = past.Backdrop, banner = new() { imagePath = past.Banner },
+            id = past.Id, type = "Marathon", title = past.Title, episodeImagePath = past.Backdrop,
+            banner = new() { imagePath = past.Banner },
             startAt = LongAgo, endAt = LongAgo + Day, collectingEndAt = LongAgo + Day, openCloseEndAt = LongAgo + Day,
         })],
     };
@@ -131,7 +132,8 @@ internal sealed class Stories(GameData data, Missions missions)
     {
         voiceDramas = [.. Archive.Radios.Select(radio => new KvResponseVoiceDrama
         {
-            id = radio.Id, priority = radio.Id, thumbnailImagePath = radio.Picture, isNew = !visit.Player.HeardVoiceDramas.Contains(radio.Id),
+            id = radio.Id, priority = radio.Id, thumbnailImagePath = radio.Picture,
+            isNew = !visit.Player.HeardVoiceDramas.Contains(radio.Id),
             startAt = LongAgo, endAt = Always,
         })],
     };
@@ -148,12 +150,14 @@ internal sealed class Stories(GameData data, Missions missions)
         };
     }
 
-    private static bool IsOfLogin(KvMasterDrama drama) => drama.eventType == ConvertCharagekiEventTypeToString(eCHARAGEKI_EVENT.LOGIN_EVENT);
+    private static bool IsOfLogin(KvMasterDrama drama) =>
+        drama.eventType == ConvertCharagekiEventTypeToString(eCHARAGEKI_EVENT.LOGIN_EVENT);
 
     private static bool IsOfItemEvent(KvMasterDrama drama) =>
         drama.eventType == ConvertCharagekiEventTypeToString(eCHARAGEKI_EVENT.ITEM_EVENT);
 
-    private List<string> FilesOf(int drama) => [.. data.Rows<KvMasterDramaAssets>().Where(x => x.dramaId == drama).Select(x => x.assetName)];
+    private List<string> FilesOf(int drama) =>
+        [.. data.Rows<KvMasterDramaAssets>().Where(x => x.dramaId == drama).Select(x => x.assetName)];
 
     private KvMasterCharacterTrustEvent? TrustOf(KvMasterDrama drama) =>
         drama.eventType == ConvertCharagekiEventTypeToString(eCHARAGEKI_EVENT.CHARACTER_TRUST)

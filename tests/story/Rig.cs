@@ -15,6 +15,7 @@ internal sealed class Rig : ICharagekiInputHandler
     public Rig(string script, string included = "")
     {
         static byte[] Bytes(string text) => Encoding.UTF8.GetBytes(text.Replace(" | ", "\n"));
+        TypeNames.Add(typeof(CharagekiManager).Assembly);
         CharagekiManager.OnCharagekiEnd(() => Ends++);
         CharagekiManager.OnCharagekiError(Errors.Add);
         CharagekiManager.AudioSetCallbackGetLength(_ => 3000);

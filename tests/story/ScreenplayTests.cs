@@ -25,7 +25,8 @@ public class ScreenplayTests
     [InlineData("@place mars", "(3): 'mars' is none of")]
     [InlineData("ひより: a, b", "(3): punctuation")]
     [InlineData("? はい\n@music night", "(4): join the answers first")]
-    public void A_mistake_in_a_screenplay_is_named_with_its_line(string line, string mistake) => Assert.Contains("stories/main/02.txt" + mistake,
+    public void A_mistake_in_a_screenplay_is_named_with_its_line(string line, string mistake) =>
+        Assert.Contains("stories/main/02.txt" + mistake,
         Assert.Throws<FormatException>(() => new Screenplay("stories/main/02.txt", "= before 1 | 題\n@place sea\n" + line)).Message);
 
     [Theory]
@@ -37,5 +38,6 @@ public class ScreenplayTests
     [InlineData("goto start", "the choices never end")]
     public void The_rehearsal_finds_what_hides_behind_the_last_answer(string line, string mistake) =>
         Assert.Contains(mistake, Assert.Throws<FormatException>(() => Rehearsal.Run(new Drama(1,
-            $"label: start\nselector num=3\nselectorShow true\nif _SELECTION == 3\n{line}\nendif", [StorySounds.EffectSheet], []))).Message);
+            $"label: start\nselector num=3\nselectorShow true\nif _SELECTION == 3\n{line}\nendif", [StorySounds.EffectSheet], [])))
+                .Message);
 }

@@ -15,7 +15,8 @@ internal sealed class DramaMaker : IMaker
         ],
         new()
         {
-            ["parts.txt"] = Screenplay.ReadText("stories/gallery/parts.txt"), ["lines.csv"] = Screenplay.ReadText("stories/gallery/lines.txt"),
+            ["parts.txt"] = Screenplay.ReadText("stories/gallery/parts.txt"),
+            ["lines.csv"] = Screenplay.ReadText("stories/gallery/lines.txt"),
         }) { Origin = "stories/gallery/commands.txt" };
 
     public IEnumerable<WorldFile> List()
@@ -24,7 +25,8 @@ internal sealed class DramaMaker : IMaker
         foreach (var episode in Screenplay.AllEpisodes.Where(x => x.Kind != EpisodeKind.Radio))
         {
             string source = $"{episode.Play.Shelf?.Title} {episode.Text}";
-            yield return WorldFile.OfBundle(Drama.BundleOf(episode.Id), () => Rehearsed(new Staging(episode).Drama), 5) with { Source = source };
+            yield return WorldFile.OfBundle(Drama.BundleOf(episode.Id), () => Rehearsed(new Staging(episode).Drama), 5)
+                with { Source = source };
             if (!episode.IsVoiced) continue;
             yield return WorldFile.Asset(KvScreenCharageki.c_AUDIO_FOLDER + StorySounds.VoiceSheet(episode.Id),
                 () => VoiceMaker.Make(new Staging(episode).Voices), 400) with { Source = source };

@@ -33,5 +33,6 @@ internal sealed record Episode(Screenplay Play, EpisodeKind Kind, int Number, st
 
     /// <summary>Those who are seen, as they first come.</summary>
     public IEnumerable<Speaker> Cast =>
-        AllBeats.Select(beat => (beat as Speech)?.Speaker ?? (beat as Entrance)?.Speaker).OfType<Speaker>().Where(x => x.IsShown).Distinct();
+        AllBeats.Select(beat => (beat as Speech)?.Speaker ?? (beat as Entrance)?.Speaker).OfType<Speaker>().Where(x => x.IsShown)
+            .Distinct();
 }

@@ -16,7 +16,8 @@ internal sealed partial class RadioMaker : IMaker
         foreach (var (i, beat) in episode.Beats.Index())
         {
             if (beat is Speech { Speaker.Voice: { } idol } speech)
-                foreach (Match phrase in Phrase().Matches(speech.Words)) sound.AddRange(Talk.Say(idol, phrase.Value, i * 100 + phrase.Index));
+                foreach (Match phrase in Phrase().Matches(speech.Words))
+                    sound.AddRange(Talk.Say(idol, phrase.Value, i * 100 + phrase.Index));
             else if (beat is Direction { Kind: "sound", Word: var effect }) sound.AddRange(StorySounds.Play(effect).Left);
             sound.AddRange(new float[beat is Direction { Kind: "pause" } ? Mixer.Rate : Mixer.Rate / 3]);
         }

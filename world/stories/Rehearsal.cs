@@ -17,7 +17,9 @@ internal sealed class Rehearsal(Drama drama, int[] answers) : IExternalDataProvi
     private VMState? machine;
     private int offered, answered;
 
-    /// <exception cref="FormatException">A label, picture, cell or cue is missing, or the script never ends; with file and line.</exception>
+    /// <exception cref="FormatException">
+    /// A label, picture, cell or cue is missing, or the script never ends; with file and line.
+    /// </exception>
     public static void Run(Drama drama, params int[] answers)
     {
         int open = new Rehearsal(drama, answers).Play();
@@ -55,7 +57,8 @@ internal sealed class Rehearsal(Drama drama, int[] answers) : IExternalDataProvi
             case "selector": offered = int.Parse(Value("num") ?? "0"); break;
             case "selectorShow" when answered == MostChoices: throw new FormatException("the choices never end");
             case "selectorShow" when answered == answers.Length: machine!.Pause = true; break;
-            case "selectorShow": environment.SetVarClassValue(Kv.Environment.c_RESERVED_VAR_NAME_SELECTION, answers[answered++], true); break;
+            case "selectorShow":
+                environment.SetVarClassValue(Kv.Environment.c_RESERVED_VAR_NAME_SELECTION, answers[answered++], true); break;
         }
     }
 

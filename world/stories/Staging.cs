@@ -215,7 +215,9 @@ internal sealed class Staging
         stage = stage.ConvertAll(actor => actor with { Face = null });
     }
 
-    /// <summary>The stage with her in the light. A newcomer takes the place of the one who was silent longest, if there is no other.</summary>
+    /// <summary>
+    /// The stage with her in the light. A newcomer takes the place of the one who was silent longest, if there is no other.
+    /// </summary>
     private List<Actor> With(Speaker who, Mood? face)
     {
         var next = stage.ConvertAll(x => x with { IsLit = false });

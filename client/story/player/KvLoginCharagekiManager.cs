@@ -16,7 +16,8 @@ public class KvLoginCharagekiManager
     public bool IsEndLoginCharageki() => charagekiIndex >= (response?.dramaIds.Count ?? 0);
 
     /// <summary>Goes to the next drama as soon as no screen change runs; it leads back home.</summary>
-    public void PlaySpecialCharageki() => Observable.EveryUpdate().Where(_ => KvUIManager.I?.InternalIsIdle() == true).Take(1).Subscribe(_ =>
+    public void PlaySpecialCharageki() =>
+        Observable.EveryUpdate().Where(_ => KvUIManager.I?.InternalIsIdle() == true).Take(1).Subscribe(_ =>
     {
         if (IsEndLoginCharageki()) return;
         KvScreenCharageki.Request(new()

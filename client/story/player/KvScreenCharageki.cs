@@ -37,7 +37,9 @@ public partial class KvScreenCharageki : Component
     /// <summary>To be called before the screen is requested.</summary>
     public static void SetInputParam(KvCharagekiInputParam pInputParam) => s_InputParam = pInputParam;
 
-    /// <summary>Asks about the voices first, if that is wanted and not yet settled. The callback never comes if the player backs out.</summary>
+    /// <summary>
+    /// Asks about the voices first, if that is wanted and not yet settled. The callback never comes if the player backs out.
+    /// </summary>
     public static void PrepareCharageki(KvCharagekiInputParam pInputParam, bool bIsConfirmDialog, Action? pCloseDialog)
     {
         if (!bIsConfirmDialog || !KvDialogConfirmVoiceDownload.TryOpenDialog(pInputParam, pCloseDialog)) pCloseDialog?.Invoke();

@@ -11,6 +11,7 @@ public sealed record KvScreenEpisodeParameter(KvMasterDrama drama, bool isReleas
     {
         var next = pReleased.Select(drama => pAll.Find(x => x.keyId == drama.nextDramaId)).OfType<KvMasterDrama>().Except(pReleased);
         if (pReleased.Count == 0 && pFirst is not null) next = [pFirst];
-        return [.. pReleased.Select(drama => new KvScreenEpisodeParameter(drama)).Concat(next.Select(x => new KvScreenEpisodeParameter(x, false))).Reverse()];
+        return [.. pReleased.Select(drama => new KvScreenEpisodeParameter(drama))
+            .Concat(next.Select(x => new KvScreenEpisodeParameter(x, false))).Reverse()];
     }
 }

@@ -20,7 +20,8 @@ internal static class KvStoryShelf
     /// <summary>Music, title and menu.</summary>
     public static KvUIScreenTitle Furnish(SceneObject pScreen, string pTitleCode, Action cbBack)
     {
-        KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, pScreen.Name, KvAcbManager.eBGM_CUE_ID.BGM0007_PROFILE, true, 0, 0.3f);
+        KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, pScreen.Name, KvAcbManager.eBGM_CUE_ID.BGM0007_PROFILE, true,
+            0, 0.3f);
         var title = KvUIScreenTitle.Load(pScreen, pTitleCode, cbBack, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvGlobalMenu.Load(pScreen, null, null);
         return title;

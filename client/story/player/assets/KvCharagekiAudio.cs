@@ -24,7 +24,8 @@ public class KvCharagekiAudio
         if (!fileAsyncReq.TrueForAll(file => file.Request.isDone)) return false;
         foreach (var (path, request) in fileAsyncReq)
             if (request.bytes is { } bytes)
-                acbData.Add((Path.GetFileName(path), KvAudioManager.LoadAcbData(Path.GetFileNameWithoutExtension(path), bytes, BankOf(path))));
+                acbData.Add((Path.GetFileName(path),
+                    KvAudioManager.LoadAcbData(Path.GetFileNameWithoutExtension(path), bytes, BankOf(path))));
         fileAsyncReq.Clear();
         return true;
     }

@@ -40,7 +40,8 @@ public static class CommandCommon
         return staysInside && Resources.Exists(path) ? Resources.Load<T>(path) : null;
     }
 
-    internal static Sprite? FindSprite(string file, IExternalDataProvider provider) => BuiltIn<Sprite>(file) ?? provider.ProvideSprite(file);
+    internal static Sprite? FindSprite(string file, IExternalDataProvider provider) =>
+        BuiltIn<Sprite>(file) ?? provider.ProvideSprite(file);
 
     /// <summary>A copy of one of the story's own templates, placed as the line says; null when its parent is not there.</summary>
     internal static SceneObject? CreatePicture(string templatePath, Arguments line, string parentName, string name)

@@ -8,6 +8,7 @@ public class KvDialogCharagekiFullScreenLog : KvDialogCharagekiLogBase
     protected override void OnStarted()
     {
         base.OnStarted();
-        textArea.Content = string.Concat(Entries.Where(entry => entry.csvPath.Contains("@words")).Select(entry => entry.textFormated + "\n"));
+        textArea.Content =
+            string.Concat(Entries.Where(entry => entry.csvPath.Contains("@words")).Select(entry => entry.textFormated + "\n"));
     }
 }

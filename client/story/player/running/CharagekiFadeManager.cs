@@ -1,6 +1,8 @@
 namespace Kv;
 
-/// <summary>Covers the story with a colour, or uncovers it. A new fade takes the place of one that runs, whose callback never comes.</summary>
+/// <summary>
+/// Covers the story with a colour, or uncovers it. A new fade takes the place of one that runs, whose callback never comes.
+/// </summary>
 public class CharagekiFadeManager : Component
 {
     private Color from, to;

@@ -1,6 +1,8 @@
 namespace Kv;
 
-/// <summary>Answers to choose from. The story stands still while they are shown; a choice goes into "_SELECTION" and removes them.</summary>
+/// <summary>
+/// Answers to choose from. The story stands still while they are shown; a choice goes into "_SELECTION" and removes them.
+/// </summary>
 public abstract class CharagekiSelectorBase : Component
 {
     /// <summary>The labels, the first answer's first.</summary>

@@ -45,7 +45,8 @@ public class TextController : Component
     {
         if (!taskActive) return;
         if (IsCompleteDisplayText || currentText.Length == 0) Finish();
-        else if (CharagekiManager.I is { } story && story.GetVMState() is { AllowSkipInput: true } && story.InputHandler.GetMouseButtonDown())
+        else if (CharagekiManager.I is { } story && story.GetVMState() is { AllowSkipInput: true }
+            && story.InputHandler.GetMouseButtonDown())
         {
             // The release of this very press then ends the wait for the line, and no more.
             CharagekiManager.EnableSingleTap();

@@ -17,7 +17,8 @@ public class KvDialogReleaseStory : Component
     /// <param name="cbOnSuccess">Runs when the dialog has gone after a release.</param>
     /// <param name="resExtraDrama">Its end is that of the item event.</param>
     public static void SetInputParam(KvMasterDrama mstDrama, Action? cbOnSuccess, KvItemDramaEvent? resItemDramaEvent = null,
-        KvExtraDrama? resExtraDrama = null) => s_input = (mstDrama, cbOnSuccess, resExtraDrama?.IsEnd() == false ? resItemDramaEvent : null);
+        KvExtraDrama? resExtraDrama = null) =>
+            s_input = (mstDrama, cbOnSuccess, resExtraDrama?.IsEnd() == false ? resItemDramaEvent : null);
 
     protected override void OnCreated() => (input, s_input) = (s_input, null);
 
@@ -30,7 +31,8 @@ public class KvDialogReleaseStory : Component
         int stock = KvUserData.GetUserItems().GetItemQuantity(itemId);
 
         item.GetSpriteIcon(imageItemThumbnail.Expect());
-        textInformation.Content = itemEvent is null ? KvLocalizeManager.Format(KvLocalizeCode.c_STORY__CONFIRM_RELEASE_STORY, item.name, price)
+        textInformation.Content = itemEvent is null
+            ? KvLocalizeManager.Format(KvLocalizeCode.c_STORY__CONFIRM_RELEASE_STORY, item.name, price)
             : string.Format(itemEvent.releaseDialogMessageFormat, item.name, price);
         (textItemName.Content, textItemNumBefore.Content, textItemNumAfter.Content) = (item.name, $"{stock}", $"{stock - price}");
         textShotage.Content = KvLocalizeManager.Format(KvLocalizeCode.c_STORY__NOT_ENOUGH_ITEM, item.name);

@@ -64,7 +64,8 @@ public class KvScreenEventStoryEpisodeSelect : Component
         textEventTerm.Content = $"{Date(about.startAt)}〜{Date(about.endAt)}{KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__UNTIL)}";
         textEventTerm.Object.Parent!.Active = CheckIsEventInSession();
         scrollList.Fill<KvStoryEpisodeItem, KvScreenEpisodeParameter>(
-            [.. eventData.nextDramas.Select(x => new KvScreenEpisodeParameter(x, false)), .. eventData.releasedDramas.Select(x => new KvScreenEpisodeParameter(x))],
+            [.. eventData.nextDramas.Select(x => new KvScreenEpisodeParameter(x, false)),
+                .. eventData.releasedDramas.Select(x => new KvScreenEpisodeParameter(x))],
             SetDataToItem);
     }
 

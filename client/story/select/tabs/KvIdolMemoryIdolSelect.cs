@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>The idols of a unit on a wheel, and the memories of the one in the middle. Back from one, it shows what that has earned.</summary>
+/// <summary>
+/// The idols of a unit on a wheel, and the memories of the one in the middle. Back from one, it shows what that has earned.
+/// </summary>
 [OfPlayer]
 public class KvIdolMemoryIdolSelect : KvStoryDrum
 {

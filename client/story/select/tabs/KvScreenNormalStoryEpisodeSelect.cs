@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>The areas of a chapter on a wheel, and the episodes of the one in the middle. An area shows once the one before is read.</summary>
+/// <summary>
+/// The areas of a chapter on a wheel, and the episodes of the one in the middle. An area shows once the one before is read.
+/// </summary>
 [OfPlayer]
 public class KvScreenNormalStoryEpisodeSelect : KvStoryDrum
 {

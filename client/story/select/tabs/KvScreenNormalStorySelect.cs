@@ -14,7 +14,8 @@ public class KvScreenNormalStorySelect : KvStoryDrum
 
         bool HasNormalQuest(KvMasterMainArea area) => group.GetQuests(area.keyId).Exists(quest => quest.isTutorial != 1);
         var chapterList = KvMasterManager.GetMasterData<KvMasterMainChapter>().Values
-            .Where(chapter => KvScreenStoryGroup.Areas.Any(area => area.chapterId == chapter.keyId && HasNormalQuest(area))).Reverse().ToList();
+            .Where(chapter => KvScreenStoryGroup.Areas.Any(area => area.chapterId == chapter.keyId && HasNormalQuest(area))).Reverse()
+                .ToList();
         Fill(chapterList, -1, (row, chapter) =>
         {
             row.imageLogo.Sprite = group.GetPooledSprite(chapter.logoPath);

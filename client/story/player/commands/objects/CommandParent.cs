@@ -12,7 +12,8 @@ public sealed class CommandParent : ICharagekiCommand
     {
         var line = new Arguments(arguments);
         var inherit = (InheritType)line.Int("inherit");
-        if (CommonDef.ObjectFind(line.Word("child")) is not { } child || CommonDef.ObjectFind(line.Word("parent")) is not { } parent) return;
+        if (CommonDef.ObjectFind(line.Word("child")) is not { } child || CommonDef.ObjectFind(line.Word("parent")) is not { } parent)
+            return;
         if (child.Contains(parent)) throw new InvalidOperationException($"{child.Name} cannot be put into itself.");
         if (inherit is not (InheritType.InheritOn or InheritType.InheritOff)) child.Position += parent.Position;
         child.SetParent(parent, keepWorld: inherit != InheritType.InheritOff);

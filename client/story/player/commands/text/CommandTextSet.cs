@@ -12,7 +12,8 @@ public sealed class CommandTextSet : ICharagekiCommand, IAdditionalCommandHandle
         var cell = csvFunc.GetCellFromCode(code);
         string words = cell?.value ?? TextFormater.FormatText(TextFormater.TrimQuotation(line.Raw("text") ?? ""));
         var story = CharagekiManager.I;
-        if (line.LastKey("csv", "text") is not null) story?.InternalAddBacklog(new(cell is null ? "" : code, words, line.Name("voice"), code));
+        if (line.LastKey("csv", "text") is not null)
+            story?.InternalAddBacklog(new(cell is null ? "" : code, words, line.Name("voice"), code));
 
         if (line.Target is not { } target) return;
         CommandText.ShowCursorObject(cursor, false);
