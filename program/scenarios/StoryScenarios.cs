@@ -41,6 +41,13 @@ internal static class StoryScenarios
         game.Wait(0.4).Picture("Dialog").Tap("btnOK").Expect("ScreenMyPage");
     }
 
+    public static void Quit(Driver game)
+    {
+        game.Start().OpenStory(OpeningId).Read(3);
+        KvTutorialManager.I!.UpdateTutorialStatue(true, 0);
+        game.Back().Expect("DialogCharagekiQuitGame").Wait(0.3).Picture();
+    }
+
     public static void NoDrama(Driver game) => game.Start().OpenStory(0).Picture("Window").Tap("common/ok_button").Expect("ScreenMyPage");
 
     /// <summary>Goes to a drama that leads back home.</summary>

@@ -10,7 +10,8 @@ public class MutatedScripts : GameTest
 {
     private static readonly string[] Splinters =
     [
-        ",", "=", "\"", "{", "}", "@", "::", "-1", "0", "1e38", "99999999", "NaN", "\n", "\0", "..", "goto start\n", "gosub start\n", "endif\n",
+        ",", "=", "\"", "{", "}", "@", "::", "-1", "0", "1e38", "99999999", "NaN", "\n", "\0", "..",
+        "goto start\n", "gosub start\n", "endif\n",
         "if 1 == 1\n", "else\n", "return\n", "allOff\n", "include \"part.txt\", as p\n", "target=Canvas2D,", "target=MainCamera,",
         "parent child=Canvas2D, parent=Idol\n", "spriteOff target=CharagekiBaseObject\n", "loopCount=-1,", "duration=0,",
     ];

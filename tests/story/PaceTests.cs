@@ -72,10 +72,30 @@ public class PaceTests : GameTest
     }
 
     [Fact]
+    public void A_dramas_own_answers_hold_the_story_until_one_is_chosen()
+    {
+        var story = new Rig("input | selector prefab=own | selectorSet button=1, text=はい | selectorSet button=9, text=x"
+            + " | selectorShow true | textSet text={_SELECTION}").Run(0.1);
+        var own = new SceneObject("own") { Active = false }.Add<CharagekiSelector>();
+        own.selectKvButtons = [new SceneObject("yes", own.Object).Add<Client.KvButtonFast>()];
+        own.selectTexts = [own.Object.Add<Text>()];
+        own.Object.Active = true;
+        CharagekiManager.RegisterExternalData(ExternalData.CreateTemplate("own", own.Object));
+        own.Enabled = false;
+
+        story.Tap().Tap();
+        var shown = Find(CommandSelector.c_SELECTORCUSTOMNAME).Get<CharagekiSelector>()!;
+        shown.Enabled = shown.selectKvButtons[0].Enabled = true;
+        Assert.Equal(("はい", ""), (shown.selectTexts[0].Content, story.Run(0.1).Said));
+        shown.selectKvButtons[0].OnPointerClick(default!);
+        Assert.Equal("1", story.Run(0.1).Said);
+    }
+
+    [Fact]
     public void A_missing_picture_or_parent_does_not_stop_the_story_and_allOff_leaves_the_stage()
     {
-        var story = new Rig("sprite name=A, file=../../gone | spriteShow name=A, TRUE | sprite name=B, parent=gone | prefab name=C, file=gone"
-            + " | prefab name=D, file=Air/snow | spriteOff target=Canvas2D | input | allOff | input").Run(0.5);
+        var story = new Rig("sprite name=A, file=../../gone | spriteShow name=A, TRUE | sprite name=B, parent=gone"
+            + " | prefab name=C, file=gone | prefab name=D, file=Air/snow | spriteOff target=Canvas2D | input | allOff | input").Run(0.5);
         Assert.Equal([true, false, false, true], "ABCD".Select(name => Find($"{name}") is not null));
         story.Tap();
         Assert.Equal([false, false, true], new[] { "A", "D", "CharagekiBaseObject" }.Select(name => Find(name) is not null));

@@ -74,6 +74,20 @@ public class ScriptTests : GameTest
         Assert.Throws<FormatException>(() => csvPack.Load("a,b\n1,2"u8.ToArray()));
     }
 
+    [Fact]
+    public void A_packed_drama_can_be_read_straight_from_its_file()
+    {
+        string file = Path.Combine(Engine.Files.DataFolder, "7");
+        File.WriteAllBytes(file, new World.Stories.Drama(7, "exit", ["a/lines.csv"], new() { ["a/lines.csv"] = "id\n1\n" }).Pack());
+        var asset = new Client.KvCharagekiAsset();
+        asset.LoadAssetBundleAsync(file, true);
+        Step(2);
+        Assert.Equal((true, "exit"), (asset.IsLoadAsyncEnd(out string? script), script));
+        Assert.Equal(["lines"], asset.LoadCsvFromAssetBundle(["gone", "lines"]));
+        Assert.Single(Assert.Single(asset.listCsv).csvRows);
+        asset.Destroy();
+    }
+
     private static string Say(string script, string included = "")
     {
         var story = new Rig(script.Replace("say ", "textSet text="), included.Replace("say ", "textSet text=")).Run(0.2);

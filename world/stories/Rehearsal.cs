@@ -58,7 +58,8 @@ internal sealed class Rehearsal(Drama drama, int[] answers) : IExternalDataProvi
             case "selectorShow" when answered == MostChoices: throw new FormatException("the choices never end");
             case "selectorShow" when answered == answers.Length: machine!.Pause = true; break;
             case "selectorShow":
-                environment.SetVarClassValue(Kv.Environment.c_RESERVED_VAR_NAME_SELECTION, answers[answered++], true); break;
+                environment.SetVarClassValue(Kv.Environment.c_RESERVED_VAR_NAME_SELECTION, answers[answered++], true);
+                break;
         }
     }
 

@@ -33,8 +33,10 @@ internal sealed class DramaRows : IRows
 
     private static KvMasterDrama Row(Episode episode)
     {
-        var row = new KvMasterDrama { keyId = episode.Id, title = episode.Title, hasVoice = episode.IsVoiced
-            ? 1 : 0, requiringItemCount = -1 };
+        var row = new KvMasterDrama
+        {
+            keyId = episode.Id, title = episode.Title, hasVoice = episode.IsVoiced ? 1 : 0, requiringItemCount = -1,
+        };
         void Belongs(eCHARAGEKI_EVENT owner, int id) => (row.eventType, row.eventId) = (ConvertCharagekiEventTypeToString(owner), id);
         void Plays(eCHARAGEKI when, string condition) =>
             (row.type, row.releaseConditionText) = (ConvertCharagekiTypeToString(when), condition);

@@ -17,12 +17,14 @@ public class KvLoginCharagekiManager
 
     /// <summary>Goes to the next drama as soon as no screen change runs; it leads back home.</summary>
     public void PlaySpecialCharageki() =>
-        Observable.EveryUpdate().Where(_ => KvUIManager.I?.InternalIsIdle() == true).Take(1).Subscribe(_ =>
+        Observable.EveryUpdate().Where(_ => KvUIManager.I?.InternalIsIdle() == true).Take(1).Subscribe(_ => RequestNext());
+
+    private void RequestNext()
     {
         if (IsEndLoginCharageki()) return;
         KvScreenCharageki.Request(new()
         {
             charagekiType = KvScreenCharageki.eCHARAGEKITYPE.DRAMA_ID, dramaId = response!.dramaIds[charagekiIndex++],
         });
-    });
+    }
 }

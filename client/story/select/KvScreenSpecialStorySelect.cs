@@ -55,8 +55,7 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
             return;
         }
         var lists = new KvAPICacheCluster();
-        lists.AddCache<KvResponseExtraStories>(KvAPIDef.eAPITYPE.EXTRA_STORIES, answer =>
-            stories = answer.extraStories, KvStoryShelf.Request);
+        lists.AddCache<KvResponseExtraStories>(KvAPIDef.eAPITYPE.EXTRA_STORIES, x => stories = x.extraStories, KvStoryShelf.Request);
         lists.AddCache<KvResponseItemDramaEvents>(KvAPIDef.eAPITYPE.ITEM_DRAMA_EVENTS, x => resItemDramaEvents = x, KvStoryShelf.Request);
         KvStoryShelf.Fetch(lists, ReqSprite);
     }

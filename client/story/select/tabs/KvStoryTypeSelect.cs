@@ -33,8 +33,8 @@ public class KvStoryTypeSelect : Component
         Offer(eButtonType.EVENT, Group.responseEvents.IsExist(), Group.responseEvents.GetNewDramaCount(Group.responseDramas.newDramaIds),
             CbOnClickedEventStoryButton);
         Offer(eButtonType.IDOL_MEMORY, true, unread.Count(x => x.eventType == trust), () => Group.SwitchContents(eSTORYTYPE.IDOL_MEMORY));
-        Offer(eButtonType.BACK_TO_ZORVI, voices.Count > 0, voices.Count(x => x.isNew), () =>
-            Group.SwitchContents(eSTORYTYPE.BACK_TO_THE_ZORVI));
+        Offer(eButtonType.BACK_TO_ZORVI, voices.Count > 0, voices.Count(x => x.isNew),
+            () => Group.SwitchContents(eSTORYTYPE.BACK_TO_THE_ZORVI));
         Offer(eButtonType.SPECIAL_STORY, Group.responseExtraStories.extraStories is [{ dramas.Count: > 0 }, ..],
             unread.Count(x => special.Contains(x.type)), CbOnClickedSpecialStoryButton);
     }
