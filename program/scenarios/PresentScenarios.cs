@@ -34,6 +34,18 @@ internal static class PresentScenarios
     public static void All(Driver game) => game.Start().Change(Fill).OpenBox().Tap("receiveCollectButton").Picture("Arrived")
         .Tap("common/ok_button").ExpectNo("DialogPresentBox");
 
+    /// <summary>An idol who is new, and a card that the player has.</summary>
+    public static void Cards(Driver game) => game.Start().Change(server =>
+        {
+            var rare = server.Rows<KvMasterCard>().Where(card => card.rarity == (int)KvDef.eRARITY.SSR).ToList();
+            server.Player.Presents.Clear();
+            server.Send("Card", (int)rare[0].keyId, 1);
+            server.Send("Card", (int)rare.First(card => server.Player.FindIdol(card.characterId) is null).keyId, 1);
+        })
+        .OpenBox().Picture("Box").Tap("receiveCollectButton").Picture("Arrived").Touch("common/ok_button")
+        .Expect("KvFirstScoutAnimation > tap").Picture("Idol").Touch("nextButton")
+        .Expect("KvLimitBreakAnimation").Wait(1.5).Picture("Break").TapUntil("KvDialogLimitBreakResult").Picture("Result").CloseDialogs();
+
     public static void FullHolding(Driver game) => game.Start(prepare: server => server.Player.AddItem(3001, 99_998)).Change(Fill).OpenBox()
         .Tap("receiveCollectButton").Expect("presentbox/can_not_received").Picture("Left")
         .Tap("common/ok_button", "receiveButton").Expect("presentbox/can_not_receive_dialog").Picture("Refused")

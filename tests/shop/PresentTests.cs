@@ -1,0 +1,41 @@
+using Troupe.Client;
+using static Troupe.Client.KvDialogPresentBoxSort;
+
+namespace Troupe.Tests.ShopTests;
+
+public class PresentTests : GameTest
+{
+    [Theory]
+    [InlineData(CategoryFilter.ALL | CategoryFilter.STAR, SortingOrder.CREATED_TIME_DESC, 7, 2, 5, 4, 10101, 10100)]
+    [InlineData(CategoryFilter.MEMO_S1 | CategoryFilter.IDLE, SortingOrder.CREATED_TIME_ASC, 10100, 7)]
+    [InlineData(CategoryFilter.STAR, SortingOrder.CREATED_TIME_ASC, 4, 5)]
+    [InlineData(CategoryFilter.OTHER, SortingOrder.CREATED_TIME_ASC, 4, 2)]
+    [InlineData(CategoryFilter.ALL, SortingOrder.RECEIVABLE_TIME_ASC, 5, 10101, 2, 4, 7, 10100)]
+    [InlineData(CategoryFilter.ALL, SortingOrder.RECEIVABLE_TIME_DESC, 10100, 7, 4, 2, 10101, 5)]
+    public void Presents_are_filtered_and_ordered(CategoryFilter filter, SortingOrder order, params int[] shown)
+    {
+        (string Type, int Id, long Limit)[] box =
+            [("Item", 10100, 0), ("Item", 10101, 90), ("Item", 4, 0), ("Point", 5, 50), ("Point", 2, 0), ("Card", 7, 0)];
+        (KvParamCache.PresentBoxCategoryFilter, KvParamCache.PresentBoxOrder) = ((int)filter, (int)order);
+        var presents = box.Select((x, i) => new KvResponsePresent { itemType = x.Type, itemId = x.Id, limitedAt = x.Limit, createdAt = i });
+        Assert.Equal(shown, FilterSortPresentList([.. presents]).Select(x => x.itemId));
+    }
+
+    [Fact]
+    public void A_hundred_are_taken_at_a_time_each_once_and_the_opener_hears_of_the_end_once()
+    {
+        int ends = 0;
+        Driver.Allow("PRESENT_RECEIVE").Start().Change(server =>
+        {
+            server.Player.Presents.Clear();
+            for (int i = 0; i < 150; i++) server.Send("Item", 4003, 1, lasts: i % 2 * 9000);
+        });
+        Driver.Open(KvDialogDef.eDIALOGPATHTYPE.PRESENT_BOX, () =>
+            KvDialogPresentBox.SetInputParameter(new() { requestPresentListApi = true, onCompleted = () => ends++ }))
+            .LoseAnswer(KvAPIDef.eAPITYPE.PRESENT_RECEIVE).Tap("receiveCollectButton", "common/retry", "common/ok_button");
+        Assert.Equal((100, 0), (KvUserData.GetUserItems().GetItemQuantity(4003), ends));
+
+        Driver.Pass(TimeSpan.FromHours(3)).Tap("receiveCollectButton").Expect("presentbox/over_receivable_term").Tap("common/ok_button");
+        Assert.Equal((125, 1), (KvUserData.GetUserItems().GetItemQuantity(4003), ends));
+    }
+}

@@ -1,0 +1,67 @@
+using Troupe.Client;
+using Troupe.Server;
+using Troupe.World;
+
+namespace Troupe.Tests.ShopTests;
+
+/// <summary>The server's rules on the sample world's rows, at any time.</summary>
+public class RuleTests : GameTest
+{
+    private static Visit After(Backstage server, int days) => server.Visit with { Now = server.Now + days * Calendar.Day };
+
+    [Fact]
+    public void A_mission_is_announced_and_rewarded_once_a_round_and_a_full_list_clears_the_last() => Driver.Start().Change(server =>
+    {
+        var (missions, presents) = (server.Get<Missions>(), server.Player.Presents);
+        foreach (string deed in new[] { Deed.Live, Deed.Work, Deed.AssignedSong }) missions.Report(server.Visit, deed, 3);
+        Assert.All(missions.List(server.Visit).dailyMissions, x => Assert.True(x.hasGivenRewards && x.currentCount == x.maxCount));
+        Assert.Distinct(missions.Announce(server.Visit).clearedMissions.Select(x => x.id));
+
+        int sent = presents.Count;
+        missions.Report(server.Visit, Deed.Live);
+        Assert.Equal((0, sent), (missions.Announce(server.Visit).clearedMissions.Count, presents.Count));
+
+        var tomorrow = missions.List(After(server, 1));
+        Assert.All(tomorrow.dailyMissions, x => Assert.Equal(0, x.currentCount));
+        Assert.Equal([2, 4, 3], tomorrow.weeklyMissions.Take(3).Select(x => x.currentCount));
+    });
+
+    [Fact]
+    public void Rewards_of_beginners_wait_to_be_fetched_once_and_pay_for_a_ten_card_draw() => Driver.Start().Change(server =>
+    {
+        var missions = server.Get<Missions>();
+        var ids = missions.List(server.Visit).beginnerMissions.ConvertAll(x => new KvRequestReceiveMissionReward { userMissionId = x.id });
+        Assert.Throws<Refusal>(() => missions.Receive(server.Visit, ids[0]));
+        foreach (string deed in new[] { Deed.Live, Deed.DeckEdit, Deed.Draw, Deed.Work, Deed.Story, Deed.Gift }) server.Do(deed, 3);
+        Assert.True(missions.Summary(server.Visit).beginnerMissions.hasCleared);
+
+        server.Player.Presents.Clear();
+        foreach (var id in ids) missions.Receive(server.Visit, id);
+        Assert.Throws<Refusal>(() => missions.Receive(server.Visit, ids[0]));
+        Assert.Equal(3000, server.Player.Presents.Where(x => x.itemType == "Point").Sum(x => x.quantity));
+        Assert.False(missions.Summary(server.Visit).beginnerMissions.trying);
+    });
+
+    [Fact]
+    public void A_trade_is_judged_by_price_and_count_and_the_count_begins_anew() => Driver.WithCoins().Change(server =>
+    {
+        var exchange = server.Get<Exchange>();
+        var offers = server.Rows<KvMasterExchangeItems>().ToList();
+        var (daily, endless) = (offers.First(x => x.countResetFrequency == 1), offers.First(x => x.maxExchangeCount == 0));
+        void Trade(KvMasterExchangeItems offer, int count, int days = 0) =>
+            exchange.Trade(After(server, days), new() { exchangeItemId = (int)offer.keyId, count = count });
+
+        foreach (int count in new[] { 0, -1, 29, int.MaxValue }) Assert.Throws<Refusal>(() => Trade(endless, count));
+        Trade(daily, daily.maxExchangeCount);
+        Assert.Throws<Refusal>(() => Trade(daily, 1));
+        Trade(daily, 1, days: 1);
+        Assert.Equal(140 - daily.srcQuantity * (daily.maxExchangeCount + 1), server.Get<Wallet>().Held(server.Visit, "Item", 1001));
+    });
+
+    [Fact]
+    public void Stubs_become_coins_only_when_their_gacha_is_over() => Driver.WithCoins().Change(server =>
+    {
+        int Converted(int days) => server.Get<Exchange>().Convert(After(server, days)).convertedCoins.Sum(x => x.quantity);
+        Assert.Equal([0, 0, 160, 0], new[] { 0, 1, 7, 7 }.Select(Converted));
+    });
+}
