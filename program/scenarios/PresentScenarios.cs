@@ -44,7 +44,8 @@ internal static class PresentScenarios
         })
         .OpenBox().Picture("Box").Tap("receiveCollectButton").Picture("Arrived").Touch("common/ok_button")
         .Expect("KvFirstScoutAnimation > tap").Picture("Idol").Touch("nextButton")
-        .Expect("KvLimitBreakAnimation").Wait(1.5).Picture("Break").TapUntil("KvDialogLimitBreakResult").Picture("Result").CloseDialogs();
+        .Expect("KvLimitBreakAnimation").Wait(1.5).Picture("Break").TapUntil("KvDialogLimitBreakResult")
+        .Back().Rest().Picture("Result").CloseDialogs();
 
     public static void FullHolding(Driver game) => game.Start(prepare: server => server.Player.AddItem(3001, 99_998)).Change(Fill).OpenBox()
         .Tap("receiveCollectButton").Expect("presentbox/can_not_received").Picture("Left")
