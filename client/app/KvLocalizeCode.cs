@@ -682,6 +682,7 @@ public static class KvLocalizeCode
     public const string c_ITEMLIST__SCOUT_TICKET_BTN = "itemlist/scout_ticket_btn";
     public const string c_ITEMLIST__SUPPORTER_CONFIRM = "itemlist/supporter_confirm";
     public const string c_ITEMLIST__SUPPORTER_INPUT = "itemlist/supporter_input";
+    public const string c_ITEMLIST__SUPPORTER_REFUSED = "itemlist/supporter_refused";
     public const string c_ITEMLIST__SUPPORTER_THANKS = "itemlist/supporter_thanks";
     public const string c_ITEMLIST__SUPPORTER_TITLE = "itemlist/supporter_title";
     public const string c_ITEMLIST__USE_SUPPORT_PRODUCER_TICKET = "itemlist/use_support_producer_ticket";

@@ -33,7 +33,7 @@ internal static class ExchangeScenarios
 
     public static void Supporter(Driver game) => game.Start(prepare: server => server.Player.AddItem(3003, 1)).Open(ITEM_LIST)
         .Tap("itemlist/use_support_producer_ticket").Type("inputProducerNameField", "運営").Tap("confirmButton").Tap("confirmButton")
-        .Expect("DialogErrorMessageWindow").Picture("Refused").Tap("common/ok_button")
+        .Expect("itemlist/supporter_refused").Picture("Refused").CloseDialogs()
         .Tap("itemlist/use_support_producer_ticket").Type("inputProducerNameField", "花道P").Picture("Name").Tap("confirmButton")
             .Picture("Question")
         .Tap("confirmButton").Picture("Thanks").Tap("confirmButton").ExpectNo("応援の手紙");

@@ -56,7 +56,7 @@ public class KvDialogConfirmSupportProducerName : Component
         {
             case KvAPIManager.eERROR_CODE.NG_WORD or KvAPIManager.eERROR_CODE.NG_CHARACTER:
                 KvDialogInputSupportProducerName.SetDefaultSupportProducerName("");
-                KvShopWindows.Fail(error.message, c_COMMON__OK_BUTTON, null);
+                KvShopWindows.Tell(c_ITEMLIST__SUPPORTER_TITLE, c_ITEMLIST__SUPPORTER_REFUSED);
                 return true;
             case KvAPIManager.eERROR_CODE.SUPPORT_EVENT_EXPIRED:
                 KvShopWindows.FailAndReload(error.message, c_COMMON__CANCEL_BUTTON, eSCREENPATHTYPE.ITEM_LIST);
