@@ -18,9 +18,10 @@ internal static class ExchangeScenarios
         .Tap("onNextSortButton", "onNextSortButton", "exchangeButton[0]").Expect("exchange/not_enough_item_of_scout").Picture("TooFew")
         .Tap("closeButton").Back().Expect("ScreenMenu");
 
-    public static void Stubs(Driver game) => game.WithCoins().Open(EXCHANGE).Expect("招待状").Tap("categoryView > 金の半券").Wait(1).Picture("Lists")
+    public static void Stubs(Driver game) => game.WithCoins().Open(EXCHANGE).Expect("招待状")
+        .Tap("categoryView > 金の半券").Wait(1).Picture("Lists")
         .Tap("KvScreenExchangeListItemView[0]").Wait(1).Picture("Cards").Tap("distDetailButton[1]").Expect("KvDialogMaxParamCardDetail")
-            .CloseDialogs()
+        .CloseDialogs()
         .Tap("exchangeButton[1]").Picture("Card").Tap("DialogExchange > exchangeButton", "okButton").Expect("残り4回")
         .Back().Expect("KvScreenExchangeListItemView");
 
@@ -35,6 +36,5 @@ internal static class ExchangeScenarios
         .Tap("itemlist/use_support_producer_ticket").Type("inputProducerNameField", "運営").Tap("confirmButton").Tap("confirmButton")
         .Expect("itemlist/supporter_refused").Picture("Refused").CloseDialogs()
         .Tap("itemlist/use_support_producer_ticket").Type("inputProducerNameField", "花道P").Picture("Name").Tap("confirmButton")
-            .Picture("Question")
-        .Tap("confirmButton").Picture("Thanks").Tap("confirmButton").ExpectNo("応援の手紙");
+        .Picture("Question").Tap("confirmButton").Picture("Thanks").Tap("confirmButton").ExpectNo("応援の手紙");
 }

@@ -18,9 +18,11 @@ internal static class MissionScenarios
         server.Player.UnannouncedMissions.Clear();
     }
 
-    public static void Tabs(Driver game) => game.Start().Change(Play).Open(KvScreenDef.eSCREENPATHTYPE.MISSION).Expect("2/3").Picture("Daily")
+    public static void Tabs(Driver game) => game.Start().Change(Play).Open(KvScreenDef.eSCREENPATHTYPE.MISSION)
+        .Expect("2/3").Picture("Daily")
         .Tap("switchWeeklyButton").Expect("2/20").Picture("Weekly").Tap("switchNormalButton").ScrollTo("床がすこし減った").Picture("Normal")
-        .Tap("switchLimitedButton").Expect("2/15").Picture("Limited").Tap("switchBeginnerButton").Expect("DialogImageDescription").CloseDialogs()
+        .Tap("switchLimitedButton").Expect("2/15").Picture("Limited")
+        .Tap("switchBeginnerButton").Expect("DialogImageDescription").CloseDialogs()
         .Picture("Beginner").Tap("receiveButton[0]").Expect("はじめての幕あけ").Picture("Received").Tap("closeButton").Expect("stampImage")
         .Tap("switchDailyButton", "detailsButton[0]").Expect("ScreenZorviLiveGroup").CloseDialogs();
 
@@ -40,6 +42,6 @@ internal static class MissionScenarios
         game.Start().Change(server => server.Do(Deed.Live, 3));
         game.Ask(server => server.Get<Missions>().Announce(server.Visit)).RequestMissionAchieveDialogs();
         game.Rest().Wait(0.4).Picture("Beginner").Tap("closeButton").Wait(3).Picture("Daily").Tap("goToPresentButton")
-            .Expect("receiveButton");
+        .Expect("receiveButton");
     }
 }

@@ -21,7 +21,7 @@ internal static class ShopScenarios
         .Tap("あかり石 520個", "cancelButton").Expect("shop/cancel_purchase").CloseDialogs()
         .Tap("あかり石 520個", "declineButton").Expect("shop/payment_declined").CloseDialogs()
         .Tap("あかり石 3000個").Picture("Store").Tap("buyButton").Expect("held > 6000").Picture("Bought").Tap("okButton")
-            .ExpectNo("shop/in_sale")
+        .ExpectNo("shop/in_sale")
         .Tap("confirmPossessionStar").Picture("Holding").Tap("closeButton").Back().Expect("ScreenMyPage");
 
     public static void Minor(Driver game) => game.Start().OpenShop("2015").Tap("あかり石 2300個").Picture("Agreement")

@@ -25,7 +25,8 @@ internal sealed class ItemRows : IRows
     /// <summary>Where an item of that type is spent; empty when it has no place of its own.</summary>
     private static string LinkOf(string type) => type switch
     {
-        KvMasterItems.c_TypePremiumCoin => $"{HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.EXCHANGE)}?category_id={ExchangeRows.StubCategory}",
+        KvMasterItems.c_TypePremiumCoin =>
+            $"{HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.EXCHANGE)}?category_id={ExchangeRows.StubCategory}",
         "Item::TradeCoin" => $"{HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.EXCHANGE)}?category_id={ExchangeRows.CoinCategory}",
         KvMasterItems.c_TypeGashaTicket => HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.GASHA),
         "Item::LimitBreaking" => HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.IDOL_LIST),

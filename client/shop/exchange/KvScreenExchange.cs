@@ -4,10 +4,10 @@ using static Troupe.Client.KvScreenDef;
 
 namespace Troupe.Client;
 
-/// <summary>Where coins are traded: a category, one of its lists, one of that list's offers. An opener's inputs hold for one visit.</summary>
+/// <summary>Where coins are traded: a category, one of its lists, one of that list's offers. Its inputs hold for one visit.</summary>
 public class KvScreenExchange : Component
 {
-    internal static int s_CategoryId;
+    private static int s_DEFAULT_CATEGORY_ID;
     private static eSCREENPATHTYPE s_BACK_SCREEN_PATH = eSCREENPATHTYPE.MENU;
     private static Action? s_ON_BACK_SCREEN;
 
@@ -20,7 +20,7 @@ public class KvScreenExchange : Component
     private int selectedListId;
 
     /// <summary>The category that it opens on.</summary>
-    public static void SetCategoryId(int sCategoryId) => s_CategoryId = sCategoryId;
+    public static void SetCategoryId(int sCategoryId) => s_DEFAULT_CATEGORY_ID = sCategoryId;
 
     public static void SetDefaultBackScreen(eSCREENPATHTYPE eScreen) => s_BACK_SCREEN_PATH = eScreen;
 
@@ -43,7 +43,7 @@ public class KvScreenExchange : Component
         KvWait.WaitFrame(1, () =>
         {
             var all = domain.data.categories;
-            if (!IsDestroyed) OnSelectCategory(all.Find(category => category.master.keyId == s_CategoryId)
+            if (!IsDestroyed) OnSelectCategory(all.Find(category => category.master.keyId == s_DEFAULT_CATEGORY_ID)
                 ?? all.MaxBy(category => category.master.priority));
         });
         if (KvDialogExchangePremiumCoin.HasExchange()) KvUIManager.ReqDialog(eDIALOGPATHTYPE.EXCHANGE_PREMIUM_COIN);
@@ -51,7 +51,7 @@ public class KvScreenExchange : Component
 
     protected override void OnDestroyed()
     {
-        (s_CategoryId, s_BACK_SCREEN_PATH, s_ON_BACK_SCREEN) = (0, eSCREENPATHTYPE.MENU, null);
+        (s_DEFAULT_CATEGORY_ID, s_BACK_SCREEN_PATH, s_ON_BACK_SCREEN) = (0, eSCREENPATHTYPE.MENU, null);
         KvScreenExchangeDataStore.Save();
     }
 

@@ -41,7 +41,8 @@ public class KvItemListScrollItem : Component
         var master = Item.GetMasterItems()!;
         if (master.linkTo.Length > 0 && KvBannerLinkFactory.Create(master.linkTo) is { } link)
         {
-            if (link.dialogPath == eDIALOGPATHTYPE.SUPPORT_PRODUCER_INPUT_PRODUCER_NAME) KvDialogInputSupportProducerName.SetParameter(Item);
+            if (link.dialogPath == eDIALOGPATHTYPE.SUPPORT_PRODUCER_INPUT_PRODUCER_NAME)
+                KvDialogInputSupportProducerName.SetParameter(Item);
             link.MakeTransition();
             return;
         }

@@ -6,8 +6,8 @@ namespace Troupe.Client;
 /// <summary>The items that the player can use. A row's button leads to where its item is spent.</summary>
 public class KvScreenItemList : Component
 {
-    internal static ulong s_UserItemId;
-    internal static bool s_IsUseItem;
+    private static ulong s_UseItemId;
+    private static bool s_UseItemFlag;
     private static eSCREENPATHTYPE s_PrevScreenType = eSCREENPATHTYPE.MENU;
 
     [Set] public KvScrollList itemScrollList;
@@ -20,7 +20,7 @@ public class KvScreenItemList : Component
     public static void SetPrevScreenPath(eSCREENPATHTYPE eScreenType) => s_PrevScreenType = eScreenType;
 
     /// <summary>The item whose button is pressed as soon as the screen has started.</summary>
-    public static void SetUseItemFlag(ulong ulUseItemId, bool bFlag) => (s_UserItemId, s_IsUseItem) = (ulUseItemId, bFlag);
+    public static void SetUseItemFlag(ulong ulUseItemId, bool bFlag) => (s_UseItemId, s_UseItemFlag) = (ulUseItemId, bFlag);
 
     /// <summary>Shows the list anew; an item that has been used up leaves it.</summary>
     public void ResetScrollList(KvDef.eITEM_CATEGORY eCategory)
@@ -59,7 +59,7 @@ public class KvScreenItemList : Component
             0.3f);
         KvGlobalMenu.Load(Object, null, null);
         ResetScrollList(KvDef.eITEM_CATEGORY.ALL);
-        if (s_IsUseItem) Rows().FirstOrDefault(row => row.Item.id == s_UserItemId)?.UseItem();
+        if (s_UseItemFlag) Rows().FirstOrDefault(row => row.Item.id == s_UseItemId)?.UseItem();
         SetUseItemFlag(0, false);
     }
 

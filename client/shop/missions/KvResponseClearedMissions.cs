@@ -1,4 +1,5 @@
 using static Troupe.Client.KvDialogDef;
+using static Troupe.Client.KvMasterMission;
 
 namespace Troupe.Client;
 
@@ -39,22 +40,22 @@ public class KvResponseClearedMissions
     public void RequestBeginnerAndComebackMissionAchieveDialog(string[] ignoreTypes, Action? onCompleted =
         null, Observable<Unit>? closeSource = null)
     {
-        var missions = TakeUnannounced(ignoreTypes, KvMasterMission.MissionLabel.Comeback, AchievementComebackMissionIdKey)
-            .Concat(TakeUnannounced(ignoreTypes, KvMasterMission.MissionLabel.Beginner, AchievementBeginnerMissionIdKey))
+        var missions = TakeUnannounced(ignoreTypes, MissionLabel.Comeback, AchievementComebackMissionIdKey)
+            .Concat(TakeUnannounced(ignoreTypes, MissionLabel.Beginner, AchievementBeginnerMissionIdKey))
             .OrderByDescending(mission => mission.label).ThenBy(mission => mission.groupNum);
         Announce(missions, eDIALOGPATHTYPE.MISSION_ACHIEVE_WITHOUT_TRANSITION, onCompleted, closeSource);
     }
 
     public void RequestZorviWayMissionAchieveDialog(string[] ignoreTypes, Action? onCompleted = null, Observable<Unit>? closeSource =
         null) =>
-        Announce(TakeUnannounced(ignoreTypes, KvMasterMission.MissionLabel.ZorviWay, AchievementZorviWayMissionIdKey),
+        Announce(TakeUnannounced(ignoreTypes, MissionLabel.ZorviWay, AchievementZorviWayMissionIdKey),
             eDIALOGPATHTYPE.ZORVIWAY_MISSION_ACHIEVE, onCompleted, closeSource);
 
     public void RequestMissionAchievementDialogNormal(string[] ignoreTypes, Action? onCompleted = null, Observable<Unit>? closeSource =
         null)
     {
         var missions = Cleared(ignoreTypes).Where(mission => mission.Label
-            is not (KvMasterMission.MissionLabel.ZorviWay or KvMasterMission.MissionLabel.Beginner or KvMasterMission.MissionLabel.Comeback));
+            is not (MissionLabel.ZorviWay or MissionLabel.Beginner or MissionLabel.Comeback));
         Announce(missions, eDIALOGPATHTYPE.MISSION_ACHIEVE, onCompleted, closeSource);
     }
 
@@ -62,7 +63,7 @@ public class KvResponseClearedMissions
         .Select(cleared => KvMasterManager.GetMasterDataSingle<KvMasterMission>(cleared.id)).OfType<KvMasterMission>()
         .Where(mission => !ignoreTypes.Contains(mission.type));
 
-    private List<KvMasterMission> TakeUnannounced(string[] ignoreTypes, KvMasterMission.MissionLabel label, string storeKey)
+    private List<KvMasterMission> TakeUnannounced(string[] ignoreTypes, MissionLabel label, string storeKey)
     {
         if (!HasClearedMissions) return [];
         var announced = new KvIdListDataStore();

@@ -11,7 +11,7 @@ public partial class KvDialogPresentBox : Component
 
     private const int c_MAX_RECEIVED_NUM = 100;
 
-    internal static KvDialogPresentBoxParameter? s_InputParameter;
+    private static KvDialogPresentBoxParameter? s_inputParameter;
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvScrollListFast presentScrollList;
@@ -32,7 +32,7 @@ public partial class KvDialogPresentBox : Component
     private List<KvResponsePresent> Shown =>
         currentDialogType == eDIALOG_TYPE.PRESENT_LIST ? filterSortPresentList : inputParameter.presentList.receivedPresents;
 
-    public static void SetInputParameter(KvDialogPresentBoxParameter? pParameter) => s_InputParameter = pParameter;
+    public static void SetInputParameter(KvDialogPresentBoxParameter? pParameter) => s_inputParameter = pParameter;
 
     internal static void Open(KvDialogPresentBoxParameter parameter)
     {
@@ -50,7 +50,7 @@ public partial class KvDialogPresentBox : Component
     protected override void OnCreated()
     {
         I = this;
-        (inputParameter, s_InputParameter) = (s_InputParameter ?? new() { requestPresentListApi = true }, null);
+        (inputParameter, s_inputParameter) = (s_inputParameter ?? new() { requestPresentListApi = true }, null);
         if (!inputParameter.requestPresentListApi) return;
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvAPIManager.ReqAPI<KvResponsePresentList>(eAPITYPE.PRESENT_LIST, response =>
         {

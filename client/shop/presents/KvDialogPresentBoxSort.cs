@@ -40,7 +40,8 @@ public class KvDialogPresentBoxSort : KvDialogSortBase
     /// <summary>The ids of stones count as stones whatever the present's type.</summary>
     private static CategoryFilter CategoriesOf(KvResponsePresent present)
     {
-        var stones = (KvDef.ePOINT_TYPE)present.itemId is KvDef.ePOINT_TYPE.STONE or KvDef.ePOINT_TYPE.STONE_FREE or KvDef.ePOINT_TYPE.STONE_PAID ? CategoryFilter.STAR : 0;
+        var stones = (KvDef.ePOINT_TYPE)present.itemId
+            is KvDef.ePOINT_TYPE.STONE or KvDef.ePOINT_TYPE.STONE_FREE or KvDef.ePOINT_TYPE.STONE_PAID ? CategoryFilter.STAR : 0;
         return stones | (KvDef.SearchItemMajorTypeEnum(present.itemType), present.itemId) switch
         {
             (KvDef.eMAJOR_ITEM.ITEM, 10000 or 10100 or 10200) => CategoryFilter.MEMO_S1,
