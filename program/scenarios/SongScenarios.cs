@@ -37,7 +37,7 @@ internal static class SongScenarios
         var plan = new SongPlan(Roster.Song(3));
         game.Start(Who.Veteran).RequestSong(3, eDIFFICULTY.DEBUT).PlayUntil(plan.Performance1 + 5.5, eNOTE_JUDGE_TYPE.GREAT).Picture("Bond")
             .PlayUntil(plan.Performance1 + 8).Picture("Pair").PlayUntil(plan.Groove2 + 8).Back()
-            .Kill().LogIn(BLANK).RequestSong(3, eDIFFICULTY.DEBUT, resumes: true).UntilSong()
+            .Restart().Expect("live/restart_btn").Rest().Picture("Offer").Touch("live/restart_btn").UntilSong()
             .Expect("DialogPauseLiveNew").Tap("btnClose").Wait(0.6).Picture("Countdown").PlayUntil(plan.Groove2 + 11).Picture();
     }
 

@@ -19,7 +19,8 @@ internal sealed partial class Driver
             .FirstOrDefault(row => row.songId == song && row.difficulty == (int)difficulty)
                 ?? throw Failure($"song {song} has no such chart");
         if (!resumes) KvDef.DeleteLivePlayingData();
-        KvZethLiveRestarter.RestartZorviLive(chart.id, 0, KvUserData.GetUserDecks().deckLists[KvUserDecks.Category.ZorviLive][0].id, 0, 0);
+        // Home offers to go on only with a live that names a programme; the server takes any.
+        KvZethLiveRestarter.RestartZorviLive(chart.id, 1, KvUserData.GetUserDecks().deckLists[KvUserDecks.Category.ZorviLive][0].id, 0, 0);
         return this;
     }
 

@@ -1,0 +1,43 @@
+using Troupe.Client;
+using static Troupe.Client.ZrDef;
+
+namespace Troupe.Tests.WorkTests;
+
+/// <summary>The live at the end of a quest: what it asks of a player who hits mostly GREAT, and how it outlasts a kill.</summary>
+public sealed class QuestLiveTests : GameTest
+{
+    [Theory]
+    [InlineData(3, "debut", false, true), InlineData(3, "regular", false, true), InlineData(4, "pro", false, true)]
+    [InlineData(20, "pro", false, false), InlineData(60, "debut", false, false), InlineData(60, "pro", true, true)]
+    public void The_starter_cards_meet_the_first_chapters_missions_and_the_best_cards_the_last(int quest, string chart, bool hasBest,
+        bool isMet)
+    {
+        Driver.Start(prepare: server =>
+        {
+            server.Player.ClearedQuests.Add(quest - 1);
+            foreach (var card in hasBest ? server.Player.Cards : [])
+            {
+                var all = server.Rows<KvMasterCard>();
+                int idol = all.First(row => row.keyId == card.cardId).characterId;
+                card.cardId = (int)all.Where(row => row.characterId == idol).MaxBy(row => row.rarity)!.keyId;
+                server.Get<Server.Levels>().Grow(card, 10_000_000);
+            }
+        });
+        Driver.SaveWorkedRun(quest).Open(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP).CloseDialogs().Tap(chart).Download().Touch("btnLIVE")
+            .PlaySong(eNOTE_JUDGE_TYPE.GREAT, leaves: 0.05f).Expect("buttonOK");
+        Assert.Contains(quest, Driver.Ask(server => server.Player.ClearedQuests));
+        Assert.Equal(isMet, Driver.Ask(server => server.Player.ClearedQuestMissions.Count == 1));
+    }
+
+    [Fact]
+    public void A_quests_live_that_was_killed_is_offered_at_home_and_clears_the_quest()
+    {
+        Driver.Start().SaveWorkedRun().Open(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP).Download().Touch("btnLIVE").PlayUntil(20).Back();
+        int score = ZethRhythmManager.I!.pTheModel.sTotalScore;
+        Driver.Restart().Expect("live/restart_btn").Rest().Touch("live/restart_btn").UntilSong();
+        Assert.Equal(score, ZethRhythmManager.I!.pTheModel.sTotalScore);
+        Driver.Tap("btnClose").PlaySong().PassResult();
+        Assert.Equal((1, 0), Driver.Ask(server => (server.Player.ClearedQuests.Single(), server.Player.QuestId)));
+        Assert.Empty(Logged);
+    }
+}
