@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>The news of the house: three lists from the server, and the entries that they lead to. Opening it counts as reading them.</summary>
+/// <summary>
+/// The news of the house: three lists from the server, and the entries that they lead to. Opening it counts as reading them.
+/// </summary>
 public class KvDialogAnnouncements : Component
 {
     public enum eANNOUNCEMENTS_TAB_TYPE { TYPE_UPDATE, TYPE_CAMPAIGN, TYPE_BUGFIX }

@@ -8,7 +8,8 @@ public partial class KvScreenMyPage
 {
     private const string c_BADGE_TEXT = "!";
 
-    [Set] public SceneObject newAnnouncementIconParent, newPresentIconParent, clearedMissionBadgeParent, yellableBadgeParent, newZizEraBadgeParent;
+    [Set] public SceneObject newAnnouncementIconParent, newPresentIconParent, clearedMissionBadgeParent, yellableBadgeParent,
+        newZizEraBadgeParent;
     [Set] public SceneObject newGashaIcon, newMissionIcon, producingIcon;
     [Set] public Text gashaBalloonText, missionBalloonText, produceStatusBalloon;
 
@@ -36,8 +37,10 @@ public partial class KvScreenMyPage
         cluster.AddCache(eAPITYPE.PACKAGE_PRODUCTS, answers.Add<KvResponsePackageProducts>(response =>
             latestUpdateItemPurchase =
                 KvPurchaseItemPackManager.HasNewItemSet(response) ? KvDef.GetCurrentClientTime() : KvDef.GetUpdateItemPurchase()));
-        cluster.AddCache(eAPITYPE.EXCHANGE, answers.Add<KvResponseExchange>(x => hasNewExchangeItem = KvScreenExchangeDomain.HasNewItem(x)));
-        cluster.AddCache(eAPITYPE.QUEST_COEFFICIENTS, answers.Add<KvResponseQuestCoefficients>(KvAPICacheData.GetQuestCoefficientsCache().SetData));
+        cluster.AddCache(eAPITYPE.EXCHANGE,
+            answers.Add<KvResponseExchange>(x => hasNewExchangeItem = KvScreenExchangeDomain.HasNewItem(x)));
+        cluster.AddCache(eAPITYPE.QUEST_COEFFICIENTS,
+            answers.Add<KvResponseQuestCoefficients>(KvAPICacheData.GetQuestCoefficientsCache().SetData));
         KvAPIManager.ReqAPIParallel(cluster);
         KvAPIManager.ReqAPI(eAPITYPE.MARATHON_RANKING_REWARD_COLLECT, answers.Add<KvResponseNull>());
         KvAPIManager.ReqAPI(eAPITYPE.BIRTHDAY_SUGOROKU_LAST_REWARD, answers.Add<KvResponseNull>());

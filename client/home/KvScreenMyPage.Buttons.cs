@@ -71,7 +71,10 @@ public partial class KvScreenMyPage
 
     private void OpenPresentBox()
     {
-        KvDialogPresentBox.SetInputParameter(new() { requestPresentListApi = true, effectParent = Object, onCompleted = CbReqClearedZorviWayMissions });
+        KvDialogPresentBox.SetInputParameter(new()
+        {
+            requestPresentListApi = true, effectParent = Object, onCompleted = CbReqClearedZorviWayMissions,
+        });
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.PRESENT_BOX);
     }
 

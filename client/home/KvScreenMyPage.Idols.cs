@@ -54,7 +54,8 @@ public partial class KvScreenMyPage
 
     private void ChooseLines()
     {
-        myDeskCards = [.. (KvUserData.GetMyDeskDeck()?.GetCards() ?? []).Where(card => card is { cardId: not 0 }).Select(card => card.Clone())];
+        myDeskCards =
+            [.. (KvUserData.GetMyDeskDeck()?.GetCards() ?? []).Where(card => card is { cardId: not 0 }).Select(card => card.Clone())];
         bool isInTutorial = KvTutorialManager.IsInTutorial();
         selectManager = new(myDeskCards);
         selectManager.TryResetLoginCount(KvDef.GetCurrentClientTime());

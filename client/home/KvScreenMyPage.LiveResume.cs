@@ -42,7 +42,8 @@ public partial class KvScreenMyPage
                 KvEventContainer.I.LatestMarathonDetail = detail;
                 KvZethLiveRestarter.RestartMarathonLive(live.songDifficultyId, live.marathonId, live.deckId);
             }),
-        () => ReqApiBusy<KvResponseNull>(eAPITYPE.MARATHON_LIVE_DELETE, new KvRequestMarathonEventLiveDelete { marathonId = live.marathonId }));
+        () => ReqApiBusy<KvResponseNull>(eAPITYPE.MARATHON_LIVE_DELETE,
+            new KvRequestMarathonEventLiveDelete { marathonId = live.marathonId }));
 
     private void OpenLiveResume(LiveOffer offer)
     {
@@ -66,7 +67,8 @@ public partial class KvScreenMyPage
         KvDialogCommonWindowBase.AddButton(false, c_LIVE__STOP_BTN, KvDialogCommonWindowBase.Close);
         if (KvDialogLiveResume.IsCaughtErrorInLive)
         {
-            KvDialogCommonWindowBase.AddButton(true, c_LIVE__RESUME_IN_2D, () => ConfirmIn(_ => KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_2D));
+            KvDialogCommonWindowBase.AddButton(true, c_LIVE__RESUME_IN_2D, () =>
+                ConfirmIn(_ => KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_2D));
             KvDialogCommonWindowBase.AddButton(true, c_LIVE__RESUME_IN_3D, () => ConfirmIn(setting => setting.last3dOperationType));
         }
         else KvDialogCommonWindowBase.AddButton(true, c_LIVE__RESTART_BTN, Confirm);

@@ -95,7 +95,8 @@ public partial class KvScreenMyPage
         bgmPlayer.Initialize(loads.Add(), Object.Name);
         ChooseLines();
         var cuts = cutinDataList.SelectMany(group => group.subCutData.Prepend(group.mainCutData));
-        foreach (string sheet in cuts.Select(cut => cut.characterWord).Where(word => word is { HasVoice: true }).Select(x => x!.fileName).Distinct())
+        var words = cuts.Select(cut => cut.characterWord).OfType<KvMasterWords>().Where(word => word.HasVoice);
+        foreach (string sheet in words.Select(word => word.fileName).Distinct())
             KvUIAudioPlayer.RequestVoice(sheet, loads.Add(), Object.Name);
         foreach (var card in myDeskCards) KvDef.GetCardCostumeFromUserCard(card).GetSpriteFullScreen(loads.Add<Sprite?>());
         KvDef.GetMypageSprite(loads.Add<Sprite?>(sprite => backgrounds.ForEach(image => image.Sprite = sprite)));

@@ -28,7 +28,8 @@ public class KvScreenMenu : Component
     public static void SetLatestVoiceDramaStartAt(long latestVoiceDramaStartAt) => s_mbrlatestVoiceDramaStartAt = latestVoiceDramaStartAt;
 
     /// <summary>When the shop last got something new.</summary>
-    public static void SetLatestUptatePurchaseItem(long latestUptatePurchaseItem) => s_mbrlatestUpdateItemPurchase = latestUptatePurchaseItem;
+    public static void SetLatestUptatePurchaseItem(long latestUptatePurchaseItem) =>
+        s_mbrlatestUpdateItemPurchase = latestUptatePurchaseItem;
 
     protected override void OnCreated()
     {
@@ -100,7 +101,8 @@ public class KvScreenMenu : Component
         songDataBtn.OnClickUp(() => KvUIManager.ReqDialog(eDIALOGPATHTYPE.SONG_MANAGEMENT));
 
         // The link asks first where there are settings already.
-        backUpBtn.OnClickUp(() => KvBannerLinkFactory.Create($"dialog:{GetDialogPath(eDIALOGPATHTYPE.TRANSFER_SETTING)}")!.MakeTransition());
+        backUpBtn.OnClickUp(() =>
+            KvBannerLinkFactory.Create($"dialog:{GetDialogPath(eDIALOGPATHTYPE.TRANSFER_SETTING)}")!.MakeTransition());
         helpBtn.OnClickUp(() =>
         {
             KvDialogWebViewInformation.SetParameter(KvDef.GetHelpBaseUrl(), KvLocalizeCode.c_MENU__HELP, false);

@@ -22,7 +22,8 @@ internal static class HomeScenarios
     public static Driver FindTalk(this Driver game, int partners)
     {
         bool HasTalk(KvScreenMyPageCutinGroup group) => group.subCutData.Count == partners;
-        for (int i = 0; i < 40 && !KvScreenMyPage.I!.GetCutinDataList().Exists(HasTalk); i++) game.Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
+        for (int i = 0; i < 40 && !KvScreenMyPage.I!.GetCutinDataList().Exists(HasTalk); i++)
+            game.Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
         for (int i = 0; i < 5 && !HasTalk(KvScreenMyPage.I!.GetCutinDataList()[KvScreenMyPage.I.charaInertList.GetCurrentItemIndex()]); i++)
             game.Tap("btnNEXT").Wait(0.6);
         return game.Expect(nameof(KvScreenMyPageCutin)).Wait(1);
@@ -32,7 +33,8 @@ internal static class HomeScenarios
         .Drag("charaInertList", -300, 0).Wait(1).Picture("Swiped").TapAt(667, 400).Wait(0.5);
 
     public static void Talk(Driver game) => game
-        .Start(prepare: server => Seat(server, [.. Roster.Unit(1).Members.Select((idol, i) => i == 1 ? idol.Cards.First().Id : idol.Cards.Last().Id)]))
+        .Start(prepare: server =>
+            Seat(server, [.. Roster.Unit(1).Members.Select((idol, i) => i == 1 ? idol.Cards.First().Id : idol.Cards.Last().Id)]))
         .FindTalk(1).Picture("Two").FindTalk(2).Picture("Three").Tap("btnEXPAND").Wait(0.5).Picture("Alone")
         .TapAt(667, 400).Wait(1.2).Picture("Silent").TapAt(667, 400).Wait(1.2).Expect("btnMenu");
 
@@ -43,11 +45,13 @@ internal static class HomeScenarios
 
     /// <summary>The game is killed in the middle of an agency live.</summary>
     internal static Driver BreakOffLive(this Driver game) => game.OpenAgency().Download()
-        .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart").UntilSong().Wait(3).Restart().Expect("DialogLiveResume");
+        .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart").UntilSong().Wait(3).Restart()
+        .Expect("DialogLiveResume");
 
     public static void DialogLiveResume(Driver game) => game.Start().BreakOffLive().Rest();
 
-    public static void EmptyDeck(Driver game) => game.Start(prepare: server => Seat(server)).ExpectNo("btnNEXT").Drag("charaInertList", 300, 0);
+    public static void EmptyDeck(Driver game) =>
+        game.Start(prepare: server => Seat(server)).ExpectNo("btnNEXT").Drag("charaInertList", 300, 0);
 
     public static void DialogAnnouncements(Driver game) => game.Start(at: "birthday").Tap("btnMail").Expect("今週の楽屋だより").Picture("Updates")
         .Tap("今週の楽屋だより").Expect("今週のお誕生日").Picture("Entry").Tap("一覧にもどる", "eventTabBtn").Expect("ログインボーナス").Picture("Campaigns")

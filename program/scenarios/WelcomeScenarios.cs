@@ -24,7 +24,8 @@ internal static class WelcomeScenarios
         .Expect("DialogCommonAssetDownload").Rest().Picture("Download").Tap("buttonOK").Expect("mediaDisplay").Wait(3).Picture("Movie")
         .Expect("ScreenCharageki").Wait(4).Picture("Story").SkipStory()
         .Expect("loginbonus/greeting").Wait(0.6).Picture("Card").Stamp("Daily").Stamp("Campaign")
-        .Expect("loginbonus/pull_ribbon").Wait(0.2).Picture("Present").Drag("tapScreen", 0, -120).Expect(Prompt).Wait(2).Picture("Birthday").Tap("tapScreen")
+        .Expect("loginbonus/pull_ribbon").Wait(0.2).Picture("Present").Drag("tapScreen", 0, -120).Expect(Prompt).Wait(2).Picture("Birthday")
+        .Tap("tapScreen")
         .Expect("titleLogo").Wait(1.4).Picture("NewCards").Expect("characterAnotherName").Wait(2.5).Picture("NewCard")
         .Expect(Prompt).Wait(0.3).Picture("Together").Tap("moveStateButton")
         .BackTo("DialogRecommend").Picture("Recommend").Tap("closeButton").Expect("DialogAnnouncements").Rest().Tap("closeBtn");
@@ -37,6 +38,29 @@ internal static class WelcomeScenarios
 
     public static void ManagersBirthday(Driver game) => game.Start(at: "2026-11-02 23:59").Pass(TimeSpan.FromMinutes(2))
         .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).Expect("loginbonus/pull_ribbon").Drag("tapScreen", 0, -120).Expect(Prompt);
+
+    /// <summary>Two birthdays in one day, the first of them a movie.</summary>
+    public static void BirthdayMovie(Driver game) => game.Start()
+        .Open(KvScreenDef.eSCREENPATHTYPE.BIRTHDAY_LOGIN_BONUS, () => KvScreenLoginIdolBirthday.SetInputParameter(
+        [
+            new() { type = KvResponseLoginBonuses.c_BIRTHDAY, moviePath = Greetings.MovieOf(Greetings.MovieUnits[0]) },
+            new() { type = KvResponseLoginBonuses.c_BIRTHDAY, characterId = 7 },
+        ])).Tap("buttonOK").Expect("mediaDisplay").Wait(1).Picture("Movie").Back().Expect("loginbonus/pull_ribbon").GoHome();
+
+    /// <summary>A campaign of two cards, on the day when the first is full.</summary>
+    public static void NextCampaignCard(Driver game)
+    {
+        var items =
+            Enumerable.Range(1, 14).Select(n => new KvResponseLoginBonusItem { itemType = "Item", itemId = 2001, quantity = n }).ToList();
+        var bonus = new KvResponseLoginBonuses
+        {
+            type = KvResponseLoginBonuses.c_EVENT, backgroundImagePath = Greetings.Campaigns[3].Background, receivedItems = [items[6]],
+            stampCard = new() { cellsCountPerCard = 7, currentStampNumber = 7, items = items },
+        };
+        game.Start().Open(KvScreenDef.eSCREENPATHTYPE.LOGIN_BONUS, () =>
+            KvScreenLoginBonus.SetReceiveLogInBonusData(new() { loginBonuses = [bonus] }))
+            .Expect(Reward).Rest().Back().Expect(Prompt).Expect("×14").ExpectNo("×7");
+    }
 
     /// <summary>Days pass at home. Her next step leads to the title; she comes in again, and does without movie and story.</summary>
     private static Driver NextDays(this Driver game, int days) =>

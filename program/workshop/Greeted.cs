@@ -16,7 +16,8 @@ internal static class Greeted
 
         foreach (var movie in welcome.Movies(server.Visit).movies) KvLoginMovieDataStore.SavePlayingMovieId(movie.id);
         KvScreenNewCard.SaveViewingHistory(welcome.NewCards(server.Visit).promotions);
-        foreach (var recommendation in server.Get<Home>().Desk(server.Visit).recommendations) KvDialogRecommend.SaveRecommendId(recommendation.id);
+        foreach (var recommendation in server.Get<Home>().Desk(server.Visit).recommendations)
+            KvDialogRecommend.SaveRecommendId(recommendation.id);
         KvLocalDataManager.Set(KvDef.KeyAnnounceLastAccessedTime, server.Now);
         KvLocalDataManager.Set(KvDef.KeyCampaignLastAccessedTime, server.Now);
         KvLocalDataManager.Set($"{KvDialogRemind.BeginnerMissionId}", true, KvDialogRemind.LocalFileNameSpace);

@@ -31,7 +31,8 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
     public KvResponsePromotions NewCards(Visit visit)
     {
         var billing = News.GachasAt(visit.Now)[0].Billing;
-        return !IsOn ? new() : new() { promotions = [new() { id = billing.Number, cardIds = [.. billing.Stars.Reverse().Select(x => x.Id)] }] };
+        return !IsOn
+            ? new() : new() { promotions = [new() { id = billing.Number, cardIds = [.. billing.Stars.Reverse().Select(x => x.Id)] }] };
     }
 
     [Serves(LOGIN_BONUS)]
@@ -80,7 +81,8 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
         return new()
         {
             type = c_NORMAL, title = "ログインボーナス", receivedItems = [gifts[cell]],
-            stampCard = new() { number = before / DailyCells + 1, cellsCountPerCard = DailyCells, currentStampNumber = cell + 1, items = gifts },
+            stampCard =
+                new() { number = before / DailyCells + 1, cellsCountPerCard = DailyCells, currentStampNumber = cell + 1, items = gifts },
         };
     }
 
@@ -111,17 +113,20 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
             yield return Birthday($"{idol.Name}のお誕生日", idol.Id, Greetings.BirthdayWord(idol), PictureOf(idol, eSPRITE_TYPE.STANDING_SMILE),
                 PictureOf(idol, eSPRITE_TYPE.NAME_SSR), Pictures.Present(idol.Id));
         if (date is { Month: Greetings.ManagerMonth, Day: Greetings.ManagerDay })
-            yield return Birthday("舞台監督のお誕生日", 0, Greetings.ManagerWord, Greetings.ManagerPicture, Greetings.ManagerName, Pictures.Item(4002));
+            yield return Birthday("舞台監督のお誕生日", 0, Greetings.ManagerWord, Greetings.ManagerPicture, Greetings.ManagerName,
+                Pictures.Item(4002));
 
         KvResponseLoginBonuses Birthday(string title, int idolId, int wordId, string figure, string name, string present) => new()
         {
-            type = c_BIRTHDAY, title = title, receivedItems = Items([Greetings.Birthday]), characterId = idolId, wordId = wordId, startAt = now,
-            backgroundImagePath = Pictures.Background("dream"), characterImagePath = figure, birthdayImagePath = name, cardImagePath = present,
+            type = c_BIRTHDAY, title = title, receivedItems = Items([Greetings.Birthday]), characterId = idolId, wordId = wordId,
+            startAt = now, backgroundImagePath = Pictures.Background("dream"),
+            characterImagePath = figure, birthdayImagePath = name, cardImagePath = present,
         };
     }
 
     private string PictureOf(Idol idol, eSPRITE_TYPE type) => data.Find<KvMasterCharacter>(idol.Id)!.GenerateSpriteAssetPath(type);
 
     private static List<KvResponseLoginBonusItem> Items(IEnumerable<StampGift> gifts) =>
-        [.. gifts.Select(gift => new KvResponseLoginBonusItem { itemType = gift.ItemType, itemId = gift.ItemId, quantity = gift.Quantity })];
+        [.. gifts.Select(gift =>
+            new KvResponseLoginBonusItem { itemType = gift.ItemType, itemId = gift.ItemId, quantity = gift.Quantity })];
 }

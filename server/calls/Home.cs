@@ -9,9 +9,8 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
     /// <summary>What home and menu ask of other features. For one that is not on offer, the empty answer is the true one.</summary>
     public static readonly KvAPIDef.eAPITYPE[] AskedInPassing =
     [
-        EVENTS_OPEN,
-        MARATHONS, MARATHON_PROMOTIONS, MARATHON_RANKING_REWARD_COLLECT, BIRTHDAY_SUGOROKU_LAST_REWARD, FRIEND_REQUESTED_COUNT,
-        UPDATE_SONG_BY_USER_LEVEL,
+        EVENTS_OPEN, MARATHONS, MARATHON_PROMOTIONS, MARATHON_RANKING_REWARD_COLLECT, BIRTHDAY_SUGOROKU_LAST_REWARD,
+        FRIEND_REQUESTED_COUNT, UPDATE_SONG_BY_USER_LEVEL,
     ];
 
     /// <summary>Banners, recommendations and the like come from the world's file and its calendar, the rest from the player.</summary>
@@ -47,8 +46,10 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
         desk.latestGashaStartAt = Calendar.Gachas.At(now).Start;
 
         var gachas = News.GachasAt(now);
-        desk.banners.InsertRange(0, gachas.Select(gacha =>
-            new KvResponseMyDeskBanner { imagePath = World.Art.Pictures.Banner("home", gacha.Billing.Number), linkTo = News.LinkTo(gacha) }));
+        desk.banners.InsertRange(0, gachas.Select(gacha => new KvResponseMyDeskBanner
+        {
+            imagePath = World.Art.Pictures.Banner("home", gacha.Billing.Number), linkTo = News.LinkTo(gacha),
+        }));
 
         // The first has been shown as new cards already.
         desk.recommendations.AddRange(gachas.Skip(1).Select(gacha => new KvResponseRecommendation

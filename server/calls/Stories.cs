@@ -85,7 +85,8 @@ internal sealed class Stories(GameData data, Missions missions)
         var player = visit.Player;
         if (player.LoginDramaAt == 0) player.LoginDramaAt = visit.Now;
         var due = data.Rows<KvMasterDrama>().Where(IsOfLogin).Select(x => (int)x.keyId).Except(player.ReadDramas);
-        return new() { dramaIds = visit.Now - player.LoginDramaAt >= Day ? [.. due.Take(1)] : [] };
+        bool isNewDay = Calendar.Days.At(visit.Now).Number > Calendar.Days.At(player.LoginDramaAt).Number;
+        return new() { dramaIds = isNewDay ? [.. due.Take(1)] : [] };
     }
 
     /// <summary>The time of an ordinary special story is over, which is what lets bookmarks open it.</summary>

@@ -14,7 +14,8 @@ public sealed class HomeTests : GameTest
 
     private int Shown => KvScreenMyPage.I!.charaInertList.GetCurrentItemIndex();
 
-    private void StartAlone(string at = Calendar.Ordinary) => Driver.Start(at: at, prepare: server => HomeScenarios.Seat(server, Card)).Wait(0.5);
+    private void StartAlone(string at = Calendar.Ordinary) =>
+        Driver.Start(at: at, prepare: server => HomeScenarios.Seat(server, Card)).Wait(0.5);
 
     /// <summary>The titles of all lines that she may say now.</summary>
     private static List<string> Eligible()
@@ -74,11 +75,13 @@ public sealed class HomeTests : GameTest
     [Fact]
     public void Partners_speak_in_the_order_of_their_talk()
     {
-        Driver.Start(prepare: server => HomeScenarios.Seat(server, [.. Roster.Unit(1).Members.Select(idol => idol.Cards.First().Id)])).FindTalk(2);
+        Driver.Start(prepare: server => HomeScenarios.Seat(server, [.. Roster.Unit(1).Members.Select(idol => idol.Cards.First().Id)]))
+            .FindTalk(2);
         Driver.Tap("btnNEXT").Wait(0.6).Touch("btnPREV").Wait(0.6);
         var group = KvScreenMyPage.I!.GetCutinDataList()[Shown];
         foreach (var cut in group.subCutData.Append(group.mainCutData).OrderBy(cut => cut.talkOrder))
-            Driver.Until(() => KvAudioManager.I!.sourceVOICE is { IsPlayingVoice: true } voice && voice.cueName == cut.characterWord!.cueName, 10);
+            Driver.Until(() =>
+                KvAudioManager.I!.sourceVOICE is { IsPlayingVoice: true } voice && voice.cueName == cut.characterWord!.cueName, 10);
     }
 
     [Fact]

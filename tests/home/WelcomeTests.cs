@@ -41,7 +41,8 @@ public sealed class WelcomeTests : GameTest
         long first = Calendar.Bonuses.At(Calendar.Moment(Calendar.Ordinary).ToUnixTimeSeconds()).End + 4 * Calendar.Week;
         var days = Driver.Ask(server => Enumerable.Range(0, 15).Select(day =>
             server.Get<DailyWelcome>().Bonuses(server.Visit with { Now = first + day * Calendar.Day }).loginBonuses).ToList());
-        IEnumerable<int> Stamps(string type) => days.Select(day => day.Find(bonus => bonus.type == type)?.stampCard.currentStampNumber ?? 0);
+        IEnumerable<int> Stamps(string type) =>
+            days.Select(day => day.Find(bonus => bonus.type == type)?.stampCard.currentStampNumber ?? 0);
 
         Assert.Equal([2, 3, 4, 5, 6, 7, 1, 2, 3, 4, 5, 6, 7, 1, 2], Stamps(c_NORMAL));
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 0, 0, 0, 0, 1], Stamps(c_EVENT));
@@ -53,10 +54,12 @@ public sealed class WelcomeTests : GameTest
     public void A_welcome_with_nothing_in_it_and_a_link_that_leads_nowhere_still_end_at_home()
     {
         Driver.Start().Open(KvScreenDef.eSCREENPATHTYPE.LOGIN_BONUS,
-            () => KvScreenLoginBonus.SetReceiveLogInBonusData(new() { loginBonuses = [new() { type = c_NORMAL }] })).Expect("ScreenMyPage").Rest();
+            () => KvScreenLoginBonus.SetReceiveLogInBonusData(new() { loginBonuses = [new() { type = c_NORMAL }] })).Expect("ScreenMyPage")
+                .Rest();
         Driver.Open(KvScreenDef.eSCREENPATHTYPE.NEW_CARD).Expect("ScreenMyPage").Rest();
         var odd = new KvResponseRecommendation { id = 7, imagePath = Greetings.ManagerName, buttonType = 3, linkTo = "nowhere" };
-        Driver.Open(KvDialogDef.eDIALOGPATHTYPE.RECOMMEND, () => KvDialogRecommend.SetInputParameter(odd, null, null)).ExpectNo("reqScreenButton", 0);
+        Driver.Open(KvDialogDef.eDIALOGPATHTYPE.RECOMMEND, () => KvDialogRecommend.SetInputParameter(odd, null, null))
+            .ExpectNo("reqScreenButton", 0);
         Assert.False(KvDialogRecommend.ShouldDisplayRecommendDialog(out _, [odd]));
         Assert.Empty(Logged);
     }

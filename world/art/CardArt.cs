@@ -45,7 +45,8 @@ internal sealed class CardArt(Card card, int costume)
     public static (float X, float Y, float Scale, float Turn) PlaceOnDesk(Card card, int costume)
     {
         int seed = card.Id * 2 + costume;
-        var (x, y, scale, turn) = (seed % 3) switch { 0 => (610f, 330f, 2.45f, 5f), 1 => (700f, 262f, 1.86f, -6f), _ => (640f, 300f, 2.14f, 7f) };
+        var (x, y, scale, turn) =
+            (seed % 3) switch { 0 => (610f, 330f, 2.45f, 5f), 1 => (700f, 262f, 1.86f, -6f), _ => (640f, 300f, 2.14f, 7f) };
         return seed % 2 == 0 ? (1334 - x, y, scale, -turn) : (x, y, scale, turn);
     }
 

@@ -4,7 +4,9 @@ using Troupe.World.Tables;
 
 namespace Troupe.World;
 
-/// <summary>The part of the news that follows the <see cref="Calendar"/>. The entries that are always there are pages of the world.</summary>
+/// <summary>
+/// The part of the news that follows the <see cref="Calendar"/>. The entries that are always there are pages of the world.
+/// </summary>
 public static class News
 {
     private const string Folder = "announcements/";
@@ -34,8 +36,10 @@ public static class News
         return page.Replace("<!-- updates -->", Links(false)).Replace("<!-- campaigns -->", Links(true));
     }
 
-    private static Notice Scout(Gacha gacha) => new(gacha.Kind.ToLowerInvariant(), true, gacha.Period!.Value.Start, $"「{gacha.Billing.Name}」開催中",
-        $"<p>{gacha.Billing.Story}</p><ul>{string.Concat(gacha.Billing.Stars.Select(x => $"<li>{x.Rarity} {x.Nickname}{x.Idol.Name}</li>"))}</ul>"
+    private static Notice Scout(Gacha gacha) =>
+        new(gacha.Kind.ToLowerInvariant(), true, gacha.Period!.Value.Start, $"「{gacha.Billing.Name}」開催中",
+        $"<p>{gacha.Billing.Story}</p>"
+        + $"<ul>{string.Concat(gacha.Billing.Stars.Select(x => $"<li>{x.Rarity} {x.Nickname}{x.Idol.Name}</li>"))}</ul>"
         + $"""{Period(gacha.Period.Value)}<p><a href="{LinkTo(gacha)}">スカウトへ</a></p>""");
 
     private static Notice Stamps(Round round)
@@ -48,7 +52,8 @@ public static class News
     private static Notice Week(Round round)
     {
         var birthdays = Enumerable.Range(0, 7).Select(day => round.Start + day * Calendar.Day)
-            .SelectMany(time => Calendar.Birthdays(time).Select(idol => $"<li><b>{Day(time)}</b> {idol.Name}（{idol.Unit.Name}）</li>")).ToList();
+            .SelectMany(time => Calendar.Birthdays(time).Select(idol => $"<li><b>{Day(time)}</b> {idol.Name}（{idol.Unit.Name}）</li>"))
+            .ToList();
         return new("week", false, round.Start, "今週の楽屋だより", (birthdays.Count == 0
             ? "<p>今週、お誕生日のアイドルはいません。ろうそくは、しまっておきましょう。</p>"
             : $"<p>今週のお誕生日です。その日に来てくださると、本人からお礼があります。</p><ul>{string.Concat(birthdays)}</ul>")

@@ -14,7 +14,8 @@ internal sealed class TalkLayoutRows : IRows
     public IEnumerable<KvMasterData> All() =>
         from card in Roster.Cards
         from state in Enum.GetValues<KvDef.eCHANGE_STATE>()
-        from row in Enum.GetValues<eCUTIN_LAYOUT_POSITION>().Select(KvMasterData (place) => Cutin(card, state, place)).Prepend(Layout(card, state))
+        from row in Enum.GetValues<eCUTIN_LAYOUT_POSITION>().Select(KvMasterData (place) => Cutin(card, state, place))
+            .Prepend(Layout(card, state))
         select row;
 
     /// <summary>Every idol stands near the middle, so the same places serve all.</summary>

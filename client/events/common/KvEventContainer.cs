@@ -29,7 +29,8 @@ public sealed class KvEventContainer
     // ---- which events there are --------------------------------------------------------------------------
 
     /// <summary>Adds the call for the list of events to a group, which the caller sends; calls back when its answer is stored.</summary>
-    public void RequestEventDatas(KvAPICacheCluster pCluster, Action? cbCallback) => mararhonContainer.RequestEventData(pCluster, cbCallback);
+    public void RequestEventDatas(KvAPICacheCluster pCluster, Action? cbCallback) =>
+        mararhonContainer.RequestEventData(pCluster, cbCallback);
 
     public bool IsCached() => mararhonContainer.IsCached();
 

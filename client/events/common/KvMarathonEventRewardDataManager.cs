@@ -19,7 +19,8 @@ public class KvMarathonEventRewardDataManager : KvEventRewardDataManager
             itemType = Progress.pointRewards.Exists(x => x.pointId == row.keyId) ? eREWARDTYPE.POINTRECEIVED : eREWARDTYPE.POINT,
             index = (ulong)row.keyId,
             requiringPoint = row.requiringPoint,
-            rewards = Rewards<KvMasterMarathonPointRewards>(x => x.pointId == row.keyId, x => new(x.itemId, x.itemType, x.level, x.quantity)),
+            rewards =
+                Rewards<KvMasterMarathonPointRewards>(x => x.pointId == row.keyId, x => new(x.itemId, x.itemType, x.level, x.quantity)),
         });
         var repeating = Rows<KvMasterMarathonIteratingPoints>().Where(row => row.marathonId == EventId)
             .Select(row => new KvScreenEventRewardListScrollData
@@ -63,7 +64,8 @@ public class KvMarathonEventRewardDataManager : KvEventRewardDataManager
 
     public override int GetTotalPoint() => Progress.totalPoint;
 
-    public override int CalcHighestRequiringPoint() => Rows<KvMasterMarathonPoints>().Select(row => row.requiringPoint).DefaultIfEmpty().Max();
+    public override int CalcHighestRequiringPoint() =>
+        Rows<KvMasterMarathonPoints>().Select(row => row.requiringPoint).DefaultIfEmpty().Max();
 
     public override void ReqRankingApi(eRANKINGTYPE eRankingType, Action<KvResponseEventRanking> cbSetRankingData)
     {
@@ -82,6 +84,7 @@ public class KvMarathonEventRewardDataManager : KvEventRewardDataManager
 
     private static IEnumerable<T> Rows<T>() where T : KvMasterData, new() => KvMasterManager.GetMasterData<T>().Values;
 
-    private static List<KvScreenEventRewardListRewardData> Rewards<T>(Func<T, bool> belongs, Func<T, KvScreenEventRewardListRewardData> read)
+    private static List<KvScreenEventRewardListRewardData> Rewards<T>(
+        Func<T, bool> belongs, Func<T, KvScreenEventRewardListRewardData> read)
         where T : KvMasterData, new() => [.. Rows<T>().Where(belongs).Select(read)];
 }

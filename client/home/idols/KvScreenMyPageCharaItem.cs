@@ -195,7 +195,8 @@ public class KvScreenMyPageCharaItem : Component
         (autoVoiceCount, currentPlayVoiceTimer) = (0, Home.paramPlayFirstDelayTime);
 
         // In the tutorial the guide says when they are to speak.
-        cutinProcess = isAutoPlayVoice || KvTutorialManager.IsInTutorial() ? eCUTIN_PROCESS.PROCESS_NONE : eCUTIN_PROCESS.PROCESS_PLAY_VOICE;
+        cutinProcess =
+            isAutoPlayVoice || KvTutorialManager.IsInTutorial() ? eCUTIN_PROCESS.PROCESS_NONE : eCUTIN_PROCESS.PROCESS_PLAY_VOICE;
     }
 
     private void PlayNextVoice()
@@ -209,7 +210,8 @@ public class KvScreenMyPageCharaItem : Component
         else if ((currentPlayVoiceTimer -= Time.Delta) <= 0 && !IsSerifAnimation())
         {
             next.PlayVoice();
-            (currentPopUpSerif, autoVoiceCount, cutinProcess) = (next, next.cutinData.talkOrder + 1, eCUTIN_PROCESS.PROCESS_WAIT_PLAY_VOICE);
+            (currentPopUpSerif, autoVoiceCount, cutinProcess) =
+                (next, next.cutinData.talkOrder + 1, eCUTIN_PROCESS.PROCESS_WAIT_PLAY_VOICE);
         }
     }
 

@@ -27,14 +27,16 @@ public class KvScreenMyPageCutin : Component
             .FirstOrDefault(row => row.costumeId == costume.keyId && row.cutinPattern == (int)cutinLayoutPosition) ?? new();
         (charaImage.Object.LocalPosition, charaImage.Object.Scale) = (new(place.GetPosition(), 0), new(place.GetScale(), 1));
 
-        cutinSerif = KvScreenMyPageSerif.LoadSerif((KvScreenMyPageSerif.eSERIF_WINDOW_TYPE)layout.GetSubCutinWordType(sCutinIndex), serifParent);
+        cutinSerif =
+            KvScreenMyPageSerif.LoadSerif((KvScreenMyPageSerif.eSERIF_WINDOW_TYPE)layout.GetSubCutinWordType(sCutinIndex), serifParent);
         cutinSerif.SetData(data, layout.GetSubCutinWordPosition(sCutinIndex), pGroup.wordType, cbStopAutoVoice);
         cutinAnimation.animKeys = home.paramCutinAnimParamList.ConvertAll(slide => slide.MakeKey(pParam, false));
         cutinReverseAnimation.animKeys = home.paramCutinReverseAnimParamList.ConvertAll(slide => slide.MakeKey(pParam, true));
         cutinAnimation.ResetAll();
     }
 
-    public void PlayAnimation(eCUTIN_ANIM_TYPE eType) => (eType == eCUTIN_ANIM_TYPE.TYPE_POPUP ? cutinAnimation : cutinReverseAnimation).PlayAll();
+    public void PlayAnimation(eCUTIN_ANIM_TYPE eType) =>
+        (eType == eCUTIN_ANIM_TYPE.TYPE_POPUP ? cutinAnimation : cutinReverseAnimation).PlayAll();
 
     public bool IsEndCutinAnimation() => cutinAnimation.IsEnd() && cutinReverseAnimation.IsEnd();
 }

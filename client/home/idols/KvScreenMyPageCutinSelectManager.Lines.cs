@@ -57,7 +57,8 @@ public partial class KvScreenMyPageCutinSelectManager
         var condition = new KvScreenMyPageSpeakCondition();
         if (conditionText.Length > 0) KvJson.Decode(conditionText, condition);
         var now = KvDef.ConvertUnixTimeToLocalTime(KvAPIManager.GetServerTime());
-        return condition.levelRange.Admits(KvUserData.GetUserCharacter(card.GetMasterCard().characterId)?.GetTrustLevel() ?? KvDef.MinTrustLevel)
+        int trust = KvUserData.GetUserCharacter(card.GetMasterCard().characterId)?.GetTrustLevel() ?? KvDef.MinTrustLevel;
+        return condition.levelRange.Admits(trust)
             && condition.timeRange.hour.Admits(now.Hour)
             && condition.dateRange.month.Admits(now.Month) && condition.dateRange.day.Admits(now.Day)
             && (condition.leftDay.day == -1 || HasBeenAway(condition.leftDay.day))

@@ -65,7 +65,8 @@ public partial class KvScreenMyPageCutinSelectManager(List<KvUserCard> myDeskCar
     public KvScreenMyPageCutinGroup? CalcTalk(KvUserCard card, eTALK_TYPE eTalkType)
     {
         var target = eTalkType == eTALK_TYPE.CARD ? KvMasterWords.eTARGET_TYPE.CARD : KvMasterWords.eTARGET_TYPE.CHARACTER;
-        var hers = MyDeskWords.Where(word => word.EqualsTargetType(target) && IsWordOf(card, word)).Select(word => (int)word.keyId).ToHashSet();
+        var hers =
+            MyDeskWords.Where(word => word.EqualsTargetType(target) && IsWordOf(card, word)).Select(word => (int)word.keyId).ToHashSet();
         var talks = KvMasterManager.GetMasterData<KvMasterTalks>().Values.Where(talk => IsValidNow(talk.startAt, talk.endAt)
             && hers.Overlaps([talk.word1Id, talk.word2Id, talk.word3Id])
             && talk.GetCharacterWordList().TrueForAll(word => word is null || myDeskCards.Exists(other => IsWordOf(other, word))));
@@ -98,7 +99,8 @@ public partial class KvScreenMyPageCutinSelectManager(List<KvUserCard> myDeskCar
         word.EqualsTargetType(KvMasterWords.eTARGET_TYPE.CARD) ? word.targetId == card.cardId
         : word.EqualsTargetType(KvMasterWords.eTARGET_TYPE.CHARACTER) && word.targetId == card.GetMasterCard().characterId;
 
-    private static bool IsValidNow(long startAt, long endAt) => startAt <= KvAPIManager.GetServerTime() && KvAPIManager.GetServerTime() < endAt;
+    private static bool IsValidNow(long startAt, long endAt) =>
+        startAt <= KvAPIManager.GetServerTime() && KvAPIManager.GetServerTime() < endAt;
 
     /// <summary>The place of one of the constants, which are percentages; the first has what they leave over.</summary>
     private static int DrawByConsts(params string[] keys)

@@ -54,7 +54,8 @@ public class KvScreenMyPageSerif : Component
 
     /// <summary>Gives it a line, or another one.</summary>
     /// <param name="cbStopAuto">Runs when it is tapped, before it speaks.</param>
-    public void SetData(KvScreenMyPageCutinData pData, Vector2 vPosition, KvScreenMyPageCutinSelectManager.eWORD_TYPE eWordType, Action cbStopAuto)
+    public void SetData(KvScreenMyPageCutinData pData, Vector2 vPosition, KvScreenMyPageCutinSelectManager.eWORD_TYPE eWordType,
+        Action cbStopAuto)
     {
         (cutinData, cbStopAutoVoice) = (pData, cbStopAuto);
         var (card, word, home) = (pData.cardData, pData.characterWord!, KvScreenMyPage.I!);
@@ -75,7 +76,8 @@ public class KvScreenMyPageSerif : Component
         btnPlayVoice.SetEnabled(voicePlayIcon.Active && !KvTutorialManager.IsInTutorial());
     }
 
-    public void PlayAnimation(eSERIF_ANIM_TYPE eType) => InternalPlayAnimation(eType == eSERIF_ANIM_TYPE.TYPE_POPUP ? popUpAnim : closeAnim);
+    public void PlayAnimation(eSERIF_ANIM_TYPE eType) =>
+        InternalPlayAnimation(eType == eSERIF_ANIM_TYPE.TYPE_POPUP ? popUpAnim : closeAnim);
 
     /// <summary>It neither pops up nor closes.</summary>
     public bool IsEndAnimation() => popUpAnim.IsEnd() && closeAnim.IsEnd();

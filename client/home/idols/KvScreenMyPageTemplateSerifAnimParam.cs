@@ -10,7 +10,8 @@ public class KvScreenMyPageTemplateSerifAnimParam
 
     public KvAnimKey MakeKey(SceneObject bubble) => new()
     {
-        theObject = bubble, animType = animType, animDuration = animDuration, animEase = animEase, easeType = easeType, animDelay = animDelay,
+        theObject = bubble, animType = animType, animDuration = animDuration, animEase = animEase, easeType = easeType,
+        animDelay = animDelay,
         tweenFrom = new(tweenFrom, 0), tweenTo = new(tweenTo, 0),
     };
 }

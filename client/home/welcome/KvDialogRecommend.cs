@@ -41,7 +41,8 @@ public class KvDialogRecommend : Component
     }
 
     public static void SaveRecommendId(int sId) =>
-        KvLocalDataManager.SaveUserClass(new KvRecommendDataCache { viewedRecommendIds = [.. ViewedIds.Union([sId])] }, c_VIEWED_ID_LIST_KEY);
+        KvLocalDataManager.SaveUserClass(new KvRecommendDataCache { viewedRecommendIds = [.. ViewedIds.Union([sId])] },
+            c_VIEWED_ID_LIST_KEY);
 
     protected override void OnCreated()
     {

@@ -102,7 +102,8 @@ public class KvMyPageFrontLoadingProcessor
 
     private void ReqMarathonPromotion() => KvAPIManager.ReqAPI<KvResponseMarathonPromotions>(eAPITYPE.MARATHON_PROMOTIONS, response =>
     {
-        var unseen = response.marathonPromotions.Where(x => !KvEventStartEffectDataStore.IsViewedSetId(x.id, eEVENT_TYPE.MARATHON)).ToList();
+        var unseen =
+            response.marathonPromotions.Where(x => !KvEventStartEffectDataStore.IsViewedSetId(x.id, eEVENT_TYPE.MARATHON)).ToList();
         if (unseen.Count == 0) NextProcess();
         else
         {

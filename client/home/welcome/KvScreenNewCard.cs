@@ -62,7 +62,8 @@ public class KvScreenNewCard : Component
             sprites.RequestSprites([folder + "title_logo.png", folder + "chara_all.png", folder + "chara_all_logo.png"],
                 loads.Add<List<Sprite?>>(got => spritesOfPromotion[promotion.id] = got), Object.Name, "", true);
         }
-        sprites.RequestSprites([c_NORMAL_BACKGROUND_NAME], loads.Add<List<Sprite?>>(got => backgroundImage.Sprite = got[0]), Object.Name, "", true);
+        sprites.RequestSprites([c_NORMAL_BACKGROUND_NAME], loads.Add<List<Sprite?>>(got => backgroundImage.Sprite = got[0]), Object.Name,
+            "", true);
     }
 
     protected override void OnStarted()
@@ -71,7 +72,8 @@ public class KvScreenNewCard : Component
         skipAllButton.OnClickUp(CbSkipAnimation);
         thisScreen.OnBackKeyPressed(() => { });
         PlayPromotions();
-        KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0004_LOGBO, true, 0, 0.3f);
+        KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0004_LOGBO, true, 0,
+            0.3f);
     }
 
     protected override void OnFrame()

@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>The settings as a screen of their own. Nothing leads here and it stores nothing: see <see cref="KvDialogSystemSettings"/>.</summary>
+/// <summary>
+/// The settings as a screen of their own. Nothing leads here and it stores nothing: see <see cref="KvDialogSystemSettings"/>.
+/// </summary>
 public class KvScreenSystemConfig : Component
 {
     /// <summary>Text codes.</summary>

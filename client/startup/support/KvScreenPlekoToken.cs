@@ -22,7 +22,8 @@ public class KvScreenPlekoToken : Component
 
     protected override void OnStarted()
     {
-        KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01, true, 0, 0.3f);
+        KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01, true, 0,
+            0.3f);
         KvUIScreenTitle.Load(menuParent, KvLocalizeCode.c_PLEKO_TOKEN__TITLE, GoHome, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         backMydeskButton.OnClickUp(GoHome);
         createTokenButton.OnClickUp(RequestCreatePlekoToken);

@@ -10,7 +10,8 @@ public class KvScreenSupportTermsOfServiceItem : Component
     protected override void OnStarted()
     {
         bool isTerms = item.itemIndex == (int)KvScreenSupportTermsOfService.eITEM_TYPE.TERMS_OF_SERVICE;
-        label.Content = KvLocalizeManager.Format(isTerms ? KvLocalizeCode.c_SUPPORT__TERMS_OF_SERVICE : KvLocalizeCode.c_SUPPORT__COPYRIGHT);
+        label.Content =
+            KvLocalizeManager.Format(isTerms ? KvLocalizeCode.c_SUPPORT__TERMS_OF_SERVICE : KvLocalizeCode.c_SUPPORT__COPYRIGHT);
         button.OnClickUp(() =>
         {
             if (item.IsMoved()) return;

@@ -31,12 +31,14 @@ public class KvResponseLoginBonuses
 
     // ---- pictures; where there is none, the callback gets null at once -----------------------------------
 
-    public void LoadBackGround(Action<Sprite?> callback) => KvResponseEventPromotion.LoadOptional(ref mbrBackground, backgroundImagePath, callback);
+    public void LoadBackGround(Action<Sprite?> callback) =>
+        KvResponseEventPromotion.LoadOptional(ref mbrBackground, backgroundImagePath, callback);
 
     public void LoadCharacterImageSprite(Action<Sprite?> callback) =>
         KvResponseEventPromotion.LoadOptional(ref mbrCharacterImage, characterImagePath, callback);
 
-    public void LoadCardImageSprite(Action<Sprite?> callback) => KvResponseEventPromotion.LoadOptional(ref mbrCardImage, cardImagePath, callback);
+    public void LoadCardImageSprite(Action<Sprite?> callback) =>
+        KvResponseEventPromotion.LoadOptional(ref mbrCardImage, cardImagePath, callback);
 
     public void LoadBirthdayImageSprite(Action<Sprite?> callback) =>
         KvResponseEventPromotion.LoadOptional(ref mbrBirthdayImage, birthdayImagePath, callback);

@@ -32,7 +32,8 @@ public class KvScreenEventLoginBonus : KvScreenLoginBonusPanel
         (eventLoginBonusData, loginBonusType) = (pData, eType);
         ResetPanel();
         foreach (var list in defultLoginBonusListParent.Children.Concat(nextLoginBonusListParent.Children)) Destroy(list);
-        endDateTimeText.Content = KvDef.ConvertUnixTimeToString(pData.endAt, KvLocalizeManager.Format(KvLocalizeCode.c_LOGINBONUS__END_DATETIME));
+        endDateTimeText.Content =
+            KvDef.ConvertUnixTimeToString(pData.endAt, KvLocalizeManager.Format(KvLocalizeCode.c_LOGINBONUS__END_DATETIME));
         endDateTimeText.Enabled = pData.isScheduleDisplayed;
         pData.LoadBackGround(sprite =>
         {
@@ -40,7 +41,8 @@ public class KvScreenEventLoginBonus : KvScreenLoginBonusPanel
             else KvCommonBgManager.I!.ShowImageBackground(sprite);
         });
         pData.LoadCharacterImageSprite(characterImage.Expect(bNativeSize: true));
-        characterParent.LocalPosition = characterParent.LocalPosition with { X = MathF.CopySign(characterParent.LocalPosition.X, IsLeft ? 1 : -1) };
+        characterParent.LocalPosition =
+            characterParent.LocalPosition with { X = MathF.CopySign(characterParent.LocalPosition.X, IsLeft ? 1 : -1) };
         nextListAnim.ResetAll();
         CreateList(defultLoginBonusListParent, false);
     }

@@ -27,7 +27,8 @@ public class KvScreenLoginBonus : Component
     public static void SetReceiveLogInBonusData(KvResponseLoginBonus pResponse) => s_ReceivedLogInBonus = pResponse;
 
     /// <summary>Some of the bonuses are of the kinds that this screen shows.</summary>
-    public static bool IsExsitLoginBonus() => s_ReceivedLogInBonus?.loginBonuses.Exists(x => x.type is c_NORMAL or c_EVENT or c_COMEBACK) ?? false;
+    public static bool IsExsitLoginBonus() =>
+        s_ReceivedLogInBonus?.loginBonuses.Exists(x => x.type is c_NORMAL or c_EVENT or c_COMEBACK) ?? false;
 
     /// <summary>Where the welcome goes on after the stamps.</summary>
     public static eSCREENPATHTYPE GetNextScreen() =>
@@ -39,7 +40,8 @@ public class KvScreenLoginBonus : Component
     {
         response = s_ReceivedLogInBonus ?? response;
         var byType = response.loginBonuses.ToLookup(bonus => bonus.type);
-        responseLoginBonuses = [.. byType[c_COMEBACK].Concat(byType[c_NORMAL].Take(1)).Concat(byType[c_EVENT]).Where(x => x.receivedItems.Count > 0)];
+        responseLoginBonuses =
+            [.. byType[c_COMEBACK].Concat(byType[c_NORMAL].Take(1)).Concat(byType[c_EVENT]).Where(x => x.receivedItems.Count > 0)];
         KvLoadCounter.LoadOnAwake(this, loads =>
         {
             KvUIAudioPlayer.RequestBgm(KvUIAudioPlayer.eBGM_TYPE.BGM, loads.Add(), Object.Name);

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Troupe.Client;
 
-/// <summary>What the panels of stamps share: today's stamp with its reward, taps that hurry it on, and the tap that ends the panel.</summary>
+/// <summary>
+/// What the panels of stamps share: today's stamp with its reward, taps that hurry it on, and the tap that ends the panel.
+/// </summary>
 public abstract class KvScreenLoginBonusPanel : Component
 {
     [Set] public KvButtonFast touchScreenButton;

@@ -58,7 +58,8 @@ public class KvScreenLoginIdolBirthday : Component
         current.LoadLoginBonusVoice(loads.Add(), Object.Name);
         cakeSpriteCache = new(c_CAKE_FOLDER + (masterCharacter is { unitId: > 0 and var unit } ? $"{unit:00}/cake.png" : "cake.png"), true);
         cakeSpriteCache.GetAsync(Into(animView.cakeImage));
-        if (current.receivedItems is [var reward, ..]) KvItemThumbnail.LoadSprite(reward.itemId, reward.itemType, Into(animView.rewardImage));
+        if (current.receivedItems is [var reward, ..])
+            KvItemThumbnail.LoadSprite(reward.itemId, reward.itemType, Into(animView.rewardImage));
     }
 
     protected override void OnStarted()
@@ -71,7 +72,8 @@ public class KvScreenLoginIdolBirthday : Component
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MOVIE_PLAYER, closeCallback: () => animState = eANIM_STATE.LEAVE);
             return;
         }
-        KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0004_LOGBO, true, 0, 0.3f);
+        KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0004_LOGBO, true, 0,
+            0.3f);
         tapScreen.OnClickDown(() => clickStartPosition = Input.PointerPosition);
         tapScreen.OnClickUp(CbRelease);
         animView.Object.Active = true;
@@ -82,7 +84,8 @@ public class KvScreenLoginIdolBirthday : Component
     protected override void OnFrame()
     {
         // Asked for until it is granted: a request is dropped while a fade runs.
-        if (animState == eANIM_STATE.LEAVE) KvUIManager.ReqScreen(KvScreenLoginBonus.GetNextScreen(), KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        if (animState == eANIM_STATE.LEAVE)
+            KvUIManager.ReqScreen(KvScreenLoginBonus.GetNextScreen(), KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
     }
 
     protected override void OnDestroyed()
