@@ -44,6 +44,7 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
         desk.latestAnnouncementStartAt = news.First(notice => !notice.IsCampaign).StartAt;
         desk.latestCampaignAnnouncementStartAt = news.First(notice => notice.IsCampaign).StartAt;
         desk.latestGashaStartAt = Calendar.Gachas.At(now).Start;
+        desk.latestVoiceDramaStartAt = Stories.LongAgo;
 
         var gachas = News.GachasAt(now);
         desk.banners.InsertRange(0, gachas.Select(gacha => new KvResponseMyDeskBanner

@@ -12,7 +12,10 @@ namespace Troupe.Server;
 internal sealed class Stories(GameData data, Missions missions)
 {
     private const int JewelsForAStory = 20, GoldenBookmarksForAStory = 1;
-    private const long Always = 4_102_412_399, LongAgo = 1_577_804_400, Day = 86_400;
+    /// <summary>Since when the shelves have stood as they do.</summary>
+    public const long LongAgo = 1_577_804_400;
+
+    private const long Always = 4_102_412_399, Day = 86_400;
 
     [Serves(USER_DRAMAS)]
     public KvResponseUserDramas Owned(Visit visit)
