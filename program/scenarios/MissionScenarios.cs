@@ -10,6 +10,14 @@ internal static class MissionScenarios
 {
     internal static void Do(this Backstage server, string deed, int times = 1) => server.Get<Missions>().Report(server.Visit, deed, times);
 
+    /// <summary>What was just played has reached the missions.</summary>
+    internal static Driver ExpectCounted(this Driver game, params string[] deeds)
+    {
+        var counted = game.Ask(server => server.Rows<KvMasterMission>()
+            .Where(mission => server.Player.Missions.ContainsKey((int)mission.keyId)).Select(mission => mission.type).ToList());
+        return game.Until(() => deeds.All(counted.Contains), 0, $"missions to count {string.Join(", ", deeds.Except(counted))}");
+    }
+
     private static void Play(Backstage server)
     {
         server.Do(Deed.Live, 2);

@@ -99,6 +99,7 @@ internal static class WorkScenarios
         }
         game.Expect("ScreenCharageki").Read(2).Picture("After").ReadToEnd().Expect("ScreenProduceSelectGroup").CloseDialogs()
             .Picture("Quests").Tap("KvScreenAreaQuestSelectQuestListItem[0]").Expect("textCost > 12");
+        game.ExpectCounted(World.Deed.Story, World.Deed.Work, World.Deed.Live);
     }
 
     /// <summary>Of a story's choices the last is taken.</summary>

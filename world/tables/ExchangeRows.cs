@@ -36,9 +36,9 @@ internal sealed class ExchangeRows : IRows
             .. Cards(Rarity.SR, 2, 500),
             new("Point", (int)KvDef.ePOINT_TYPE.PRODUCE_POINT, 1000, 5, 0),
         ]),
-        .. Shelf(2, StubCategory, "限界のむこうへ", Stub, ExchangeSchedule.Gachas, [new("Item", 50003, 1, 80, 4), new("Item", 50002, 1, 20, 4)]),
+        .. Shelf(2, StubCategory, "限界のむこうへ", Stub, ExchangeSchedule.Gachas, [new("Item", 50003, 1, 5, 4), new("Item", 50002, 1, 2, 4)]),
         .. Shelf(3, StubCategory, "金の招待状", Stub, ExchangeSchedule.Gachas,
-            [new("Item", 3002, 1, 30, 3), .. Cards(Rarity.SSR, CardsOnOffer, 150)]),
+            [new("Item", 3002, 1, 1, 3), .. Cards(Rarity.SSR, CardsOnOffer, 15)]),
     ];
 
     private static IEnumerable<Offer> Cards(Rarity rarity, int count, int price) =>

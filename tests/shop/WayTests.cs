@@ -1,0 +1,49 @@
+using Troupe.Client;
+using Troupe.Server;
+using Troupe.World;
+
+namespace Troupe.Tests.ShopTests;
+
+/// <summary>Where the shop meets the rest of the game.</summary>
+public class WayTests : GameTest
+{
+    [Fact]
+    public void Who_lacks_stones_for_a_draw_buys_them_comes_back_and_draws_and_so_does_who_visits_the_exchange()
+    {
+        Driver.Start(prepare: server => server.Player.FreeStones = 0).OpenGachas().Tap("buttonExchange")
+            .Expect("KvScreenExchangeListItemView")
+            .Wait(1).Back().Expect("ScreenGasha").Tap("10回スカウト", "buttonShop").TellBirthday("1990")
+            .Tap("inputtingParent > okButton", "あかり石 3000個", "buyButton").Expect("DialogPurchaseResult").CloseDialogs()
+            .Back().Expect("ScreenGasha").Tap("10回スカウト").Touch("buttonOK").TapToResult();
+        Assert.Equal((500, 500), (Driver.Ask(x => x.Player.PaidStones), KvUserData.GetUserDataCommon().PaidStone.Value));
+        Driver.ExpectCounted(Deed.Login, Deed.Draw);
+    }
+
+    [Fact]
+    public void Gifts_and_decks_count_for_missions() => Driver.Start().Change(server =>
+    {
+        var (idol, deck) = (server.Player.Idols[0], server.Player.MainDecks[0]);
+        server.Get<Cards>()
+            .GiveGift(server.Visit, new() { characterId = idol.characterId, userItemId = server.Player.AddItem(4001, 1).id, quantity = 1 });
+        server.Get<Decks>().Edit(server.Visit,
+            new() { decks = [new() { id = deck.Id, assignments = [new() { num = 1, cardId = deck.Slots[0].CardId }] }] });
+    }).ExpectCounted(Deed.Gift, Deed.DeckEdit);
+
+    [Fact]
+    public void A_double_tap_pays_once()
+    {
+        Driver.Tired(KvDef.eRECOVERY_TYPE.LP).Change(server => server.Player.AddItem(1001, 140)).Tap("useOrbelButton");
+        TapTwice("okButton");
+        Driver.Restart().CloseDialogs().Open(KvScreenDef.eSCREENPATHTYPE.EXCHANGE).Tap("exchangeButton[0]");
+        TapTwice("DialogExchange > exchangeButton");
+        Driver.CloseDialogs().OpenShop().Tap("switchPurchaseItemPackButton", "二週間公演パック");
+        TapTwice("okBtn");
+        Assert.Equal((3000 - 50 - 600, 80), Driver.Ask(x => (x.Player.FreeStones, x.Get<Wallet>().Held(x.Visit, "Item", 1001))));
+    }
+
+    private void TapTwice(string button)
+    {
+        var at = Driver.Find(button).Position;
+        Driver.Touch(button).TapAt(667 + at.X, 375 + at.Y).Rest();
+    }
+}
