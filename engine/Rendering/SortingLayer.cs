@@ -5,5 +5,11 @@ public static class SortingLayer
 {
     public static IReadOnlyList<string> Names { get; set; } = ["Default"];
 
-    public static int Of(string? name) => name is null ? 0 : Math.Max(0, Names.ToList().IndexOf(name));
+    /// <summary>Asked for each canvas whenever the order of drawing is made anew, so it leaves no garbage.</summary>
+    public static int Of(string? name)
+    {
+        for (int i = 0; i < Names.Count; i++)
+            if (Names[i] == name) return i;
+        return 0;
+    }
 }
