@@ -38,16 +38,14 @@ internal static class LiveResultScenarios
     }
 
     /// <summary>Through all pages of the result that shows and all their dialogs, to whatever follows it.</summary>
-    /// <param name="atPage">Hears of the pages after the first, each when it has done its counting.</param>
-    internal static Driver PassResult(this Driver game, Action<string>? atPage = null)
+    internal static Driver PassResult(this Driver game)
     {
         game.Expect("buttonOK").Tap("buttonOK");
         foreach (string page in (string[])["MissionPage", "ExpPage", "RewardPage"])
         {
             if (!game.Sees(page)) continue;
-            game.Until(() => game.Sees("buttonOK") || KvUIManager.IsDialogExistOnScreen()).CloseDialogs().Expect("buttonOK").Wait(0.5);
-            atPage?.Invoke(page);
-            game.Tap("buttonOK");
+            game.Until(() => game.Sees("buttonOK") || KvUIManager.IsDialogExistOnScreen()).CloseDialogs();
+            game.Expect("buttonOK").Wait(0.5).Tap("buttonOK");
         }
         return game;
     }

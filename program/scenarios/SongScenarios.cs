@@ -9,7 +9,7 @@ namespace Troupe;
 /// <summary>Real songs before the drawn show.</summary>
 internal static class SongScenarios
 {
-    /// <summary>From home through the carousel, the guest and the whole song to its result.</summary>
+    /// <summary>From home through the carousel, the guest and the whole song to its result, and back to the song.</summary>
     public static void Whole(Driver game)
     {
         var plan = new SongPlan(Roster.Song(1));
@@ -17,18 +17,10 @@ internal static class SongScenarios
             .Tap("pro", "buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart")
             .PlayUntil(1.8).Picture("Title").PlayUntil(11).Picture("Groove")
             .PlayUntil(plan.Performance1 + 2).Touch("ZrUiCard[0]").Touch("ZrUiCard[3]").Picture("Choice")
-            .PlayUntil(plan.Performance1 + 5.5).Picture("CutIn").PlayUntil(plan.Performance1 + 7).Picture("Charge")
+            .PlayUntil(plan.Performance1 + 5.5).Picture("CutIn")
             .PlayUntil(plan.Performance1 + 9.4).Picture("Skill").PlayUntil(plan.Groove2 + 9).Picture("Fever")
             .Expect("pLiveSuccess", 90).Wait(1).Picture("Success").PlaySong().Expect("buttonOK").Wait(0.8).Picture("Score")
             .PassResult().Expect("ScreenZorviLiveGroup").Expect("pro > chosen");
-    }
-
-    /// <summary>From home through a quest's work, its song, its missions and its story to the next quests.</summary>
-    public static void AfterWork(Driver game)
-    {
-        game.Start().Prepare().Tap("autoMode").Touch("buttonStartProduceByAP").Expect("buttonToNextScreen", 400)
-            .LeaveResult().Download().Picture("Top").Touch("btnLIVE").PlaySong(eNOTE_JUDGE_TYPE.GREAT, leaves: 0.1f)
-            .Expect("buttonOK").Wait(0.8).Picture("Score").PassResult(page => game.Picture(page));
     }
 
     /// <summary>The bonded pair performs; then the game is killed, and the song is taken up where it was saved.</summary>

@@ -12,7 +12,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     /// <summary>What one perfect judgement is worth with a deck of ordinary cards at their first level.</summary>
     private const int OrdinaryScore = 300;
 
-    /// <summary>How much of a guest's strength counts. One card of theirs outweighs a beginner's deck, and ranks are to be earned.</summary>
+    /// <summary>How much of a guest's strength counts: her card alone outweighs a beginner's deck, and ranks are to be earned.</summary>
     private const float GuestShare = 0.25f;
 
     // What a rank adds to the rewards of those below it.

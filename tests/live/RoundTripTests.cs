@@ -22,7 +22,8 @@ public sealed class RoundTripTests : GameTest
         Driver.PlaySong().PassResult();
 
         var (song, type) = (KvMusicSelect.I!.GetCurrentSong()!, KvMusicSelect.I.GetCurrentPlayType());
-        Assert.Equal((2, eDIFFICULTY.REGULAR, eRANK_TYPE.RANK_SS), (song.sSongID, type.GetDifficulty(), song.FindChart(type)!.GetClearRank()));
+        Assert.Equal((2, eDIFFICULTY.REGULAR, eRANK_TYPE.RANK_SS),
+            (song.sSongID, type.GetDifficulty(), song.FindChart(type)!.GetClearRank()));
         Assert.True(song.pJacketSprite != null && song.pJacketSprite.Texture != null && song.pBackgroundSprite!.Texture != null);
         AssertClientHasWhatServerHas();
         Driver.Tap("buttonLive", Guest).Touch("buttonLiveStart").PlayUntil(5);
@@ -73,7 +74,8 @@ public sealed class RoundTripTests : GameTest
     {
         Driver.Start().OpenAgency().Download().Tap("buttonLive", Guest)
             .Refuse(ZORVI_LIVE_START, new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "だめです")).Touch("buttonLiveStart")
-            .Expect("だめです").Wait(1).Tap("common/cancel_button").GoHome().OpenAgency().Tap("buttonLive", Guest).Touch("buttonLiveStart").UntilSong();
+            .Expect("だめです").Wait(1).Tap("common/cancel_button").GoHome()
+            .OpenAgency().Tap("buttonLive", Guest).Touch("buttonLiveStart").UntilSong();
     }
 
     [Fact]
@@ -89,7 +91,8 @@ public sealed class RoundTripTests : GameTest
     [Fact]
     public void Home_offers_a_killed_agency_live_and_it_goes_on_with_its_guest_to_one_result()
     {
-        Driver.Start(Who.Veteran).OpenAgency().Tap("buttonNext").Download().Tap("buttonLive", Guest).Touch("buttonLiveStart").PlayUntil(60);
+        Driver.Start(Who.Veteran).OpenAgency().Tap("buttonNext").Download()
+            .Tap("buttonLive", Guest).Touch("buttonLiveStart").PlayUntil(60);
         var before = Driver.Ask(server => (server.Player.Lp.Value, server.Player.OpenLives.Single()));
         Driver.Restart().Expect("DialogLiveResume").Rest().Touch("live/restart_btn").UntilSong().Expect("DialogPauseLiveNew");
         Assert.InRange(Driver.SongTime, 20, 60);
@@ -100,9 +103,10 @@ public sealed class RoundTripTests : GameTest
     }
 
     [Fact]
-    public void Home_offers_a_killed_quests_live_and_it_goes_on_to_clear_the_quest()
+    public void Home_offers_a_killed_quests_live_and_it_goes_on_to_its_story_even_if_the_question_of_voices_is_closed()
     {
-        StartQuestLive().PlayUntil(10).Restart().Expect("DialogLiveResume").Rest().Touch("live/restart_btn").PlaySong().PassResult().GoHome();
+        StartQuestLive().PlayUntil(10).Restart().Expect("DialogLiveResume").Rest().Touch("live/restart_btn").PlaySong()
+            .PassResult().Expect("DialogConfirmVoiceDownload").Back().Expect("ScreenCharageki").GoHome();
         Assert.Equal((1, 0), Driver.Ask(server => (server.Player.ClearedQuests.Single(), server.Player.QuestId)));
         AssertClientHasWhatServerHas();
     }

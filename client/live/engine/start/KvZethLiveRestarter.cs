@@ -24,7 +24,8 @@ public static class KvZethLiveRestarter
     public static void RestartZorviLive(int sSongDifficultyId, int sZorviLiveId, ulong sDeckId, uint sGuestUserId, ulong sGuestCenterCardId)
     {
         var param = CreateLiveParam(KvDef.eLIVE_TYPE.ZORVI_LIVE, sSongDifficultyId, sDeckId, 0);
-        KvScreenZorviLiveTop.SetDefaultSelectSong(new((int)param.pCurrentSong.keyId), KvPlayType.CreateDifficulty(param.eLiveDifficulty));
+        KvScreenZorviLiveTop.SetDefaultSelectSong(new((int)param.pCurrentSong.keyId),
+            KvPlayType.CreateDifficulty(param.eLiveDifficulty));
         Restart(new KvZorviZethLiveStarter(param, sZorviLiveId, sGuestUserId, sGuestCenterCardId), KvScreenZorviLiveGroup.Request);
     }
 
