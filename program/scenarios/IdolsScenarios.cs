@@ -64,6 +64,11 @@ internal static class IdolsScenarios
         .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]", "buttonRecommend").Picture("Recommended")
         .Tap("inertList > ButtonFaceIcon[0]").Picture("Pick").Back().Tap("buttonNextUnit");
 
+    public static void DressedForTheSong(Driver game) => game.Start(Who.Veteran, prepare: CostumeScenarios.OwnAllDresses).OpenAgency()
+        .Download().Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]", "buttonCostumeChange").Picture("Before")
+        .Tap("KvLiveCostumeIcon[2]").Expect("DialogLiveCostumeChange").Tap("幕あけのドレス").Expect("assignments").Picture("After")
+        .Back().Touch("buttonLiveStart").UntilSong().PlayUntil(5).Picture();
+
     public static void DialogRecommendDeckEdit(Driver game) => game.Start().Open(DECK_EDIT_RECOMMEND_DIALOG).Tap("mental", "dance");
 
     public static void DialogUnitIdolSelectPortrait(Driver game) => game.Start().Open(UNIT_IDOL_SELECT_PORTRAIT, () =>
