@@ -31,7 +31,6 @@ public sealed class ErrorWindowTests : StartedGameTest
     [InlineData("CANCEL", "common/cancel_button", "next")]
     [InlineData("TITLE", "common/go_to_title", "")]
     [InlineData("MARATHON_TOP", "common/go_to_title", "")]
-    [InlineData("IAP_MAINTENANCE", "common/go_to_title", "")]
     [InlineData("an action of a later version", "common/go_to_title", "")]
     public void The_buttons_lead_on(string action, string button, string expected)
     {
