@@ -21,7 +21,7 @@ public class KvRequestingIdolCutIn : KvFullScreenPerformance
         var wishes = KvMasterManager.GetMasterData<KvMasterCharacterWorkType>().Values;
         foreach (var idol in host.GetIdolModels())
         {
-            idol.GetMstChara().GetSpriteStandingSmile(loads.Register<Sprite?>(sprite => mbrIdolSprites[idol.GetIndex()] = sprite), false);
+            idol.GetMstChara().GetSpriteStanding(loads.Register<Sprite?>(sprite => mbrIdolSprites[idol.GetIndex()] = sprite), false);
             foreach (var work in host.GetWorkModels())
             {
                 var wish = wishes.FirstOrDefault(row => row.characterId == idol.GetMstChara().keyId && row.workType == work.GetWorkType());
