@@ -18,6 +18,11 @@ public sealed class TestOrder : ITestCollectionOrderer, ITestMethodOrderer, ITes
     private static readonly string? Shuffle = Environment.GetEnvironmentVariable("TROUPE_TEST_ORDER");
     private static readonly int[]? Share = Environment.GetEnvironmentVariable("TROUPE_TEST_SHARE")?.Split('/').Select(int.Parse).ToArray();
 
+    private static readonly Type[] Played =
+    [
+        typeof(ProgramTests.ScenarioTests), typeof(ProgramTests.DamageTests), typeof(LiveTests.RoundTripTests), typeof(WorkTests.MainQuestTests),
+    ];
+
     IReadOnlyCollection<T> ITestCollectionOrderer.OrderTestCollections<T>(IReadOnlyCollection<T> collections) =>
         Order(collections, x => x.TestCollectionDisplayName);
 
@@ -27,11 +32,11 @@ public sealed class TestOrder : ITestCollectionOrderer, ITestMethodOrderer, ITes
     IReadOnlyCollection<T> ITestCaseOrderer.OrderTestCases<T>(IReadOnlyCollection<T> cases) =>
         Order(cases.Where(x => IsOwn(x)), x => x.TestCaseDisplayName);
 
-    /// <summary>The tests of a class stay together, for what they make once; scenarios are dealt out one by one.</summary>
+    /// <summary>The tests of a class stay together, for what they make once; those that each play a game are dealt out singly.</summary>
     private static bool IsOwn(ITestCase test)
     {
         if (Share is not [var own, var shares]) return true;
-        string name = test.TestClassName == typeof(ProgramTests.ScenarioTests).FullName ? test.TestCaseDisplayName : test.TestClassName!;
+        string name = Played.Any(type => type.FullName == test.TestClassName) ? test.TestCaseDisplayName : test.TestClassName!;
         return BitConverter.ToUInt16(SHA256.HashData(Encoding.UTF8.GetBytes(name))) % shares + 1 == own;
     }
 

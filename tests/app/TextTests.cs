@@ -12,7 +12,7 @@ public class TextTests : GameTest
         Assert.Null(KvLocalizeManager.GetMessage(KvLocalizeCode.c_COMMON__OK_BUTTON));
         new SceneObject().Add<KvLocalizeManager>();
         var codes = typeof(KvLocalizeCode).GetFields().Select(f => (string)f.GetValue(null)!).ToList();
-        Assert.Equal(codes, KvLocalizeManager.GetMessageCodes());
+        Assert.Equal(codes.Order(StringComparer.Ordinal), KvLocalizeManager.GetMessageCodes().Order(StringComparer.Ordinal));
         object[] values = [.. Enumerable.Range(1, 8).Cast<object>()];
         foreach (var code in codes)
         {

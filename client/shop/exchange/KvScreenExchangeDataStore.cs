@@ -16,7 +16,7 @@ public class KvScreenExchangeDataStore
     public List<BrowsedTimeStamp> browsedItemLog = [];
 
     private static List<BrowsedTimeStamp> Stamps =>
-        (dataStore ??= KvLocalDataManager.LoadUserClass<KvScreenExchangeDataStore>(c_VIEWED_SET_ID_KEY) ?? new()).browsedItemLog;
+        (dataStore ??= KvLocalDataManager.LoadUserClassOrNew<KvScreenExchangeDataStore>(c_VIEWED_SET_ID_KEY)).browsedItemLog;
 
     /// <summary>-1 for never.</summary>
     public static long GetItemLastBrowsedTime(int itemId) => Stamps.Find(stamp => stamp.id == itemId)?.lastBrowsedTime ?? -1;

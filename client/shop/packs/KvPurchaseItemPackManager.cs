@@ -18,7 +18,7 @@ public class KvPurchaseItemPackManager : Component
     public static KvPurchaseItemPackManager? I { get; private set; }
 
     private static int[] Viewed =>
-        KvLocalDataManager.LoadUserClass<KvViewedItemPackDataStore>(c_VIEWED_SET_ID_KEY)?.viewedItemPackIds ?? [];
+        KvLocalDataManager.LoadUserClassOrNew<KvViewedItemPackDataStore>(c_VIEWED_SET_ID_KEY).viewedItemPackIds;
 
     public static bool HasNewItemSet(KvResponsePackageProducts pResponse) =>
         pResponse.packageProducts.Select(pack => pack.id).Except(Viewed).Any();

@@ -24,7 +24,7 @@ public sealed class LocalStore
     };
 
     private readonly IStoreListener listener;
-    private readonly Unconfirmed unconfirmed = KvLocalDataManager.LoadUserClass<Unconfirmed>(c_ORDERS_KEY) ?? new();
+    private readonly Unconfirmed unconfirmed = KvLocalDataManager.LoadUserClassOrNew<Unconfirmed>(c_ORDERS_KEY);
 
     private LocalStore(IStoreListener listener, IEnumerable<string> ids)
     {
