@@ -1,4 +1,5 @@
 using Troupe.Client;
+using Troupe.Server;
 using static Troupe.Client.KvDialogPresentBoxSort;
 
 namespace Troupe.Tests.ShopTests;
@@ -19,6 +20,21 @@ public class PresentTests : GameTest
         (KvParamCache.PresentBoxCategoryFilter, KvParamCache.PresentBoxOrder) = ((int)filter, (int)order);
         var presents = box.Select((x, i) => new KvResponsePresent { itemType = x.Type, itemId = x.Id, limitedAt = x.Limit, createdAt = i });
         Assert.Equal(shown, FilterSortPresentList([.. presents]).Select(x => x.itemId));
+    }
+
+    [Fact]
+    public void Each_copy_of_a_card_beyond_its_last_break_is_told_of()
+    {
+        Driver.Start(prepare: server =>
+        {
+            int id = server.Player.Cards[0].cardId;
+            server.Get<Collection>().BreakThrough(server.Player, server.Player.Cards[0], 99, server.Now);
+            server.Player.Presents.Clear();
+            for (int i = 0; i < 2; i++) server.Send("Card", id, 1);
+        }).OpenBox().Tap("receiveCollectButton").Touch("common/ok_button").Expect("KvDialogLimitBreakResultListItem").Rest();
+        int given = Driver.Ask(server => server.Player.Presents.GroupBy(present => present.itemId).First().Sum(x => x.quantity));
+        Assert.Contains($"×{given}", Driver.Find("KvDialogLimitBreakResultListItem").Get<KvDialogLimitBreakResultListItem>()!
+            .rewardList[0].Content);
     }
 
     [Fact]

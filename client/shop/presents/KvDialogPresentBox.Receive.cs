@@ -62,7 +62,7 @@ public partial class KvDialogPresentBox
         var (user, common, cards) = (response.user, KvUserData.GetUserDataCommon(), KvUserData.GetUserCards());
         KvUserData.GetUserItems().Update(user.items.ConvertAll(item => new KvUserItem(item)), bAllowCreateItem: true);
         (common.FreeStone.Value, common.PaidStone.Value, common.ProducePoint.Value) = (user.stoneFree, user.stonePaid, user.producePoint);
-        var newCards = user.cards.FindAll(card => cards.SearchCardFromCardId(card.cardId) is null);
+        var newCards = user.cards.DistinctBy(card => card.cardId).Where(card => cards.SearchCardFromCardId(card.cardId) is null).ToList();
         cards.cards.AddRange(newCards.Select(card => new KvUserCard(card, null)));
         if (response.receivedItems.Exists(item => KvDef.SearchItemMajorTypeEnum(item.itemType) == KvDef.eMAJOR_ITEM.MEDAL))
         {

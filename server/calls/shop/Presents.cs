@@ -66,8 +66,10 @@ internal sealed class Presents(GameData data, Collection collection, Wallet wall
             case KvDef.eMAJOR_ITEM.CARD:
                 for (int i = 0; i < Math.Max(1, present.quantity); i++)
                 {
+                    int? before = player.Cards.Find(held => held.cardId == present.itemId)?.limitBreakingsCount;
                     var card = collection.Receive(player, present.itemId, visit.Now);
-                    if (!changed.cards.Contains(card)) changed.cards.Add(card);
+                    // The client counts the rewards for copies beyond the last break by how often their card is listed.
+                    if (card.limitBreakingsCount == before || !changed.cards.Contains(card)) changed.cards.Add(card);
                 }
                 return true;
             case KvDef.eMAJOR_ITEM.POINT:
