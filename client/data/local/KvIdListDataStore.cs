@@ -5,7 +5,7 @@ public sealed class KvIdListDataStore
 {
     [Set] private List<int> ids = [];
 
-    public void LoadLocalData(string pKeyName) => ids = KvLocalDataManager.LoadUserClass<KvIdListDataStore>(pKeyName)?.ids ?? [];
+    public void LoadLocalData(string pKeyName) => ids = KvLocalDataManager.LoadUserClassOrNew<KvIdListDataStore>(pKeyName).ids;
 
     public void SaveLocalData(string pKeyName) => KvLocalDataManager.SaveUserClass(this, pKeyName);
 
