@@ -32,7 +32,7 @@ internal static class StoryScenarios
         .Read().Expect("ScreenMyPage");
 
     public static void BeforeQuest(Driver game) => game.Start().Prepare().Tap("buttonStartProduceByAP", "noVoiceButton")
-        .Read(5).Picture("Story").Read().Expect("selectIdol").Picture();
+        .Read(5).Picture("Story").Read().Expect("selectIdol").Wait(1.5).Picture();
 
     public static void Error(Driver game)
     {
