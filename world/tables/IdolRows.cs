@@ -55,12 +55,11 @@ internal sealed class IdolRows : IRows
 
     private static KvMasterCharacterLiveCostume Costume(Idol idol, int id, string name, int isNormal)
     {
-        string size = idol.Height switch { < 152 => "s", < 160 => "t", < 167 => "l", _ => "x" };
         string dress = $"ch{idol.Id:000}_{id % 10:00}";
         return new KvMasterCharacterLiveCostume
         {
             keyId = id, characterId = idol.Id, name = name, isNormal = isNormal, priority = 10 - id % 10,
-            modelAssetPath = $"Live/Chara/{dress}_{size}_1p00", outroAssetPath = $"Live/Outro/ch{idol.Id:000}_outro",
+            modelAssetPath = $"Live/Chara/{dress}_t_1p00", outroAssetPath = $"Live/Outro/ch{idol.Id:000}_outro",
             performanceAssetPath = $"Live/Performance/ch{idol.Id:000}_perform", asset2dPath = $"LiveVer2D/Chara/{dress}",
             soloPerformanceIndex = 0, spPerformanceIndex = 1, thumbnailPath = Pictures.LiveCostume(id),
         };
