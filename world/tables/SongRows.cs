@@ -70,7 +70,7 @@ internal sealed class SongRows : IRows
         {
             yield return new KvMasterLiveCharacterEx
             {
-                liveId = id, characterId = idol.Id, assetPath = $"Live/DataEx/song{id:000}_ch{idol.Id:000}",
+                liveId = id, characterId = idol.Id, assetPath = $"Live/DataEx/song{id:000}_face",
             };
             for (int place = 0; place < Places; place++)
                 yield return new KvMasterSongCharacterMotion

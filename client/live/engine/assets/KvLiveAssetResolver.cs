@@ -36,9 +36,9 @@ public partial class KvLiveAssetResolver
     public List<string> ResolveStageDecorationAssets(int liveId) => mbrLiveAssetEntries.GetValueOrDefault(liveId) is { } live
         ? [Folder + live.StageDecorationAssetPath, Folder + live.StageDecorationAsset2dPath] : [];
 
-    /// <summary>The bundles that single idols need in this live.</summary>
+    /// <summary>The bundles that single idols need in this live, each once.</summary>
     public List<string> ResolveAllDataExAssets(int liveId) => [.. KvMasterManager.GetMasterData<KvMasterLiveCharacterEx>().Values
-        .Where(x => x.liveId == liveId).Select(x => Folder + x.assetPath)];
+        .Where(x => x.liveId == liveId).Select(x => Folder + x.assetPath).Distinct()];
 
     /// <summary>What the drawn show downloads; empty for a live without an entry.</summary>
     public KvZethLive2DAssetPathPack Resolve2DLiveAssets(int liveId, int stageId, ulong deckId)
