@@ -40,11 +40,7 @@ internal static class HouseArt
             yield return ($"14_Memorial/Currency/Point/{id}.png", () => ItemArt.Icon(Points[id - 1], 48));
         }
         yield return (Pictures.AnyMedal, () => ItemArt.Icon("medal ffcf4a"));
-        for (var i = 1; i <= 10; i++)
-        {
-            var id = i;
-            yield return (Pictures.Medal(id), () => ItemArt.Icon("medal " + Roster.Idol(id * 3).Colour.ToRgba()[..6]));
-        }
+        foreach (var medal in Honour.All) yield return (Pictures.Medal(medal.Id), () => ItemArt.Icon(medal.Motif));
         yield return (Pictures.AnySong, () => ItemArt.Icon("record f0718a"));
         yield return (Pictures.Memorial("category", 1), () => ItemArt.Icon("medal f5b83f"));
         yield return (Pictures.Memorial("category", 2), () => ItemArt.Icon("note ff9fb5"));

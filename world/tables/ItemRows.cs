@@ -46,10 +46,10 @@ internal sealed class ItemRows : IRows
                 keyId = (int)x, type = "Point", imagePath = Pictures.Point((int)x),
                 possessionLimit = x == KvDef.ePOINT_TYPE.PRODUCE_POINT ? MostPoints : AllHeld,
             }),
-            .. TextTable.Read("tables/medals", f => f).Select((f, i) => new KvMasterMedals
+            .. Honour.All.Select(x => new KvMasterMedals
             {
-                title = f[0], releaseConditionText = f[1], unit = f[2],
-                imagePath = Pictures.Medal(i + 1), category = i / 5 + 1, priority = i + 1,
+                keyId = x.Id, title = x.Title, releaseConditionText = x.Condition, unit = x.Unit, imagePath = Pictures.Medal(x.Id),
+                category = x.Measure is null ? 1 : 0, animationLabel = x.Measure is null ? 1 : 0, priority = Honour.All.Count - x.Id,
             }),
             .. Enumerable.Range(1, PlayerLevels).Select(x => new KvMasterLevel
             {

@@ -51,7 +51,10 @@ public class KvScreenExchangeDomain
                 KvUIManager.ReqDialog(eDIALOGPATHTYPE.MUSIC_DETAIL);
                 break;
             case KvDef.eMAJOR_ITEM.MEMORIAL_CARD: KvUIManager.ReqDialog(eDIALOGPATHTYPE.MEMORIAL_DETAIL); break;
-            case KvDef.eMAJOR_ITEM.MEDAL: KvUIManager.ReqDialog(eDIALOGPATHTYPE.MEDAL_DETAIL); break;
+            case KvDef.eMAJOR_ITEM.MEDAL:
+                KvDialogMedalDetail.SetInputParameter(id);
+                KvUIManager.ReqDialog(eDIALOGPATHTYPE.MEDAL_DETAIL);
+                break;
         }
     }
 

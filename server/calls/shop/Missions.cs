@@ -16,6 +16,7 @@ internal sealed partial class Missions(GameData data, Agency agency) : ILiveList
     public void Report(Visit visit, string deed, int times = 1)
     {
         Attend(visit);
+        Medals.Count(visit, deed, times);
         foreach (var mission in Open(visit).Where(mission => mission.type == deed).ToList()) Advance(visit, mission, times);
     }
 

@@ -75,6 +75,9 @@ internal sealed class Presents(GameData data, Collection collection, Wallet wall
             case KvDef.eMAJOR_ITEM.POINT:
                 player.AddPoints((KvDef.ePOINT_TYPE)present.itemId, present.quantity);
                 return true;
+            case KvDef.eMAJOR_ITEM.MEDAL:
+                Medals.Receive(player, present.itemId, present.level);
+                return true;
             case KvDef.eMAJOR_ITEM.ITEM:
                 var stack = player.AddItem(present.itemId, present.quantity);
                 if (!changed.items.Contains(stack)) changed.items.Add(stack);

@@ -57,6 +57,7 @@ public class KvResponseFriendInfo : KvResponseFriendInfoBase
         exp = pDetail.exp;
         lastLoginedAt = pDetail.lastLoginedAt;
         isFriend = pDetail.isFriend;
+        configuredMedals = pDetail.configuredMedals;
         centerCard = pDetail.deckFriend.GetCenterCard() ?? new();
         centerCharacter = pDetail.deckMyDesk.GetCenterCharacter() ?? new();
     }

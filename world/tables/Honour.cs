@@ -1,0 +1,23 @@
+using Troupe.Client;
+
+namespace Troupe.World;
+
+/// <summary>A medal and what earns it: a measure that reaches the goal. Those that events give have no measure.</summary>
+/// <param name="Measure">One of <see cref="Deed"/>, or of the constants here.</param>
+public sealed record Honour(int Id, string Title, string Condition, string Unit, string? Measure, int Goal, string Motif)
+{
+    public const string Fans = "Fans", Trust = "Trust", Bond = "Bond", Friends = "Friends";
+
+    /// <summary>The medals that events give. The first two carry a rank, which is the level of their present.</summary>
+    public const int MarathonRank = 13, DramaOnStageRank = 14, EventPoints = 15;
+
+    public static IReadOnlyList<Honour> All { get; } = [.. TextTable.Read("tables/medals", f => f)
+        .Select((f, i) => new Honour(i + 1, f[0], f[1], f[2], MeasureOf(f[3]), int.Parse(f[4]), f[5]))];
+
+    private static string? MeasureOf(string name) => name switch
+    {
+        "-" => null,
+        Fans or Trust or Bond or Friends => name,
+        _ => (string)typeof(Deed).GetField(name)!.GetRawConstantValue()!,
+    };
+}
