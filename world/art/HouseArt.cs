@@ -42,11 +42,6 @@ internal static class HouseArt
         yield return (Pictures.AnyMedal, () => ItemArt.Icon("medal ffcf4a"));
         foreach (var medal in Honour.All) yield return (Pictures.Medal(medal.Id), () => ItemArt.Icon(medal.Motif));
         yield return (Pictures.AnySong, () => ItemArt.Icon("record f0718a"));
-        yield return (Pictures.Memorial("category", 1), () => ItemArt.Icon("medal f5b83f"));
-        yield return (Pictures.Memorial("category", 2), () => ItemArt.Icon("note ff9fb5"));
-        yield return (Pictures.Memorial("back", 1), () => Canvas.Jpeg(1060, 600, MemorialBack));
-        foreach (var (id, motif) in ((int, string)[])[(1, "ball f0718a"), (2, "bouquet ff9fb5"), (3, "spotlight ffd35a")])
-            yield return (Pictures.Memorial("piece", id), () => ItemArt.Icon(motif, 256));
 
         foreach (var state in (string[])["on", "off"])
             foreach (var side in (string[])["left", "center", "right"])
@@ -91,16 +86,6 @@ internal static class HouseArt
 
     private static byte[] Place(string place, float zoom = 1) => Canvas.Jpeg(Backdrop.Width, Backdrop.Height, c =>
         c.DrawPlace(place, new SKRect(0, 0, Backdrop.Width, Backdrop.Height), 0.5f, zoom), 84);
-
-    /// <summary>The written side of a memorial card.</summary>
-    private static void MemorialBack(SKCanvas canvas)
-    {
-        var pen = new Pen(canvas);
-        pen.Fill(Shapes.Box(0, 0, 1060, 600, 0.1f), new SKColor(255, 253, 246), new SKColor(255, 238, 222));
-        for (var i = 0; i < 6; i++) pen.Fill(Shapes.Box(110, 196 + i * 62, 840, 2, 0.1f), Coral.Fade(0.3f));
-        pen.Title("開幕のきょう、いっしょに。", 530, 130, 46, Coral.Light(0.1f), Coral.Shade(0.3f), SKColors.White);
-        pen.Line(Shapes.Box(22, 22, 1016, 556, 16), Coral.Fade(0.55f), 5);
-    }
 
     private static byte[] Tab(bool on, string side) => Canvas.WebP(210, 62, canvas =>
     {

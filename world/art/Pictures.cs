@@ -43,7 +43,7 @@ public static class Pictures
     public static string Exchange(int list) => $"09_Exchange/list_{list}.png";
     public static string Rule(string name) => $"10_Rule/rule_{name}.png";
 
-    /// <param name="kind">"front", "back", "thumbnail", "category" or "piece".</param>
+    /// <param name="kind">"front", "back", "thumbnail", "reward", "category" or "piece".</param>
     public static string Memorial(string kind, int id) => $"14_Memorial/{kind}_{id}.png";
 
     /// <summary>Banners, by their kind and number among the posters of the cast; events and scouts also have a "logo".</summary>

@@ -17,7 +17,6 @@ internal sealed class PosterArt(Poster poster)
             "area" => [(Pictures.Area(n), Sized(480, 300))],
             "work" => [(Pictures.Work(n, "l"), Sized(1286, 636)), (Pictures.Work(n, "m"), Sized(628, 636)),
                 (Pictures.Work(n, "s"), Sized(628, 304)), (Pictures.Work(n, "thumbnail"), Sized(466, 233))],
-            "memorial" => [(Pictures.Memorial("front", n), Sized(1060, 600)), (Pictures.Memorial("thumbnail", n), Sized(1060, 600, 0.25f))],
             "exchange" => [(Pictures.Exchange(n), Sized(620, 150))],
             "home" => [(Pictures.Banner("home", n), Sized(600, 170))],
             "pack" => [(Pictures.Banner("pack", n), Sized(560, 300))],
@@ -80,8 +79,6 @@ internal sealed class PosterArt(Poster poster)
             pen.Title(poster.Heading, w / 2f, h * 0.92f, Math.Min(w * 0.1f, h * 0.13f), SKColors.White, Sun.Light(0.3f),
                 colour.Shade(0.55f), w * 0.9f);
         }
-        else if (poster.Kind == "memorial")
-            pen.Line(Shapes.Box(12, 12, w - 24, h - 24, 18), SKColors.White.Fade(0.85f), 14);
     }
 
     private void Idols(SKCanvas canvas, int w, int h, bool wide)
@@ -100,11 +97,11 @@ internal sealed class PosterArt(Poster poster)
             }
             else
             {
-                var scale = h / (poster.Kind is "event" or "memorial" ? 500f : 420f) * (1 - Math.Abs(slot) * 0.07f);
+                var scale = h / (poster.Kind == "event" ? 500f : 420f) * (1 - Math.Abs(slot) * 0.07f);
                 canvas.Translate(w * 0.5f + slot * 190 * scale + (n == 2 ? -95 * scale : 0), h * (poster.Kind == "chapter" ? 0.33f
                     : 0.36f) - Math.Abs(slot) * 8);
                 canvas.Scale(scale);
-                Figure.Of(Roster.Idol(poster.Idols[i]), poster.Kind != "memorial", poster.Number + i * 2,
+                Figure.Of(Roster.Idol(poster.Idols[i]), true, poster.Number + i * 2,
                     (Mood)((poster.Number + i) % 3)).Draw(canvas, SKColors.White.Fade(0.5f));
             }
             canvas.Restore();

@@ -2,7 +2,7 @@ namespace Troupe.World.Cast;
 
 /// <summary>
 /// A place with some idols and a heading. Kinds: banners (home, scout, exchange, pack), events, voice dramas (drama), jobs
-/// (work), memorial cards, chapters and areas. Numbers are those of the rows that show them.
+/// (work), chapters and areas. Numbers are those of the rows that show them.
 /// </summary>
 public sealed record Poster(string Kind, int Number, string Heading, string Over, string Scene, int[] Idols)
 {

@@ -88,6 +88,8 @@ public sealed class Check
             "Point" => Data.Rows<KvMasterPoints>().Any(x => x.keyId == id(row)),
             "Card" => Data.Rows<KvMasterCard>().Any(x => x.keyId == id(row)),
             "Song" => Data.Rows<KvMasterSong>().Any(x => x.keyId == id(row)),
+            Keepsake.ItemType => Data.Rows<KvMasterMemorialCard>().Any(x => x.keyId == id(row)),
+            Piece.ItemType => Data.Rows<KvMasterMemorialCustomItem>().Any(x => x.keyId == id(row)),
             "Medal" => Data.Rows<KvMasterMedals>().Any(x => x.keyId == id(row)),
             _ => false,
         };

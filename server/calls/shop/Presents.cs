@@ -82,6 +82,8 @@ internal sealed class Presents(GameData data, Collection collection, Wallet wall
                 var stack = player.AddItem(present.itemId, present.quantity);
                 if (!changed.items.Contains(stack)) changed.items.Add(stack);
                 return true;
+            case KvDef.eMAJOR_ITEM.MEMORIAL_CARD or KvDef.eMAJOR_ITEM.CUSTOM_ITEM:
+                return Memorials.TryGive(player, present.itemType, present.itemId, present.quantity);
             default:
                 return false;
         }
