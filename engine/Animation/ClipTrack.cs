@@ -20,6 +20,9 @@ public sealed class ClipTrack
     /// </summary>
     public string Keys = "";
 
+    /// <summary>Each value holds until the next key. Without it, two keys at one time make a single jump.</summary>
+    public bool Jumps;
+
     private float[]? times;
     private Vector4[] values = [];
     private Ease[]? eases;
@@ -39,6 +42,9 @@ public sealed class ClipTrack
         if (times.Length != values.Length || times.Length == 0) throw new ArgumentException("a value for each time, at least one");
         (this.times, this.values, Width, eases, Words) = (times, values, width, null, null);
     }
+
+    /// <summary>The keys that were set from numbers.</summary>
+    internal (float[] Times, Vector4[] Values) Numbers => (times ?? [], values);
 
     /// <summary>The value at a time. The cursor remembers the last place, since time mostly runs on.</summary>
     internal Vector4 At(float time, ref int cursor)
@@ -65,6 +71,7 @@ public sealed class ClipTrack
 
     private float Part(float time, int at)
     {
+        if (Jumps) return 0;
         float t = (time - times![at]) / (times[at + 1] - times[at]);
         return eases is null ? t : eases[at + 1].At(t);
     }

@@ -8,23 +8,34 @@ internal sealed unsafe class MeshHandle : IDisposable
 {
     private static readonly ConcurrentQueue<(uint Array, uint Vertices, uint Triangles)> Dead = new();
     private readonly uint array = Gpu.Gl.GenVertexArray(), vertexBuffer = Gpu.Gl.GenBuffer(), triangleBuffer = Gpu.Gl.GenBuffer();
-    private readonly uint length;
+    private uint length;
 
-    public MeshHandle(MeshVertex[] vertices, int[] triangles)
+    public MeshHandle()
     {
-        length = (uint)triangles.Length;
         var gl = Gpu.Gl;
         gl.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
-        gl.BufferData<MeshVertex>(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.StaticDraw);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, triangleBuffer);
-        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, triangles, BufferUsageARB.StaticDraw);
         Attribute(0, 3, VertexAttribPointerType.Float, nameof(MeshVertex.At));
         Attribute(1, 3, VertexAttribPointerType.Float, nameof(MeshVertex.Normal));
         Attribute(2, 2, VertexAttribPointerType.Float, nameof(MeshVertex.Uv));
         Attribute(3, 4, VertexAttribPointerType.UnsignedByte, nameof(MeshVertex.Color));
         Attribute(4, 4, VertexAttribPointerType.UnsignedByte, nameof(MeshVertex.Bones));
         Attribute(5, 4, VertexAttribPointerType.Float, nameof(MeshVertex.Shares));
+        Attribute(6, 3, VertexAttribPointerType.Float, nameof(MeshVertex.Outline));
+        Attribute(7, 4, VertexAttribPointerType.UnsignedByte, nameof(MeshVertex.Ink));
+        Attribute(8, 1, VertexAttribPointerType.Float, nameof(MeshVertex.Shade));
+    }
+
+    public void Fill(ReadOnlySpan<MeshVertex> vertices, ReadOnlySpan<int> triangles, bool changesOften)
+    {
+        length = (uint)triangles.Length;
+        var usage = changesOften ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
+        var gl = Gpu.Gl;
+        gl.BindVertexArray(array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, usage);
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, triangles, usage);
     }
 
     private static void Attribute(uint place, int parts, VertexAttribPointerType type, string field)

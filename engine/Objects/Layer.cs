@@ -3,9 +3,10 @@ namespace Troupe.Engine;
 /// <summary>The numbers of the drawing layers; a camera's mask has one bit for each.</summary>
 public static class Layer
 {
-    private static readonly List<string> Names = ["Default", "UI"];
+    private static readonly List<string> Names = ["Default", "UI", "Unmirrored", "RenderFilter", "RenderTarget"];
 
-    public const int Default = 0, UI = 1;
+    /// <summary>What stands on the last two is filmed for screens within the scene; other cameras leave them out by their numbers.</summary>
+    public const int Default = 0, UI = 1, Unmirrored = 2, RenderFilter = 3, RenderTarget = 4;
 
     /// <summary>The number of a layer by its name, given out at first use; 32 fit.</summary>
     public static int Of(string name)

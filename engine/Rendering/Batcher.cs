@@ -26,8 +26,8 @@ internal sealed unsafe partial class Batcher
     }
 
     /// <summary>Fills the view with a picture, without regard to what is there.</summary>
-    public void Add(Texture picture, Material? material, View view) =>
-        AddWhole(new BatchKey(Look.Picture, picture, material, null, IsSolid: true, InPixels: true), view.Area, new Rect(0, 0, 1, 1), 1);
+    public void Add(Texture picture, Material? material, View view, bool covers = true) =>
+        AddWhole(new BatchKey(Look.Picture, picture, material, null, covers, InPixels: true), view.Area, new Rect(0, 0, 1, 1), 1);
 
     private void AddWhole(in BatchKey key, Bounds place, Rect uv, float alpha)
     {

@@ -4,7 +4,7 @@ namespace Troupe.Engine;
 /// Draws what its mask holds, looking along its z axis. An orthographic camera shows 750 units from bottom to top
 /// unless told otherwise, and on a taller screen so much more that a unit stays a reference pixel.
 /// </summary>
-public sealed class Camera : Component
+public sealed partial class Camera : Component
 {
     private static readonly List<Camera> Live = [];
     private bool orthographic = true;
@@ -105,9 +105,9 @@ public sealed class Camera : Component
     {
         get
         {
-            var shape = PixelRect.Size;
             float height = !orthographic ? 2 * MathF.Tan(fieldOfView * MathF.PI / 360)
                 : 2 * orthographicSize * (Target is null ? Screen.Size.Y / Screen.Reference.Y : 1);
+            var shape = OwnAspect is { } aspect ? new Vector2(aspect, 1) : PixelRect.Size;
             return new Vector2(shape.Y > 0 ? height * shape.X / shape.Y : height, height);
         }
     }
@@ -116,7 +116,7 @@ public sealed class Camera : Component
     private Matrix4x4 Stand => Matrix4x4.CreateFromQuaternion(Object.Rotation) * Matrix4x4.CreateTranslation(Object.Position);
 
     /// <summary>From the world to the target, where -1 and 1 are its edges.</summary>
-    internal Matrix4x4 ViewMatrix => Geometry.Invert(Stand) * Projection;
+    internal Matrix4x4 ViewMatrix => WorldToCamera * (OwnProjection ?? Projection);
 
     private Matrix4x4 Projection
     {

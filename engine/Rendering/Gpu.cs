@@ -12,6 +12,9 @@ internal static unsafe class Gpu
 
     public static bool IsReady { get; private set; }
 
+    /// <summary>The processor does the drawing.</summary>
+    public static bool IsSoftware { get; private set; }
+
     /// <summary>The texture that is bound now.</summary>
     public static uint Bound { get; private set; }
 
@@ -24,6 +27,9 @@ internal static unsafe class Gpu
         Gl.Enable(EnableCap.Blend);
         blends = true;
         Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        Gl.DepthFunc(DepthFunction.Lequal);
+        IsSoftware = Gl.GetStringS(StringName.Renderer) is { } name
+            && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Software"));
         IsReady = true;
     }
 

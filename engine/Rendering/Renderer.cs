@@ -6,17 +6,22 @@ namespace Troupe.Engine;
 /// Draws a frame: per camera culling, meshes, batches, effects. Does nothing without a window, and leaves the last
 /// picture standing when nothing has changed.
 /// </summary>
-public static class Renderer
+public static partial class Renderer
 {
     private static readonly List<Camera> Cameras = [];
     private static readonly View View = new();
     private static Batcher? batcher;
-    private static MeshPass? meshes;
     private static int touched;
     private static (int, int, int) shown;
 
     /// <summary>Says that the next frame looks different, for changes that neither move nor switch anything.</summary>
     internal static void Touch() => touched++;
+
+    /// <summary>No graphics card helps: the processor draws. False while there are no graphics.</summary>
+    public static bool IsSoftware => Gpu.IsSoftware;
+
+    /// <summary>Counts the pictures that the window has shown.</summary>
+    internal static int Pictures { get; private set; }
 
     /// <summary>How many calls the last camera took.</summary>
     internal static int Calls => batcher?.Calls ?? 0;
@@ -32,6 +37,7 @@ public static class Renderer
         shown = state;
         TextureHandle.FreeDead();
         MeshHandle.FreeDead();
+        Pictures++;
         DrawAll(null);
         Window.Show();
     }
@@ -56,21 +62,29 @@ public static class Renderer
         if (!Gpu.IsReady) return;
         camera.TellPreCull();
         Layout.Settle();
-        Draw(camera, null);
+        DrawToTarget(camera);
     }
 
     /// <summary>See <see cref="RenderTexture.Fill"/>.</summary>
-    internal static void Fill(RenderTexture target, Texture picture, Material? material)
+    internal static void Fill(RenderTexture target, Texture picture, Material? material, int pass)
     {
         if (!Gpu.IsReady) return;
-        View.Begin(Matrix4x4.Identity, new Rect(0, 0, target.Width, target.Height), 0);
-        batcher ??= new Batcher();
-        batcher.Add(picture, material, View);
-        batcher.DrawSheets(View);
-        target.BindAsTarget();
-        batcher.DrawTarget(View);
+        if (material is not null && ShaderFile.Find(material.Shader) is { } file) FillThrough(target, picture, material, file, pass);
+        else Lay(picture, material, target, Whole(target), covers: true);
         Touch();
     }
+
+    private static void Lay(Texture picture, Material? material, RenderTexture? target, Rect area, bool covers)
+    {
+        View.Begin(Matrix4x4.Identity, area, 0);
+        batcher ??= new Batcher();
+        batcher.Add(picture, material, View, covers);
+        batcher.DrawSheets(View);
+        BindTarget(target);
+        batcher.DrawTarget(View);
+    }
+
+    private static Rect Whole(RenderTexture? target) => target is null ? Screen.Area : new Rect(0, 0, target.Width, target.Height);
 
     /// <param name="instead">Stands in for the window.</param>
     private static void DrawAll(RenderTexture? instead)
@@ -79,7 +93,21 @@ public static class Renderer
         BindTarget(instead);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
-        foreach (var camera in Cameras) Draw(camera, instead);
+        // First, so that screens within the scene show this frame.
+        foreach (var camera in Cameras)
+            if (camera.Target is not null) DrawToTarget(camera);
+        foreach (var camera in Cameras)
+        {
+            if (camera.Target is not null) continue;
+            if (camera.SeesVolume || camera.HasEffects) DrawToShared(camera, instead);
+            else
+            {
+                ShowShared(instead);
+                Draw(camera, instead, withVolume: false);
+            }
+        }
+        ShowShared(instead);
+        RenderTexture.DropUnborrowed();
     }
 
     private static void BindTarget(RenderTexture? target)
@@ -88,19 +116,24 @@ public static class Renderer
         else target.BindAsTarget();
     }
 
-    private static void Draw(Camera camera, RenderTexture? instead)
+    private static Rect AreaOf(Camera camera, RenderTexture? target)
     {
-        var target = camera.Target ?? instead;
-        var whole = target is null ? Screen.Area : new Rect(0, 0, target.Width, target.Height);
-        var area = new Rect(whole.Min + camera.Viewport.Min * whole.Size, camera.Viewport.Size * whole.Size);
-        View.Begin(camera.ViewMatrix, area, camera.LayerMask);
+        var whole = Whole(target);
+        return new Rect(whole.Min + camera.Viewport.Min * whole.Size, camera.Viewport.Size * whole.Size);
+    }
+
+    private static void Draw(Camera camera, RenderTexture? target, bool withVolume)
+    {
+        // Before anything is begun: what is about to be drawn may draw another camera first.
+        var meshes = withVolume ? MeshPass.Gather(camera) : null;
+        View.Begin(camera.ViewMatrix, AreaOf(camera, target), camera.LayerMask);
         batcher ??= new Batcher();
         foreach (var section in DrawOrder.Sections)
             if (section.Canvas is null || ReferenceEquals(section.Camera, camera)) batcher.Add(section, View);
         batcher.DrawSheets(View);
         BindTarget(target);
-        Gpu.Clear(View.Area, camera.Background);
-        if (target is { HasDepth: true }) (meshes ??= new MeshPass()).Draw(View);
+        if (camera.Background is not null || meshes is not { IsEmpty: true }) Gpu.Clear(View.Area, camera.Background);
+        meshes?.Draw(camera, View);
         batcher.DrawTarget(View);
     }
 }

@@ -25,6 +25,12 @@ public static class Screen
     /// <summary>Pixels of the window for each reference pixel.</summary>
     public static float Scale => Area.Height / Size.Y;
 
+    /// <summary>
+    /// How many pixels wide the picture is that the cameras with <see cref="Camera.SeesVolume"/> share; 0 for as many as the window
+    /// has. Its shape is the window's.
+    /// </summary>
+    public static int VolumeWidth { get; set { field = value; Renderer.Touch(); } }
+
     /// <summary>Follows a window of so many pixels.</summary>
     internal static void Fit(int width, int height)
     {

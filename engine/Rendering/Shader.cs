@@ -10,10 +10,16 @@ namespace Troupe.Engine;
 internal sealed class Shader
 {
     /// <summary>What the engine itself sets.</summary>
-    private static readonly string[] Own = ["view", "picture", "maskSpace", "maskShape", "lightWay", "lightColor", "shadeColor"];
+    private static readonly string[] Own =
+    [
+        "view", "picture", "maskSpace", "maskShape", "lightWay", "lightColor", "shadeColor", "model", "cell", "eye", "eyeRight", "eyeUp",
+        "eyeAhead", "pixel", "area",
+    ];
 
     [Flags]
     public enum Variant { None = 0, Shaped = 1, Masked = 2 }
+
+    private const string Head = "#version 330 core\n#extension GL_ARB_separate_shader_objects : enable\n";
 
     private const string FragmentStart = """
         layout(location = 0) in vec4 color;
@@ -78,14 +84,16 @@ internal sealed class Shader
     /// Takes the values of a material. A shader's "time" runs by itself, in seconds, unless the material holds it. Unit 0 has
     /// the graphic's own picture.
     /// </summary>
-    public void Take(Material material)
+    /// <param name="file">Says what stands in for missing pictures; with it, pictures are made fit for being seen from afar.</param>
+    public void Take(Material material, ShaderFile? file = null)
     {
         int unit = 1;
         foreach (var (name, initial) in parameters)
         {
             if (uniforms[name].Type == UniformType.Sampler2D)
             {
-                if (material.TextureOf(name) is { } texture) Set(name, texture, unit++);
+                if ((material.TextureOf(name) ?? file?.StandIn(name)) is { } texture)
+                    Set(name, texture, unit++, file is not null && texture.Filter == TextureFilter.Smooth);
             }
             else if (material.TryGet(name, out var value)) Set(name, value);
             else if (name == "time")
@@ -121,18 +129,26 @@ internal sealed class Shader
         fixed (Matrix4x4* at = &value) Gpu.Gl.UniformMatrix4(uniform.Place, 1, false, (float*)at);
     }
 
-    public void Set(string name, Texture texture, int unit)
+    public void Set(string name, Texture texture, int unit, bool shrunk = false)
     {
         if (!uniforms.TryGetValue(name, out var uniform)) return;
         Gpu.Unit(unit);
-        texture.Bind(false);
+        texture.Bind(shrunk);
         Gpu.Unit(0);
         Gpu.Gl.Uniform1(uniform.Place, unit);
     }
 
+    /// <summary>From one text for both stages, which it tells apart by VERTEX; null, with a warning, when it does not compile.</summary>
+    public static Shader? FromText(string name, string defines, string text)
+    {
+        uint vertex = CompileText(ShaderType.VertexShader, name, Head + defines + "#define VERTEX\n#define varying out\n", text);
+        uint fragment = CompileText(ShaderType.FragmentShader, name, Head + defines + "#define varying in\n", text);
+        return Link(name, vertex, fragment) is var program and not 0 ? new Shader(program) : null;
+    }
+
     private static uint Build(string name, Variant variant)
     {
-        string head = "#version 330 core\n#extension GL_ARB_separate_shader_objects : enable\n";
+        string head = Head;
         if (variant.HasFlag(Variant.Shaped)) head += "#define SHAPED\n";
         if (variant.HasFlag(Variant.Masked)) head += "#define MASKED\n";
         string folder = Path.Combine(Files.ShippedFolder, "Shaders");
@@ -140,8 +156,12 @@ internal sealed class Shader
         if (!File.Exists(corners)) corners = Path.Combine(folder, "Flat.vert");
         uint vertex = Compile(ShaderType.VertexShader, corners, head);
         uint fragment = Compile(ShaderType.FragmentShader, Path.Combine(folder, name + ".frag"), head + FragmentStart);
-        if (vertex == 0 || fragment == 0) return 0;
+        return Link(name, vertex, fragment);
+    }
 
+    private static uint Link(string name, uint vertex, uint fragment)
+    {
+        if (vertex == 0 || fragment == 0) return 0;
         var gl = Gpu.Gl;
         uint program = gl.CreateProgram();
         gl.AttachShader(program, vertex);
@@ -164,6 +184,11 @@ internal sealed class Shader
             Log.Warning($"no shader {Path.GetFileName(path)}: {e.Message}");
             return 0;
         }
+        return CompileText(type, path, start, text);
+    }
+
+    private static uint CompileText(ShaderType type, string path, string start, string text)
+    {
         var gl = Gpu.Gl;
         uint shader = gl.CreateShader(type);
         gl.ShaderSource(shader, start + "#line 1\n" + text);

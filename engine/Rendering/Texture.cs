@@ -14,6 +14,12 @@ public class Texture : EngineObject
     public int Width { get; protected set; }
     public int Height { get; protected set; }
 
+    /// <summary>Beyond its edges it begins again; otherwise the edge goes on.</summary>
+    public bool Repeats { get; set; }
+
+    /// <summary>Choose before it is first drawn.</summary>
+    public TextureFilter Filter { get; set; }
+
     /// <summary>Its smaller versions show what it shows.</summary>
     private protected bool HasSmaller { get; set; }
 
@@ -74,6 +80,17 @@ public class Texture : EngineObject
                 part.Slice(row * width, width).CopyTo(pixels.AsSpan((y + row) * Width + x));
     }
 
+    /// <summary>Replaces the whole of a picture with colours, lowest row first.</summary>
+    public void SetPixels(ReadOnlySpan<Color> colors)
+    {
+        Span<uint> rows = colors.Length <= 256 ? stackalloc uint[colors.Length] : new uint[colors.Length];
+        for (int i = 0; i < rows.Length; i++) rows[i] = colors[i].Packed;
+        var bytes = MemoryMarshal.AsBytes(rows);
+        SwapColors(bytes);
+        Replace(bytes);
+        IsOpaque = HidesAll(bytes);
+    }
+
     /// <summary>From pixels as <see cref="Replace"/> takes them.</summary>
     internal static Texture FromRows(int width, int height, ReadOnlySpan<byte> rows, string name) =>
         new() { Width = width, Height = height, Name = name, pixels = rows.ToArray(), IsOpaque = true };
@@ -116,6 +133,7 @@ public class Texture : EngineObject
         }
         handle ??= MakeHandle();
         handle.Bind();
+        handle.Sample(Repeats, Filter == TextureFilter.Point);
         if (!shrunk || HasSmaller || isSingle) return;
         handle.MakeSmaller(rows ?? handle.Read());
         HasSmaller = true;

@@ -13,6 +13,7 @@ internal sealed unsafe class TextureHandle : IDisposable
     private static readonly ConcurrentQueue<uint> Dead = new();
     private readonly int width, height, bytes;
     private readonly PixelFormat format;
+    private bool repeats, isPointed;
 
     public uint Id { get; private set; }
 
@@ -33,6 +34,19 @@ internal sealed unsafe class TextureHandle : IDisposable
             (uint)width, (uint)height, 0, format, PixelType.UnsignedByte, null);
     }
 
+    /// <summary>Room for distances from a camera, which shaders read as red.</summary>
+    public TextureHandle(int width, int height)
+    {
+        (this.width, this.height, bytes, format) = (width, height, 4, PixelFormat.DepthComponent);
+        Id = Gpu.Gl.GenTexture();
+        Bind();
+        Set(TextureParameterName.TextureMaxLevel, 0);
+        Set(TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
+        Set(TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+        Gpu.Gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent32f, (uint)width, (uint)height, 0, format,
+            PixelType.Float, null);
+    }
+
     ~TextureHandle() => Dead.Enqueue(Id);
 
     public void Dispose()
@@ -48,6 +62,21 @@ internal sealed unsafe class TextureHandle : IDisposable
     }
 
     public void Bind() => Gpu.Bind(Id);
+
+    /// <summary>Says how the bound texture is read.</summary>
+    public void Sample(bool repeating, bool pointed)
+    {
+        if (repeats != repeating)
+        {
+            int wrap = (int)((repeats = repeating) ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
+            Set(TextureParameterName.TextureWrapS, wrap);
+            Set(TextureParameterName.TextureWrapT, wrap);
+        }
+        if (isPointed == pointed) return;
+        int filter = (int)((isPointed = pointed) ? TextureMagFilter.Nearest : TextureMagFilter.Linear);
+        Set(TextureParameterName.TextureMinFilter, filter);
+        Set(TextureParameterName.TextureMagFilter, filter);
+    }
 
     public void Fill(ReadOnlySpan<byte> pixels) => Update(0, 0, width, height, pixels);
 

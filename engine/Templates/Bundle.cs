@@ -30,8 +30,8 @@ public sealed class Bundle : ResourceStore, IDisposable
     public bool Contains(string path) => FileOf(path) is not null;
 
     /// <summary>
-    /// Loads a file as what its ending says: a template or record, a picture as <see cref="Sprite"/>, text as string,
-    /// everything else as bytes. Null when there is none.
+    /// Loads a file as what its ending says: a template, model, clip, material or record, a picture as <see cref="Sprite"/>,
+    /// text as string, everything else as bytes. Null when there is none.
     /// </summary>
     public object? Load(string path)
     {
@@ -40,6 +40,9 @@ public sealed class Bundle : ResourceStore, IDisposable
         return Path.GetExtension(file).ToLowerInvariant() switch
         {
             ".xml" => Load(stem, typeof(object)),
+            ".glb" => Load(stem, typeof(SceneObject)),
+            ".clip" => Load(stem, typeof(Clip)),
+            ".material" => Load(stem, typeof(Material)),
             ".png" or ".jpg" or ".svg" => Load(stem, typeof(Sprite)),
             ".txt" or ".json" => Load(stem, typeof(string)),
             _ => Load(file, typeof(byte[])),

@@ -6,8 +6,8 @@ namespace Troupe.Engine;
 
 /// <summary>
 /// Files by path without ending, read into what the caller asks for and kept: templates and models as
-/// <see cref="SceneObject"/>, data objects, <see cref="Sprite"/>, <see cref="Texture"/>, text as string, other files as
-/// bytes. What is missing or unreadable gives null and, the first time, a warning.
+/// <see cref="SceneObject"/>, data objects, <see cref="Sprite"/>, <see cref="Texture"/>, <see cref="Clip"/>, <see cref="Material"/>,
+/// text as string, other files as bytes. What is missing or unreadable gives null and, the first time, a warning.
 /// </summary>
 public abstract class ResourceStore
 {
@@ -30,9 +30,12 @@ public abstract class ResourceStore
     /// <summary>Changes when the file does; 0 where files do not change.</summary>
     protected abstract long StampOf(string file);
 
-    private protected IEnumerable<object> Loaded => loaded.Values.Select(entry => entry.Value);
+    private protected IEnumerable<object> Loaded => loaded.Values.Select(entry => entry.Value).Concat(PartsOfModels);
 
-    public bool Exists(string path) => Find(path, [".xml", .. Pictures, ".json", ".txt", ".glb", ""]) is not null;
+    /// <summary>The meshes, materials and pictures that came out of model files.</summary>
+    internal List<EngineObject> PartsOfModels { get; } = [];
+
+    public bool Exists(string path) => Find(path, [".xml", .. Pictures, ".json", ".txt", ".glb", ".clip", ".material", ""]) is not null;
 
     public T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
 
@@ -104,9 +107,19 @@ public abstract class ResourceStore
         }
         if (type == typeof(Sprite)) return Load(path, typeof(Texture)) is Texture texture ? new Sprite(texture) { Name = path } : null;
         if (type == typeof(XElement)) return Take(".xml") is { } xml ? ReadXml(xml) : null;
-        if (type == typeof(SceneObject) && Take(".glb") is { } model) return ModelFile.Read(Read(model), Path.GetFileName(path));
+        if (type == typeof(Clip) && Take(".clip") is { } clip) return ClipFile.Read(Read(clip), Path.GetFileName(path));
+        if (type == typeof(Material))
+            return Take(".material") is { } material ? Material.Parse(Encoding.UTF8.GetString(Read(material)), Picture) : null;
+        if ((type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component))) && Take(".glb") is { } model)
+        {
+            var root = ModelFile.Read(Read(model), Path.GetFileName(path), this, problems);
+            return type == typeof(SceneObject) ? root : root.Components.FirstOrDefault(type.IsInstanceOfType);
+        }
         return Take(".xml") is null ? null : new TemplateBuilder(this, files, problems).Build(path, type);
     }
+
+    /// <summary>One of its own, or else one that the program ships with.</summary>
+    internal Texture? Picture(string path) => (Find(path, Pictures) is null ? Resources.Store : this).Load<Texture>(path);
 
     /// <summary>With the number of each line, for what has to be said about it.</summary>
     internal XElement? ReadXml(string file) => XDocument.Load(new MemoryStream(Read(file)), LoadOptions.SetLineInfo).Root;

@@ -41,7 +41,9 @@ internal sealed partial class TemplateBuilder
 
     private object? LoadResource(string path, Type type)
     {
-        if (type == typeof(Material)) return Material.Parse(path);
+        bool isFile = path.Contains('/') && !path.Contains(' ');
+        if (type == typeof(Material) && !isFile) return Material.Parse(path, store.Picture);
+        if (type == typeof(Mesh)) return path == "quad" ? Mesh.Quad : null;
         var from = store.Exists(path) ? store : Resources.Store;
         if (!typeof(Component).IsAssignableFrom(type)) return from.Load(path, type);
         return (from.Load(path, typeof(SceneObject)) as SceneObject)?.Components.FirstOrDefault(type.IsInstanceOfType);

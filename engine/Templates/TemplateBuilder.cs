@@ -63,6 +63,18 @@ internal sealed partial class TemplateBuilder(ResourceStore store, List<string> 
         return built.Components.FirstOrDefault(type.IsInstanceOfType) ?? Problem(scope, root, $"there is no {type.Name} on the root");
     }
 
+    /// <summary>Gives the objects of a model what their elements say: placing attributes, components, further objects.</summary>
+    public void Furnish(string path, IEnumerable<(SceneObject At, XElement? Element)> objects)
+    {
+        var scope = new Scope(path, new Dictionary<string, string>());
+        foreach (var (at, element) in objects)
+        {
+            scope.Named.Add(at);
+            if (element is not null) BuildInto(at, element, scope);
+        }
+        Bind();
+    }
+
     private XElement? ReadFile(string path, ResourceStore from)
     {
         if (from.Find(path, [".xml"]) is { } file)

@@ -1,13 +1,8 @@
-using System.Runtime.InteropServices;
-using SharpGLTF.Memory;
-using SharpGLTF.Schema2;
-using BufferMode = SharpGLTF.Schema2.BufferMode;
-
 namespace Troupe.Client;
 
 /// <summary>
 /// A dancing cat made of balls. It comes as a glTF file with bones, like every model, so the gallery shows that these can
-/// be read, lit and bent.
+/// be read, lit, outlined and bent.
 /// </summary>
 public class KvGalleryMascot : Component
 {
@@ -41,12 +36,10 @@ public class KvGalleryMascot : Component
 
     // ---- the file ----------------------------------------------------------------------------------------
 
-    private readonly record struct Corner(Vector3 At, Vector3 Normal, Vector4 Color, Vector4 Bones, Vector4 Shares);
-
     /// <summary>Two units high, looking at the viewer.</summary>
     public static byte[] Make()
     {
-        var corners = new List<Corner>();
+        var corners = new List<MeshVertex>();
         var triangles = new List<int>();
         string fur = "#fff7ec", ink = "#2b3150", coral = "#f0718a", teal = "#2fb3bd", sun = "#ffd35a";
         Ball(0, 0.52f, 0, 0.4f, 0.5f, 0.34f, fur, c_SPINE);
@@ -73,6 +66,8 @@ public class KvGalleryMascot : Component
         {
             int first = corners.Count;
             var shown = Color.Parse(color);
+            // The balls are given with z towards the viewer.
+            var turned = new Vector3(1, 1, -1);
             for (int row = 0; row <= c_ROWS; row++)
             {
                 var (ring, up) = MathF.SinCos(row * MathF.PI / c_ROWS);
@@ -83,8 +78,12 @@ public class KvGalleryMascot : Component
                     var size = new Vector3(width, height, depth);
                     var at = new Vector3(x, y, z) + away * size;
                     float bent = bone == c_SPINE ? Math.Clamp((at.Y - 0.2f) / 0.6f, 0, 1) : 0;
-                    Vector4 bones = new(Math.Max(bone, 0), 1, 0, 0), shares = new(1 - bent, bent, 0, 0);
-                    corners.Add(new Corner(at, Vector3.Normalize(away / size), new Vector4(shown.R, shown.G, shown.B, 1), bones, shares));
+                    var normal = Vector3.Normalize(away / size) * turned;
+                    corners.Add(new MeshVertex(at * turned, normal, default)
+                    {
+                        Color = MeshVertex.Pack(shown), Bones = (uint)Math.Max(bone, 0) | 1 << 8, Shares = new(1 - bent, bent, 0, 0),
+                        Outline = normal, Ink = MeshVertex.Pack(shown * new Color(0.55f, 0.42f, 0.5f)),
+                    });
                     if (row == c_ROWS || column == c_COLUMNS) continue;
                     int a = first + row * (c_COLUMNS + 1) + column, b = a + c_COLUMNS + 1;
                     triangles.AddRange([a, b, b + 1, a, b + 1, a + 1]);
@@ -93,55 +92,14 @@ public class KvGalleryMascot : Component
         }
     }
 
-    private static byte[] Write(Corner[] corners, int[] triangles)
+    private static byte[] Write(MeshVertex[] corners, int[] triangles)
     {
-        var file = ModelRoot.CreateModel();
-        var part = file.CreateMesh("cat").CreatePrimitive();
-        Add("POSITION", DimensionType.VEC3, 0);
-        Add("NORMAL", DimensionType.VEC3, 12);
-        Add("COLOR_0", DimensionType.VEC4, 24);
-        Add("JOINTS_0", DimensionType.VEC4, 40);
-        Add("WEIGHTS_0", DimensionType.VEC4, 56);
-        var indices = file.CreateAccessor();
-        var corner = file.UseBufferView(MemoryMarshal.AsBytes<int>(triangles).ToArray(), 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER);
-        indices.SetIndexData(corner, 0, triangles.Length, IndexEncodingType.UNSIGNED_INT);
-        part.SetIndexAccessor(indices);
-
-        var scene = file.UseScene(0);
-        var body = scene.CreateNode("body");
-        var chest = Node(body, "chest", new Vector3(0, 0.55f, 0));
-        var head = Node(chest, "head", new Vector3(0, 0.4f, 0));
-        var left = Node(chest, "left", new Vector3(-0.36f, 0.2f, 0));
-        var right = Node(chest, "right", new Vector3(0.36f, 0.2f, 0));
-        var skin = file.CreateSkin("bones");
-        skin.BindJoints(Matrix4x4.Identity, body, chest, head, left, right);
-        var shown = scene.CreateNode("cat");
-        (shown.Mesh, shown.Skin) = (file.LogicalMeshes[0], skin);
-        return file.WriteGLB().ToArray();
-
-        static Node Node(Node parent, string name, Vector3 at)
-        {
-            var node = parent.CreateNode(name);
-            node.LocalMatrix = Matrix4x4.CreateTranslation(at);
-            return node;
-        }
-
-        // One buffer a kind: the library checks them apart.
-        void Add(string name, DimensionType kind, int offset)
-        {
-            int length = kind == DimensionType.VEC3 ? 12 : 16;
-            bool isBone = name == "JOINTS_0";
-            var bytes = new byte[corners.Length * (isBone ? 4 : length)];
-            for (int i = 0; i < corners.Length; i++)
-            {
-                var from = MemoryMarshal.AsBytes(corners.AsSpan(i, 1)).Slice(offset, length);
-                if (!isBone) from.CopyTo(bytes.AsSpan(i * length));
-                else for (int bone = 0; bone < 4; bone++) bytes[i * 4 + bone] = (byte)corners[i].Bones[bone];
-            }
-            var accessor = file.CreateAccessor();
-            accessor.SetVertexData(file.UseBufferView(bytes, 0, null, 0, BufferMode.ARRAY_BUFFER), 0, corners.Length,
-                new AttributeFormat(kind, isBone ? EncodingType.UNSIGNED_BYTE : EncodingType.FLOAT));
-            part.SetVertexAccessor(name, accessor);
-        }
+        var cat = new ModelNode("cat");
+        var body = cat.Add("body");
+        var chest = body.Add("chest", new Vector3(0, 0.55f, 0));
+        var head = chest.Add("head", new Vector3(0, 0.4f, 0));
+        ModelNode left = chest.Add("left", new Vector3(-0.36f, 0.2f, 0)), right = chest.Add("right", new Vector3(0.36f, 0.2f, 0));
+        cat.Parts.Add(new ModelPart(corners, triangles, new ModelMaterial("Figure")) { Bones = [body, chest, head, left, right] });
+        return ModelWriter.Write(cat);
     }
 }

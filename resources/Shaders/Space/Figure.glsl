@@ -1,0 +1,60 @@
+// A figure as in a drawing: two tones from a light that stays at the camera's upper left, a rim of light on the other side, and a line
+// of ink around it. The vertex's alpha says how much of the rim it takes.
+uniform sampler2D _MainTex;
+uniform vec4 _GlobalColor = vec4(1.0);
+uniform vec4 _ShadeColor = vec4(0.78, 0.72, 0.9, 1.0);
+uniform vec4 _RimColor = vec4(1.0, 0.94, 0.98, 0.35);
+// Towards the light, as the camera sees: right, up, away.
+uniform vec3 _LightWay = vec3(-0.42, 0.48, -0.77);
+// The outline's widest, in pixels of a picture 750 high.
+uniform float _InkWidth = 2.3;
+// Metres by which it counts as nearer to the camera than it is: brows show through the fringe.
+uniform float _Pull = 0.0;
+varying vec4 color;
+varying vec2 uv;
+#ifndef PASS_Outline
+// Above 0 it is lit; above 0 it lies in the rim.
+varying vec2 tone;
+#endif
+
+#ifdef VERTEX
+void main()
+{
+    mat3x4 toWorld = pose();
+    vec3 at = vec4(place, 1.0) * toWorld;
+    vec3 toEye = normalize(eye - at);
+    gl_Position = view * vec4(at + toEye * _Pull, 1.0);
+    uv = cornerUv + cell;
+#ifdef PASS_Outline
+    vec2 way = (view * vec4(vec4(cornerOutline, 0.0) * toWorld, 0.0)).xy / pixel;
+    // Thinner where the figure is seen small, but never lost.
+    float pixelsAMetre = (view * vec4(eyeUp, 0.0)).y / pixel.y / gl_Position.w;
+    float widest = _InkWidth * area.w / 750.0;
+    float width = cornerInk.a * clamp(pixelsAMetre * 0.0042, max(0.45 * widest, 0.8), max(widest, 0.8));
+    gl_Position.xy += way / max(length(way), 1e-6) * width * pixel * gl_Position.w;
+    color = vec4(cornerInk.rgb * _GlobalColor.rgb, 1.0);
+#else
+    vec3 normal = normalize(vec4(cornerNormal, 0.0) * toWorld);
+    vec3 seen = vec3(dot(normal, eyeRight), dot(normal, eyeUp), -dot(normal, toEye));
+    tone = vec2(dot(seen, _LightWay) - 0.22 - cornerShade * 1.3, (seen.x * 0.9 + seen.y * 0.35 + seen.z * 0.5) * cornerColor.a - 0.62);
+    color = vec4(cornerColor.rgb * _GlobalColor.rgb, 1.0);
+#endif
+}
+#else
+vec4 shade()
+{
+#ifdef PASS_Outline
+    return color;
+#else
+    vec4 own = texture(_MainTex, uv);
+#ifdef CUTOUT
+    if (own.a < 0.5) discard;
+    own /= own.a;
+#endif
+    vec3 light = mix(_ShadeColor.rgb, vec3(1.0), clamp(tone.x * 14.0 + 0.5, 0.0, 1.0));
+    vec3 rim = _RimColor.rgb * _GlobalColor.rgb * (_RimColor.a * clamp(tone.y * 9.0, 0.0, 1.0) * own.a);
+    vec3 painted = own.rgb * color.rgb * light;
+    return vec4(painted + rim * (1.0 - painted * 0.6), own.a);
+#endif
+}
+#endif
