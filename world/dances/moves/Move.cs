@@ -1,0 +1,36 @@
+namespace Troupe.World.Dances;
+
+/// <summary>Poses or stances by name, each on its beat; legs.txt tells how they are written.</summary>
+internal sealed class Move
+{
+    public Move(string text)
+    {
+        string[] beats = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Beats = beats.Length;
+        for (int beat = 0; beat < beats.Length; beat++)
+        {
+            string[] parts = beats[beat].Split('/');
+            for (int i = 0; i < parts.Length; i++)
+                if (parts[i] is var word and not ".")
+                    Keys.Add(new(beat + (float)i / parts.Length, word.Trim('^', '@', '\''), word.Contains('\''), word[0] == '^', word[^1] == '@'));
+        }
+    }
+
+    public string Name { get; init; } = "";
+    public string[] Uses { get; init; } = [];
+    public string[] Moods { get; init; } = [];
+    public int Beats { get; }
+    public List<Key> Keys { get; } = [];
+
+    public bool Suits(string use, string mood) => Uses.Contains(use) && (Moods.Contains(mood)
+        || mood != "waltz" && (Moods.Contains("four") || mood != "ballad" && Moods.Contains("beat")));
+
+    /// <summary>The keys from a beat on, repeated or cut to fill a length.</summary>
+    public IEnumerable<Key> Fill(float from, float length, bool mirrored) =>
+        from round in Enumerable.Range(0, (int)MathF.Ceiling(length / Beats))
+        from key in Keys
+        where round * Beats + key.Beat < length
+        select key with { Beat = @from + round * Beats + key.Beat, IsMirrored = key.IsMirrored != mirrored };
+
+    public readonly record struct Key(float Beat, string Name, bool IsMirrored, bool Hops, bool Spins);
+}

@@ -1,0 +1,90 @@
+using Troupe.World.Music;
+
+namespace Troupe.World.Dances;
+
+/// <summary>
+/// Chooses a song's shots, cutting on bar lines: the hall first, each singer close in her line, wide when the chorus breaks out,
+/// the middle's face on its signature, and away from the last pose.
+/// </summary>
+internal sealed class Director(Choreography dance, Take[] takes)
+{
+    private static readonly int[] All = [0, 1, 2, 3, 4], Trio = [0, 1, 2], Left = [1, 3], Right = [2, 4];
+
+    /// <summary>What the audience of the live sees.</summary>
+    public List<Shot> Main() => Cut(MainOf);
+
+    /// <summary>What the hall's big screen shows: whoever sings, close.</summary>
+    public List<Shot> Screen() => Cut(phrase =>
+        [new(Framing.Face, phrase.Soloist ?? phrase.Bar / Phrase.Bars % Formation.Places) { Around = (-10, 6), Distance = (1.15f, 1.08f) }]);
+
+    /// <summary>One half of a split screen.</summary>
+    public List<Shot> Half(int place) =>
+        Cut(_ => [new(Framing.Waist, place) { Around = place % 2 == 1 ? (-14, -4) : (14, 4), Distance = (1.15f, 1.05f), Width = 0.5f }]);
+
+    private Shot[] MainOf(Phrase phrase) => (phrase.Kind, phrase.Index % 4) switch
+    {
+        (PassageKind.Intro, 0) => [new(Framing.Hall, All) { Around = (-9, 0), Above = (11, 3), Distance = (1.1f, 0.62f) }],
+        (PassageKind.Intro, _) => [new(Framing.Knees, 0) { Around = (16, 4), Distance = (1.1f, 0.85f) }],
+
+        (PassageKind.Verse or PassageKind.SecondVerse, 0) => [new(Framing.Waist, phrase.Soloist!.Value) { Around = (-26, -10) }],
+        (PassageKind.Verse or PassageKind.SecondVerse, 1) =>
+            [new(Framing.Face, phrase.Soloist!.Value) { Around = (18, 8), Distance = (1.2f, 1) }],
+        (PassageKind.Verse, 2) => [new(Framing.Knees, phrase.Soloist!.Value) { Around = (-14, 4), Above = (8, 2), Distance = (1.05f, 0.8f) }],
+        (PassageKind.Verse, _) => [new(Framing.Face, phrase.Soloist!.Value) { Around = (26, 14), Roll = 3, Distance = (1.05f, 1.2f) }],
+
+        (PassageKind.Rise, 0) => [new(Framing.Figure, All) { Around = (-34, -22), Above = (5, 3), Lens = 26 }],
+        (PassageKind.Rise, _) => [new(Framing.Waist, Right) { Around = (20, 12) }, new(Framing.Waist, Left) { Around = (-20, -12) }],
+
+        (PassageKind.Chorus or PassageKind.LastChorus, 0) =>
+        [
+            new(Framing.Hall, All) { Around = (0, 7), Above = (2, 6), Distance = (0.55f, 0.8f) },
+            new(Framing.Knees, Trio) { Around = (-16, -8), Distance = (1, 0.9f) },
+        ],
+        (PassageKind.Chorus or PassageKind.LastChorus, 1) =>
+        [
+            new(Framing.Figure, All) { Around = (22, 12), Above = (1, 1), Roll = -3, Lens = 26 },
+            new(Framing.Face, 0) { Around = (-12, -3), Distance = (1.3f, 1.05f) },
+        ],
+        (PassageKind.Chorus or PassageKind.LastChorus, 2) =>
+        [
+            new(Framing.Knees, Right) { Around = (24, 16), Roll = 4 },
+            new(Framing.Knees, Left) { Around = (-24, -16), Roll = -4 },
+        ],
+        (PassageKind.Chorus or PassageKind.LastChorus, _) =>
+            [new(Framing.Figure, All) { Around = (12, -10), Above = (2, 12), Distance = (0.8f, 1.08f), Lens = 24 }],
+
+        (PassageKind.Hook, 0) =>
+        [
+            new(Framing.Waist, 1 + phrase.Bar / 2 % 4) { Around = (20, 12), Roll = 4 },
+            new(Framing.Knees, Trio) { Around = (-18, -10) },
+        ],
+        (PassageKind.Hook, _) => [new(Framing.Hall, All) { Around = (24, 10), Above = (9, 5), Distance = (0.8f, 0.62f) }],
+
+        (PassageKind.Solo, 0) => [new(Framing.Figure, 0) { Around = (-18, 2), Above = (0, 4), Lens = 24 }],
+        (PassageKind.Solo, 1) => [new(Framing.Figure, All) { Around = (20, -12), Above = (24, 16), Lens = 26 }],
+        (PassageKind.Solo, 2) => [new(Framing.Knees, 3) { Around = (-24, -14) }, new(Framing.Knees, 4) { Around = (24, 14) }],
+        (PassageKind.Solo, _) => [new(Framing.Figure, All) { Around = (-30, -14), Above = (1, 5), Roll = 3, Lens = 26 }],
+
+        (PassageKind.Bridge, 0) => [new(Framing.Figure, 0) { Around = (12, 4), Above = (9, 4), Distance = (1.25f, 0.85f) }],
+        (PassageKind.Bridge, _) => [new(Framing.Face, 0) { Around = (-24, -6), Distance = (1.25f, 0.95f) }],
+
+        _ => [new(Framing.Figure, All) { Above = (2, 6), Distance = (0.62f, 1.1f), Lens = 22 }],
+    };
+
+    /// <summary>The shots of a phrase share its time; every other song is seen from the other side.</summary>
+    private List<Shot> Cut(Func<Phrase, Shot[]> shotsOf) =>
+    [
+        .. from phrase in dance.Phrases
+        let shots = shotsOf(phrase)
+        from each in shots.Index()
+        let bars = (float)Phrase.Bars / shots.Length
+        select Unblocked((dance.Song.Id % 2 == 0 && each.Item.Width == 1 && each.Item.Places.Length != 2 ? each.Item.Mirrored : each.Item) with
+        {
+            From = dance.SecondsAt(phrase.Bar + each.Index * bars), To = dance.SecondsAt(phrase.Bar + (each.Index + 1) * bars),
+        }),
+    ];
+
+    /// <summary>From the other side, or else from straight ahead.</summary>
+    private Shot Unblocked(Shot shot) =>
+        !shot.IsBlocked(takes) ? shot : !shot.Mirrored.IsBlocked(takes) ? shot.Mirrored : shot with { Around = (-2, 2) };
+}
