@@ -1,6 +1,7 @@
 using Troupe.Client;
 using Troupe.World.Art;
 using Troupe.World.Cast;
+using Troupe.World.Dances;
 
 namespace Troupe.World.Tables;
 
@@ -59,8 +60,8 @@ internal sealed class IdolRows : IRows
         return new KvMasterCharacterLiveCostume
         {
             keyId = id, characterId = idol.Id, name = name, isNormal = isNormal, priority = 10 - id % 10,
-            modelAssetPath = $"Live/Chara/{dress}_t_1p00", outroAssetPath = $"Live/Outro/ch{idol.Id:000}_outro",
-            performanceAssetPath = $"Live/Performance/ch{idol.Id:000}_perform", asset2dPath = $"LiveVer2D/Chara/{dress}",
+            modelAssetPath = $"Live/Chara/{dress}_t_1p00", outroAssetPath = CutMaker.ClosingsOf(idol.Temper),
+            performanceAssetPath = CutMaker.PerformancesOf(idol.Temper), asset2dPath = $"LiveVer2D/Chara/{dress}",
             soloPerformanceIndex = 0, spPerformanceIndex = 1, thumbnailPath = Pictures.LiveCostume(id),
         };
     }

@@ -61,6 +61,14 @@ internal sealed class Acting
         Write(mouth, from, to, Mouth.Smile, onlyOverRest: true);
     }
 
+    /// <summary>Keeps a look to the end, with a laughing mouth.</summary>
+    public void Hold(float from, Eyes look)
+    {
+        float end = (float)eyes.Length / Rate;
+        Write(eyes, from, end, look);
+        Write(mouth, from, end, Mouth.Smile);
+    }
+
     public void Feel(float from, float to, Brows feeling) => Write(brows, from, to, feeling, onlyOverRest: true);
 
     public Mouth MouthAt(float seconds) => mouth[FrameOf(seconds)];

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Troupe.World.Dances;
 
 /// <summary>The lower body at one moment, on the stage's floor. Angles are degrees to her right.</summary>

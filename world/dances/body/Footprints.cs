@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Troupe.World.Dances;
 
 /// <summary>The way of one foot: it is planted, held up, or in the air between two prints.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Troupe.World.Figures;
 
 namespace Troupe.World.Dances;
@@ -41,8 +42,6 @@ internal sealed class Footwork(Feel feel)
     {
         float gap = key.Beat - (last?.Beat ?? key.Beat - 1), way = MathF.Min(gap, float.Lerp(0.95f, 0.62f, feel.Snap));
         var (rightWay, leftWay) = ((key.Beat - way, key.Beat), (key.Beat - way, key.Beat));
-        if (last is { Spins: true } turn)
-            spins.Add(new(turn.Beat - 0.15f, key.Beat - way / 3, (turn.Weight > 0 ? right : left).Last.At, MathF.Sign(turn.Weight) * 360));
         if (key.Hops) hops.Add((key.Beat - way, key.Beat));
         else if (last is { } before && !toRight.IsAt(right.Last) && !toLeft.IsAt(left.Last))
         {
@@ -51,6 +50,12 @@ internal sealed class Footwork(Feel feel)
             var (first, second) = ((key.Beat - 2 * half, key.Beat - half), (key.Beat - half, key.Beat));
             bool rightFirst = !right.Last.IsDown || left.Last.IsDown && (!toLeft.IsDown || toRight.IsDown && before.Weight <= 0);
             (rightWay, leftWay) = rightFirst ? (first, second) : (second, first);
+        }
+        if (last is { Spins: true } turn)
+        {
+            // The turn is over when the free foot comes down.
+            var (pivot, ends) = turn.Weight > 0 ? (right.Last.At, leftWay.Item2) : (left.Last.At, rightWay.Item2);
+            spins.Add(new(turn.Beat - 0.15f, ends, pivot, MathF.Sign(turn.Weight) * 360));
         }
         right.Add(rightWay.Item1, rightWay.Item2, toRight);
         left.Add(leftWay.Item1, leftWay.Item2, toLeft);

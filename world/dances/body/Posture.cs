@@ -1,3 +1,4 @@
+using System.Numerics;
 using Troupe.World.Figures;
 
 namespace Troupe.World.Dances;

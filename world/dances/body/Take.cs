@@ -1,3 +1,4 @@
+using System.Numerics;
 using Troupe.Engine;
 using Troupe.World.Figures;
 

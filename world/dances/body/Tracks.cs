@@ -1,3 +1,4 @@
+using System.Numerics;
 using Troupe.Engine;
 
 namespace Troupe.World.Dances;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Troupe.World.Dances;
 
 /// <summary>Rotations as a dancer thinks of them. She looks along -z, and her left is +x.</summary>

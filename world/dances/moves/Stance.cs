@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Troupe.World.Dances;
 
 /// <summary>How she stands, in metres and degrees.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Troupe.World.Cast;
 using Troupe.World.Figures;
 using Troupe.World.Music;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Troupe.World.Dances;
 
 /// <summary>Where the five stand. All keep their order from left to right, so that nobody's way crosses another's.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Text;
 using Troupe.Client;
 using Troupe.Engine;
 
@@ -11,6 +13,16 @@ internal static class Reel
 
     /// <summary>The moment of a cut: between two frames, so that the script's change of lens meets the jump.</summary>
     public static float CutAt(float seconds) => seconds <= 0 ? 0 : (MathF.Round(seconds * Rate) - 0.5f) / Rate;
+
+    /// <summary>A rig of that name and its clip; the script may switch to the others.</summary>
+    public static IEnumerable<(string Path, byte[] Bytes)> Files(string name, Clip clip, params (string Name, Clip Clip)[] others)
+    {
+        (string Name, Clip Clip)[] clips = [($"{name}_shots", clip), .. others];
+        string names = string.Join("; ", clips.Select(x => x.Name));
+        yield return ($"{name}.xml",
+            Encoding.UTF8.GetBytes($"""<Object><ClipPlayer clips="{names}"/><Object name="{ZlDef.s_CAMERABONENAME}"/></Object>"""));
+        foreach (var each in clips) yield return ($"{each.Name}.clip", ClipFile.Write(each.Clip));
+    }
 
     public static Clip ToClip(IReadOnlyList<Shot> shots, Take[] takes)
     {

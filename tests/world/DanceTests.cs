@@ -1,0 +1,75 @@
+using Troupe.World.Cast;
+using Troupe.World.Dances;
+using Troupe.World.Figures;
+
+namespace Troupe.Tests.WorldTests;
+
+/// <summary>Every song's dance, by numbers: what an eye would find only by watching all of them to their end.</summary>
+public class DanceTests
+{
+    private static readonly Limbs[] Sides = [Skeleton.Left, Skeleton.Right];
+
+    public static TheoryData<int> Songs => [.. Roster.Songs.Select(x => x.Id)];
+
+    [Theory, MemberData(nameof(Songs))]
+    public void Feet_hold_nobody_collides_and_the_camera_sees_whom_it_means(int song)
+    {
+        var dance = new Choreography(Roster.Song(song));
+        var takes = dance.Film();
+        List<string> faults = [.. takes.SelectMany(FaultsOf), .. Collisions(takes), .. new Director(dance, takes).Main().SelectMany(x => FaultsOf(x, takes))];
+        Assert.True(faults.Count == 0, $"{faults.Count} faults: {string.Join("; ", faults.Order().Where((_, i) => i % (faults.Count / 12 + 1) == 0))}");
+    }
+
+    [Fact]
+    public void In_a_verse_only_the_soloist_moves_her_lips()
+    {
+        var dance = new Choreography(Roster.Song(1));
+        var phrase = dance.Phrases.First(x => x.Soloist is not null);
+        var note = dance.Music.Melody.First(x => x.Step >= phrase.Bar * dance.Music.Meter.Bar && x.Mora.Vowel == Troupe.World.Music.Vowel.A);
+        float moment = (float)dance.Music.Meter.SecondsAt(note.Step);
+        Assert.Equal([phrase.Soloist!.Value], Enumerable.Range(0, Formation.Places).Where(x => dance.Act(x).MouthAt(moment) == Mouth.A));
+    }
+
+    private static IEnumerable<string> FaultsOf(Take take)
+    {
+        for (int i = 1; i + 1 < take.Frames.Length; i++)
+        {
+            var (before, now, after) = (take.Frames[i - 1], take.Frames[i], take.Frames[i + 1]);
+            string when = $"at {(float)i / Take.Rate:0.00}";
+            foreach (var side in Sides)
+            {
+                bool Down(Posture posture) => posture.PlaceOf(side.Toe).Y < side.Toe.At.Y + 0.0002f;
+                if (Down(before) && Down(now) && Down(after) && Vector3.Distance(before.PlaceOf(side.Toe), now.PlaceOf(side.Toe)) > 0.005f)
+                    yield return $"a foot slips {when}";
+                if (now.PlaceOf(side.Toe).Y < side.Toe.At.Y - 0.003f) yield return $"a foot sinks {when}";
+                var palm = now.Carry(side.Hand, side.Hand.At + side.Along * Skeleton.HandLength / 2);
+                if (Vector3.Distance(palm, now.Carry(Skeleton.Head, Skeleton.HeadCentre)) < Skeleton.HeadRadius)
+                    yield return $"a hand is in the head {when}";
+            }
+            foreach (var bone in Skeleton.All.Where(bone => !(MathF.Abs(Quaternion.Dot(before[bone], now[bone])) > 0.85f)))
+                yield return $"{bone.Name} jerks {when}";
+        }
+    }
+
+    private static IEnumerable<string> Collisions(Take[] takes) =>
+        from frame in Enumerable.Range(0, takes[0].Frames.Length)
+        from one in takes.Index()
+        from other in takes.Skip(one.Index + 1)
+        where Vector3.Distance(one.Item.Frames[frame].Hips, other.Frames[frame].Hips) < 0.6f
+        select $"two collide at {(float)frame / Take.Rate:0.00}";
+
+    private static IEnumerable<string> FaultsOf(Shot shot, Take[] takes)
+    {
+        if (shot.To - shot.From < 1.2f) yield return $"the shot at {shot.From:0.00} is too short";
+        if (shot.IsBlocked(takes)) yield return $"the shot at {shot.From:0.00} is blocked";
+        for (float seconds = shot.From; seconds < shot.To; seconds += 0.1f)
+        {
+            var (camera, turn, _) = shot.CameraAt(seconds, takes);
+            var eyes = takes[shot.Places[0]].At(seconds).Carry(Skeleton.Head, Skeleton.EyesAt);
+            var seen = Vector3.Transform(eyes - camera, Quaternion.Inverse(turn));
+            float half = seen.Z * MathF.Tan(float.DegreesToRadians(shot.Lens) / 2);
+            if (MathF.Abs(seen.Y) > 0.85f * half || MathF.Abs(seen.X) > 1.2f * half) yield return $"she is out of frame at {seconds:0.00}";
+            if (camera.Y < 0.8f) yield return $"the camera is too low at {seconds:0.00}";
+        }
+    }
+}
