@@ -17,8 +17,11 @@ internal static class ShowData
                         tex_CYALUME="{GlowStick}" partNum_CYALUME="36" partDist_CYALUME="46" pos_CYALUME="0,-372" tall_CYALUME="112"
                         intro_startTime="0.2" intro_duration="3.4"/>
             """)),
-        ($"{ZtAssetBundleDef.c_pKEYNAME_INTRO}{song.Id:000}.xml", Encoding.UTF8.GetBytes($"""
-            <Use template="Live2D/Intro" artist="{SecurityElement.Escape(song.Artist)}" color="#{song.Unit?.Main.ToRgba() ?? "a99be6ff"}"/>
-            """)),
+        ($"{ZtAssetBundleDef.c_pKEYNAME_INTRO}{song.Id:000}.xml", TitleCard(song)),
     ];
+
+    /// <summary>Both shows open with it.</summary>
+    public static byte[] TitleCard(Song song) => Encoding.UTF8.GetBytes($"""
+        <Use template="Live2D/Intro" artist="{SecurityElement.Escape(song.Artist)}" color="#{song.Unit?.Main.ToRgba() ?? "a99be6ff"}"/>
+        """);
 }

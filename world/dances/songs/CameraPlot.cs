@@ -1,0 +1,50 @@
+using System.Numerics;
+using Troupe.World.Music;
+
+namespace Troupe.World.Dances;
+
+/// <summary>The script's lines for the cameras: the lens of each shot, depth of field in the close ones, and a split screen in the rise.</summary>
+internal static class CameraPlot
+{
+    /// <summary>Whom the halves of the split screen show, from left to right.</summary>
+    public static readonly int[] Halves = [1, 2];
+
+    public static void Write(Script script, Choreography dance, Take[] takes, List<Shot> shots)
+    {
+        foreach (var shot in shots)
+        {
+            float cut = Reel.CutAt(shot.From);
+            script.At(cut, $"camera pers={shot.Lens}");
+            // A shot of one idol is scaled about her, so that it fits whatever her height.
+            if (shot.Places is not [int place]) script.At(cut, $"cameraOffsetY charaId=none");
+            else if (!shot.IsClose) script.At(cut, $"cameraOffsetY charaId={place}");
+            else
+            {
+                var feet = takes[place].SteadyEyes(shot.From);
+                script.At(cut, $"cameraOffsetF charaId={place}, focusX={feet.X:0.00}, focusZ={feet.Z:0.00}");
+            }
+
+            var (camera, _, aim) = shot.CameraAt((shot.From + shot.To) / 2, takes);
+            if (shot.IsClose) script.At(cut, $"camera effect=dof, focal={Vector3.Distance(camera, aim):0.00}, blur=2.5");
+            else script.At(cut, $"camera effect=none");
+        }
+
+        if (dance.Song.Id % 3 != 0 && dance.Phrases.FindLast(x => x.Kind == PassageKind.Rise) is { } rise)
+            Split(script, Reel.CutAt(dance.SecondsAt(rise.Bar)), Reel.CutAt(dance.SecondsAt(rise.Bar + Phrase.Bars)), takes);
+    }
+
+    private static void Split(Script script, float from, float to, Take[] takes)
+    {
+        script.At(from, $"camera enabled=false");
+        foreach (var (half, place) in Halves.Index())
+        {
+            var feet = takes[place].SteadyEyes(from);
+            script.At(from, $"cameraSV id={half}, ctrl=camera, enabled=true, rectX={half * 0.503f}, rectW=0.497");
+            script.At(from, $"cameraSV id={half}, ctrl=tween, pers=11.4, duration={to - from:0.00}");
+            script.At(from, $"cameraSVOffsetF id={half}, charaId={place}, focusX={feet.X:0.00}, focusZ={feet.Z:0.00}");
+            script.At(to, $"cameraSV id={half}, ctrl=camera, enabled=false");
+            script.At(to, $"cameraSVOffsetY id={half}, charaId=none");
+        }
+        script.At(to, $"camera enabled=true");
+    }
+}

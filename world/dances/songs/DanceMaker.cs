@@ -1,0 +1,72 @@
+using System.Text;
+using System.Xml.Linq;
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.World.Art;
+using Troupe.World.Cast;
+using Troupe.World.Figures;
+using Troupe.World.Music;
+
+namespace Troupe.World.Dances;
+
+/// <summary>Each song's bundles for the 3D show: settings, dances, cameras and script in one, the faces in another.</summary>
+internal sealed class DanceMaker : IMaker
+{
+    public IEnumerable<WorldFile> List()
+    {
+        foreach (var song in Roster.Songs)
+        {
+            string name = $"song{song.Id:000}", source = $"{song} {song.Unit} {SongText.Source($"songs/{song.Id}")}";
+            yield return WorldFile.OfBundle($"Resources/Live/Data/{name}", () => Bundle.Pack(DataOf(song, name)), 700) with { Source = source };
+            yield return WorldFile.OfBundle($"Resources/Live/DataEx/{name}_face", () => Bundle.Pack(FacesOf(song, name))) with { Source = source };
+        }
+    }
+
+    /// <summary>A song's whole script.</summary>
+    public static Script ScriptOf(Choreography dance, Take[] takes, List<Shot> shots)
+    {
+        var script = new Script();
+        CameraPlot.Write(script, dance, takes, shots);
+        return script;
+    }
+
+    private static IEnumerable<(string, byte[])> FacesOf(Song song, string name)
+    {
+        var dance = new Choreography(song);
+        return Enumerable.Range(0, Formation.Places).Select(place => ($"{name}_face_{place}.clip", ClipFile.Write(dance.Act(place).ToClip())));
+    }
+
+    private static IEnumerable<(string, byte[])> DataOf(Song song, string name)
+    {
+        var dance = new Choreography(song);
+        var takes = dance.Film();
+        var director = new Director(dance, takes);
+        var shots = director.Main();
+        return
+        [
+            Xml($"settings/{name}_settings", SettingsOf(song, name)),
+            Xml($"{name}_script", ScriptOf(dance, takes, shots).ToXml()),
+            ($"{name}_intro.xml", ShowData.TitleCard(song)),
+            .. takes.Select((take, place) => ($"{name}_chmot_{place}.clip", ClipFile.Write(take.ToClip(Formation.Line[place])))),
+            .. Reel.Files($"{name}_camera", Reel.ToClip(shots, takes)),
+            .. Reel.Files($"{name}_screen", Reel.ToClip(director.Screen(), takes)),
+            .. CameraPlot.Halves.SelectMany(place => Reel.Files($"{name}_half{place}", Reel.ToClip(director.Half(place), takes))),
+        ];
+    }
+
+    private static XElement SettingsOf(Song song, string name) => new(nameof(ZlSettings),
+        new XAttribute(nameof(ZlSettings.timelineScriptPath), $"{name}_script"),
+        new XAttribute(nameof(ZlSettings.cameraTemplatePath), $"{name}_camera"),
+        new XAttribute(nameof(ZlSettings.BackScreen_CamAnimPath), $"{name}_screen"),
+        new XAttribute(nameof(ZlSettings.charaFootLBoneName), Skeleton.Left.Foot.Name),
+        new XAttribute(nameof(ZlSettings.charaFootRBoneName), Skeleton.Right.Foot.Name),
+        new XAttribute(nameof(ZlSettings.charaFacialBoneName), Skeleton.Facial.Name),
+        new XElement(nameof(ZlSettings.charaPackList), Enumerable.Range(0, Formation.Places).Select(place => new XElement(nameof(ZlSettingsChara),
+            new XAttribute(nameof(ZlSettingsChara.vPos), FormattableString.Invariant($"{Formation.Line[place].X},0,0"))))),
+        new XElement(nameof(ZlSettings.viewSliceCameras), CameraPlot.Halves.Select(place => new XElement(nameof(ZlSettingsViewSliceCamera),
+            new XAttribute(nameof(ZlSettingsViewSliceCamera.cameraTemplateObjPath), $"{name}_half{place}")))),
+        new XElement(nameof(ZlSettings.effect_INTRO), new XAttribute(nameof(ZlSettingsIntro.pTemplate2D_Path), $"{name}_intro"),
+            new XAttribute(nameof(ZlSettingsIntro.fStartTime), 0.2), new XAttribute(nameof(ZlSettingsIntro.fDuration), 3.4)));
+
+    private static (string, byte[]) Xml(string name, XElement content) => ($"{name}.xml", Encoding.UTF8.GetBytes(content.ToString()));
+}
