@@ -25,17 +25,16 @@ internal static class ShelfScenarios
         .Tap("冷蔵庫のプリン").SkipStory().Expect("金のしおり×1").CloseDialogs().Tap("next").Wait(0.3);
 
     public static void Event(Driver game) =>
-        game.OpenShelves().Tap("eventStory").Picture("Events").Tap("KvScreenEventStorySelectItem > button")
-        .Tap("unlockButton", "buttonOK").Picture("Episodes").Tap("つぼみの会場").SkipStory().Expect("三千機の花びら").ExpectNo("NEW");
+        game.OpenShelves().Tap("eventStory").Picture("Events").ScrollTo("KvScreenEventStorySelectItem[4]")
+        .Tap("KvScreenEventStorySelectItem[4] > button").Tap("unlockButton", "buttonOK").Picture("Episodes")
+        .Tap("つぼみの会場").SkipStory().Expect("三千機の花びら").ExpectNo("NEW");
 
     /// <summary>While an event runs, its next episode keeps its title to itself.</summary>
-    public static void RunningEvent(Driver game) => game.Start().Open(EVENT_STORY_EPISODE_SELECT, () =>
-    {
-        var opened = game.Ask(server => server.Get<Stories>().PastEvents(server.Visit));
-        (opened.marathons[0].startAt, opened.marathons[0].endAt) = game.Ask(server => (server.Now - 3600, server.Now + 86_400));
-        var dramas = new KvResponseUserDramas { dramaIds = KvDef.FindDramaIdsByMarathonId(opened.marathons[0].id)[..2] };
-        KvScreenEventStoryEpisodeSelect.SetInputParam(new KvEventsOpenedDataList(opened).events[0], dramas, -1, MY_PAGE);
-    }).Expect("イベントのお仕事を進める").ExpectNo("開演五分前").ExpectNo("unlockButton");
+    public static void RunningEvent(Driver game) => game
+        .Start(prepare: server => server.Player.ReadDramas.AddRange(server.Rows<KvMasterDrama>()
+            .Where(x => x.title is "閉館のあとで" or "ひそひそリハーサル").Select(x => (int)x.keyId)))
+        .Open(EVENT_STORY_EPISODE_SELECT, () => KvScreenEventStoryEpisodeSelect.SetInputParam(null, null, 101, MY_PAGE))
+        .Expect("イベントのお仕事を進める").ExpectNo("ペンギンが一羽たりない").ExpectNo("unlockButton");
 
     public static void VoiceDrama(Driver game) => game.OpenShelves().Tap("voiceDrama").Picture("List")
         .Tap("reqDialogButton[0]", "playButton").Expect("00:02/").Drag("knob", 400, 0).Wait(1).ExpectNo("00:0", 0.1).Picture("Playing")

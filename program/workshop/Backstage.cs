@@ -1,5 +1,6 @@
 using Troupe.Client;
 using Troupe.Server;
+using Troupe.World.Events;
 
 namespace Troupe;
 
@@ -18,4 +19,13 @@ internal sealed class Backstage(Staff staff, Visit visit)
     public T Get<T>() where T : class => staff.Get<T>();
 
     public IEnumerable<T> Rows<T>() where T : KvMasterData, new() => Get<GameData>().Rows<T>();
+
+    /// <summary>She has entered an event, gathered these points in it and cleared its first episodes.</summary>
+    public void PlayEvent(Holding holding, int points, int cleared = 0)
+    {
+        var progress = Get<Marathons>().ProgressOf(visit, holding);
+        progress.HasReadRules = true;
+        progress.ClearedQuests.AddRange(Enumerable.Range(1, cleared).Select(holding.Event.QuestId));
+        Get<Marathons>().AddPoints(visit, holding, points, exp: points / 5);
+    }
 }

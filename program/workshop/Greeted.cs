@@ -16,6 +16,8 @@ internal static class Greeted
 
         foreach (var movie in welcome.Movies(server.Visit).movies) KvLoginMovieDataStore.SavePlayingMovieId(movie.id);
         KvScreenNewCard.SaveViewingHistory(welcome.NewCards(server.Visit).promotions);
+        foreach (var promotion in server.Get<EventDoors>().Promotions(server.Visit).marathonPromotions)
+            KvEventStartEffectDataStore.SaveEffectSetIdToLocal(promotion.id, eEVENT_TYPE.MARATHON);
         foreach (var recommendation in server.Get<Home>().Desk(server.Visit).recommendations)
             KvDialogRecommend.SaveRecommendId(recommendation.id);
         KvLocalDataManager.Set(KvDef.KeyAnnounceLastAccessedTime, server.Now);

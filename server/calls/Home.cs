@@ -4,12 +4,12 @@ using Troupe.World;
 namespace Troupe.Server;
 
 /// <summary>The home screen, the way through the main quests, and the tutorial.</summary>
-internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
+internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, Staff staff)
 {
     /// <summary>What home and menu ask of other features. For one that is not on offer, the empty answer is the true one.</summary>
     public static readonly KvAPIDef.eAPITYPE[] AskedInPassing =
     [
-        EVENTS_OPEN, MARATHONS, MARATHON_PROMOTIONS, MARATHON_RANKING_REWARD_COLLECT, BIRTHDAY_SUGOROKU_LAST_REWARD,
+        MARATHON_WORK_CONFIRM, MARATHON_PROMOTIONS, BIRTHDAY_SUGOROKU_LAST_REWARD,
         FRIEND_REQUESTED_COUNT, UPDATE_SONG_BY_USER_LEVEL,
     ];
 
@@ -23,6 +23,7 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina)
         {
             KvJson.Decode(File.ReadAllText(world.Home), desk);
             AddWhatIsOn(desk, visit.Now);
+            desk.banners.InsertRange(0, staff.All<IAttraction>().SelectMany(attraction => attraction.Banners(visit)));
         }
         desk.serverTime = visit.Now;
         desk.user = stamina.Show(player, visit.Now, new KvResponseMyDeskUser

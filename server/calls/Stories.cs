@@ -1,5 +1,6 @@
 using Troupe.Client;
 using Troupe.World;
+using Troupe.World.Events;
 using Troupe.World.Stories;
 using static Troupe.Client.KvDef;
 
@@ -119,16 +120,22 @@ internal sealed class Stories(GameData data, Missions missions)
         ],
     };
 
-    /// <summary>Events that are over, and whose stories bookmarks open.</summary>
+    /// <summary>Every event at its latest holding, and those that are over for good.</summary>
     [Serves(EVENT_OPENED)]
-    public KvResponseEventsOpened PastEvents(Visit visit) => new()
+    public KvResponseEventsOpened Events(Visit visit) =>
+        new() { marathons = [.. Holding.Latest(visit.Now).Select(OnShelf), .. Archive.PastEvents.Select(OnShelf)] };
+
+    private static KvResponseMarathonData OnShelf(Holding holding)
     {
-        marathons = [.. Archive.PastEvents.Select(past => new KvResponseMarathonData
-        {
-            id = past.Id, type = "Marathon", title = past.Title, episodeImagePath = past.Backdrop,
-            banner = new() { imagePath = past.Banner },
-            startAt = LongAgo, endAt = LongAgo + Day, collectingEndAt = LongAgo + Day, openCloseEndAt = LongAgo + Day,
-        })],
+        var shown = Marathons.Describe(holding);
+        shown.banner.imagePath = holding.Event.Picture("shelf");
+        return shown;
+    }
+
+    private static KvResponseMarathonData OnShelf(Archive.PastEvent past) => new()
+    {
+        id = past.Id, type = "Marathon", title = past.Title, episodeImagePath = past.Backdrop, banner = new() { imagePath = past.Banner },
+        startAt = LongAgo, endAt = LongAgo + Day, collectingEndAt = LongAgo + Day, openCloseEndAt = LongAgo + Day,
     };
 
     [Serves(VOICE_DRAMAS_GET)]

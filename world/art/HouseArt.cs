@@ -58,14 +58,6 @@ internal static class HouseArt
             var number = i;
             yield return (Pictures.Loading(number), () => Loading(number));
         }
-
-        var events = Roster.PostersOf("event").ToArray();
-        for (var i = 0; i < events.Length; i++)
-        {
-            var (id, art, place) = (i + 1, new PosterArt(events[i]), events[i].Scene);
-            yield return ($"01_Event/A/{id}/event_logo.png", art.Logo);
-            yield return ($"01_Event/A/{id}/event_ep_bg.png", () => Place(place));
-        }
     }
 
     /// <summary>Point icons by their number.</summary>

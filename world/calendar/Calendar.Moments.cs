@@ -41,6 +41,8 @@ public static partial class Calendar
             yield return ($"{name}-counting", round.End - Counting / 2);
             yield return ($"{name}-awards", round.End + Day);
         }
+        yield return ("other-marathon", ordinary + 2 * Week);
+        yield return ("other-drama", ordinary + 3 * Week);
         foreach (bool forCast in (bool[])[false, true])
             foreach (var phase in Enum.GetValues<VotePhase>())
                 yield return ($"{(forCast ? "cast" : "motif")}-{JsonNamingPolicy.KebabCaseLower.ConvertName(phase.ToString())}",

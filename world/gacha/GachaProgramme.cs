@@ -48,9 +48,12 @@ public static class GachaProgramme
         return [Limited(round), StepUp(round), .. Standing];
     }
 
+    /// <summary>That of the limited gacha, whose stars are those of the round's event.</summary>
+    public static Billing SeasonOf(Round round) => round.Pick(Seasons);
+
     private static Gacha Limited(Round round)
     {
-        var billing = round.Pick(Seasons);
+        var billing = SeasonOf(round);
         var rates = Rates(billing.Stars);
         var daily = new Course(3, [new("1日1回スカウト", Sun, 60, 1, rates.Usual)]) { Points = STONE_PAID, Limit = 1, IsDaily = true };
         return new(1000 + round.Number * 2, "Limited", billing, round, [.. ForStones(rates), daily, ByTicket(4, rates)]);

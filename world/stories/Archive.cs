@@ -21,14 +21,11 @@ public static class Archive
 
     public static IEnumerable<Shelf> Shelves => PlaysIn("extra").Select(x => new Shelf(x.Number, x.Shelf!.Value.Title, PosterOf(x)));
 
-    public static IEnumerable<PastEvent> PastEvents => PlaysIn("events").Select(x => new PastEvent(MarathonId(x.Number),
+    public static IEnumerable<PastEvent> PastEvents => PlaysIn("events").Where(x => x.Shelf is not null).Select(x => new PastEvent(x.Number,
         x.Shelf!.Value.Title, PosterOf(x), Pictures.Background(x.Shelf.Value.Place), x.Shelf.Value.Idols[0]));
 
     public static IEnumerable<Radio> Radios => PlaysIn("radio").SelectMany(play => play.Episodes).Select(x => new Radio(x.Number, x.Title,
         string.Join('\n', x.Cast.Select(who => who.Name)), ShelfPictures.Radio(x.Number), RadioFile(x.Number)));
-
-    /// <summary>Far from the ids of events that still come round.</summary>
-    internal static int MarathonId(int pastEvent) => 9000 + pastEvent;
 
     internal static string RadioFile(int number) => $"Audio/VoiceDrama/drama_{number}";
 

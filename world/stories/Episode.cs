@@ -12,7 +12,7 @@ internal sealed record Episode(Screenplay Play, EpisodeKind Kind, int Number, st
     public bool IsOfEvent => Play.Folder == "events";
 
     /// <summary>Of an episode before or after a quest.</summary>
-    public int QuestId => IsOfEvent ? Archive.MarathonId(Play.Number) * 10 + Number : (Play.Number - 1) * 4 + Number;
+    public int QuestId => IsOfEvent ? Play.Number * 10 + Number : (Play.Number - 1) * 4 + Number;
 
     public int Id => Kind switch
     {

@@ -49,6 +49,7 @@ internal sealed class Staging
     private string Series => episode switch
     {
         { Play.Shelf: { } shelf } => shelf.Title,
+        { IsOfEvent: true } => Events.MarathonProgramme.Find(episode.Play.Number)!.Title,
         { Kind: EpisodeKind.Opening } => "プロローグ",
         { Kind: EpisodeKind.Memory } => $"{Roster.Idol(episode.Number).Name}の思い出",
         _ => $"第{episode.Play.Number}章　{Roster.Chapters[episode.Play.Number - 1].Name}",

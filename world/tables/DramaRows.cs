@@ -19,14 +19,17 @@ internal sealed class DramaRows : IRows
             yield return new KvMasterDramaAssets { dramaId = episode.Id, assetName = Drama.BundleOf(episode.Id) };
             foreach (var idol in episode.Cast.Where(x => x.IsIdol))
                 yield return new KvMasterDramaCharacters { dramaId = episode.Id, characterId = idol.Id };
-            if (episode is { IsOfEvent: true, Kind: EpisodeKind.Before })
+            if (episode is { IsOfEvent: true, Kind: EpisodeKind.Before, Play.Shelf: not null })
                 yield return new KvMasterMarathonQuest
                 {
-                    keyId = episode.QuestId, marathonId = Archive.MarathonId(episode.Play.Number), focusCardNumber = 1,
+                    keyId = episode.QuestId, marathonId = episode.Play.Number, focusCardNumber = 1,
                 };
         }
         foreach (var past in Archive.PastEvents)
-            yield return new KvMasterMarathonFocusCard { marathonId = past.Id, cardId = Roster.Idol(past.IdolId).Cards.Last().Id };
+            yield return new KvMasterMarathonFocusCard
+            {
+                keyId = past.Id * 10 + 1, marathonId = past.Id, cardId = Roster.Idol(past.IdolId).Cards.Last().Id,
+            };
         yield return new KvMasterDrama { keyId = Drama.GalleryId, title = "すべての命令" };
         yield return new KvMasterDramaAssets { dramaId = Drama.GalleryId, assetName = Drama.BundleOf(Drama.GalleryId) };
     }

@@ -10,4 +10,12 @@ public class KvEventStartEffectDataStore
     /// <summary>Only those of marathons are remembered.</summary>
     public static bool IsViewedSetId(int id, eEVENT_TYPE eType) => eType == eEVENT_TYPE.MARATHON
         && KvLocalDataManager.LoadUserClassOrNew<KvEventStartEffectDataStore>(c_VIEWED_MARATHON_SET_ID_KEY).viewedSetId.Contains(id);
+
+    public static void SaveEffectSetIdToLocal(int id, eEVENT_TYPE eType)
+    {
+        if (eType != eEVENT_TYPE.MARATHON) return;
+        var store = KvLocalDataManager.LoadUserClassOrNew<KvEventStartEffectDataStore>(c_VIEWED_MARATHON_SET_ID_KEY);
+        if (!store.viewedSetId.Contains(id)) store.viewedSetId.Add(id);
+        KvLocalDataManager.SaveUserClass(store, c_VIEWED_MARATHON_SET_ID_KEY);
+    }
 }

@@ -38,6 +38,16 @@ public record KvRhythmResultInput(KvResponseLiveEnding LiveEnding, KvResponseCle
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.RELEASE_SONG);
     }
 
+    /// <summary>Fills a list with the deck's idols, before their counting.</summary>
+    public List<KvRhythmResultIdol> ShowIdols(KvCenteredList pList)
+    {
+        pList.itemNum = ExpParams.pIdolExpCounterList.Count;
+        pList.Create();
+        var idols = pList.GetListItems().ConvertAll(item => item.Get<KvRhythmResultIdol>()!);
+        for (int i = 0; i < idols.Count; i++) idols[i].Init(ExpParams, LiveParams.deck.GetCard(i));
+        return idols;
+    }
+
     /// <summary>Takes the idols' gains over. The answer lists cards and idols in the order of the deck.</summary>
     public void ApplyToIdols()
     {

@@ -44,10 +44,7 @@ public class KvScreenRhythmResultGetExp : Component
         input = s_Input ?? KvRhythmResultInput.Of(KvScreenRhythmResultGroup.I!);
         buttonOK.OnClickUp(_OnPushOk);
         buttonSkip.OnClickUp(() => mbrNowState = mbrNowState < eState.ACTIVATE_OK ? eState.SKIP_COUNT_ALL : mbrNowState);
-        idolList.itemNum = input.ExpParams.pIdolExpCounterList.Count;
-        idolList.Create();
-        idols = idolList.GetListItems().ConvertAll(item => item.Get<KvRhythmResultIdol>()!);
-        for (int i = 0; i < idols.Count; i++) idols[i].Init(input.ExpParams, input.LiveParams.deck.GetCard(i));
+        idols = input.ShowIdols(idolList);
         switchListItem.OnSwitchInEnd = () => mbrNowState = mbrNowState == eState.WAIT_SWITCH ? eState.STATE_INIT : mbrNowState;
     }
 

@@ -1,0 +1,21 @@
+namespace Kv.CutinEffect;
+
+/// <summary>The waits of the cut-ins that are pages of a result.</summary>
+internal static class ResultCutinSteps
+{
+    public static async Task Slide(KvAnimPlayer motion, CancellationToken ct)
+    {
+        motion.PlayAll();
+        await Frames.Until(motion.IsEnd, ct);
+    }
+
+    /// <summary>Puts the OK button in the skip button's place. It is deaf for a moment, lest a tap meant to skip end the cut-in.</summary>
+    public static async Task OfferOk(KvButtonFast skip, KvButtonFast ok, float delay, CancellationToken ct)
+    {
+        (skip.Object.Active, ok.Object.Active, ok.Enabled) = (false, true, false);
+        await Frames.Seconds(delay, ct);
+        ok.Enabled = true;
+    }
+
+    public static Task Click(KvButtonFast button, CancellationToken ct) => KvAwait.Done(done => button.OnClickUp(done), ct);
+}

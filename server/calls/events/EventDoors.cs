@@ -1,0 +1,87 @@
+using Troupe.Client;
+using Troupe.World.Events;
+using static Troupe.Client.KvDef;
+
+namespace Troupe.Server;
+
+/// <summary>The ways into marathons and dramas on stage: lists, banners, the opening show, the top and the awards.</summary>
+internal sealed class EventDoors(Marathons marathons, Staff staff) : IAttraction
+{
+    [Serves(MARATHONS)]
+    public KvResponseMarathons List(Visit visit) => new() { marathons = marathons.Accessible(visit.Now).ConvertAll(Marathons.Describe) };
+
+    [Serves(EVENTS_OPEN)]
+    public KvResponseEventsOpen Open(Visit visit)
+    {
+        if (marathons.Accessible(visit.Now) is not [var held, var past]) return new();
+        var (now, last) = (Marathons.Describe(held), Marathons.Describe(past));
+        var other = Marathons.Entered(visit.Player, past) is { Points: > 0, HasAttendedAwards: false } ? null
+            : staff.All<IAttraction>().Select(attraction => attraction.SideDoor(visit)).FirstOrDefault(door => door is not null);
+        return new()
+        {
+            current = new()
+            {
+                id = now.id, type = now.type, openAt = now.startAt, playableEndAt = now.endAt, collectingEndAt = now.collectingEndAt,
+                closeAt = now.openCloseEndAt,
+            },
+            last = other
+                ?? new() { id = last.id, type = last.type, openAt = last.startAt, playableEndAt = last.endAt, endAt = last.openCloseEndAt },
+        };
+    }
+
+    /// <summary>The awards are advertised to those who took part.</summary>
+    public IEnumerable<KvResponseMyDeskBanner> Banners(Visit visit) => marathons.Accessible(visit.Now)
+        .Where(holding => visit.Now < holding.CountedAt || Marathons.Entered(visit.Player, holding)?.Points > 0)
+        .Select(holding => new KvResponseMyDeskBanner { imagePath = holding.Event.Picture("home"), linkTo = holding.Link });
+
+    /// <summary>Named by its round, so that the client shows it again when the event comes round.</summary>
+    public KvResponseMarathonPromotions Promotions(Visit visit)
+    {
+        if (marathons.Running(visit.Now) is not { Event: var held } holding) return new();
+        var cards = held.Awards.Select((award, i) => new KvResponseEventPromotionCard
+        {
+            id = award.Card.Id, priority = i, isPickup = award.Card.Rarity > World.Cast.Rarity.R || i == 1,
+            labelImagePath = MarathonProgramme.RewardLabel,
+        });
+        return new()
+        {
+            marathonPromotions =
+            [
+                new()
+                {
+                    id = holding.Round.Number, logoImagePath = held.Picture("logo"), backgroundImagePath = held.Picture("ep_bg"),
+                    summaryImagePath = held.Picture("summary"), appealImagePath = held.Picture("appeal"), cards = [.. cards],
+                },
+            ],
+        };
+    }
+
+    /// <summary>The rules explain themselves at her first visit while it can be played.</summary>
+    [Serves(MARATHON_ENTRY)]
+    public KvResponseMarathonDetail Enter(Visit visit, KvRequestMarathonGeneric request)
+    {
+        var holding = marathons.Find(visit, request.marathonId);
+        var (detail, progress) = (marathons.Detail(visit, holding), marathons.ProgressOf(visit, holding));
+        detail.user.marathon.isRuleExplanation = !progress.HasReadRules && holding.StatusAt(visit.Now) == eEVENT_STATUS.OPEN;
+        progress.HasReadRules = true;
+        return detail;
+    }
+
+    [Serves(MARATHON_DETAIL)]
+    public KvResponseMarathonDetail Detail(Visit visit, KvRequestMarathonGeneric request) =>
+        marathons.Detail(visit, marathons.Find(visit, request.marathonId));
+
+    [Serves(MARATHON_AWARDS)]
+    public KvResponseMarathonAwards Awards(Visit visit, KvRequestMarathonGeneric request)
+    {
+        var holding = marathons.Find(visit, request.marathonId);
+        if (visit.Now < holding.CountedAt) throw Refusal.ToEventTop("結果発表はまだはじまっていません。");
+        marathons.ProgressOf(visit, holding).HasAttendedAwards = true;
+        staff.Get<Rankings>().Collect(visit);
+        var awards = holding.Event.Awards.Select((award, i) => new KvResponseEventAward
+        {
+            cardId = award.Card.Id, requiringPoint = award.Points, words = award.Words, wordsType = i % 2, priority = i,
+        });
+        return new() { marathon = new() { awards = [.. awards] } };
+    }
+}

@@ -1,0 +1,13 @@
+using Troupe.Client;
+
+namespace Troupe.Server;
+
+/// <summary>Something that is on for a while and has doors on the home screen or among the quests; all such classes are found.</summary>
+internal interface IAttraction
+{
+    /// <summary>They stand before all others on the home screen.</summary>
+    IEnumerable<KvResponseMyDeskBanner> Banners(Visit visit);
+
+    /// <summary>What it would show at the small door below the running event's, which awards that are still to be seen keep.</summary>
+    KvResponseEventLast? SideDoor(Visit visit) => null;
+}
