@@ -25,9 +25,9 @@ internal static class ShelfScenarios
         .Tap("冷蔵庫のプリン").SkipStory().Expect("金のしおり×1").CloseDialogs().Tap("next").Wait(0.3);
 
     public static void Event(Driver game) =>
-        game.OpenShelves().Tap("eventStory").Picture("Events").ScrollTo("KvScreenEventStorySelectItem[4]")
-        .Tap("KvScreenEventStorySelectItem[4] > button").Tap("unlockButton", "buttonOK").Picture("Episodes")
-        .Tap("つぼみの会場").SkipStory().Expect("三千機の花びら").ExpectNo("NEW");
+        game.OpenShelves().Tap("eventStory").Picture("Events")
+        .Tap("KvScreenEventStorySelectItem[1] > button").Tap("unlockButton", "buttonOK").Picture("Episodes")
+        .Tap("海賊、募集中").SkipStory().Expect("値切る海賊").ExpectNo("NEW");
 
     /// <summary>While an event runs, its next episode keeps its title to itself.</summary>
     public static void RunningEvent(Driver game) => game

@@ -20,7 +20,7 @@ internal sealed class MarathonRewardRows : IRows
         (2500, Item(RiceBall, 2)), (3000, Item(GachaProgramme.Invitation, 1)), (5000, Item(MarathonProgramme.Megaphone, 2)),
         (6000, Item((int)MEMO_VOCAL_S2, 3)), (7000, Stones(100)), (8500, Item(Lunch, 1)), (12_000, Item(Archive.Bookmark, 2)),
         (14_000, Item((int)MEMO_DANCE_S3, 2)), (16_000, Item(SilverStep, 1)), (18_000, Stones(150)), (22_000, Item((int)MEMO_PLATINUM, 1)),
-        (25_000, Item(Cake, 2)), (30_000, Item(GachaProgramme.GoldenInvitation, 1)),
+        (25_000, Item(Cake, 2)), (27_000, new("Medal", Honour.EventPoints, 1)), (30_000, Item(GachaProgramme.GoldenInvitation, 1)),
     ];
 
     private static readonly (Prize Prize, int Weight)[] Repeating = [(Money(2000), 5), (Item(Flowers, 1), 3), (Item(RiceBall, 1), 2)];
@@ -48,10 +48,11 @@ internal sealed class MarathonRewardRows : IRows
     private static IEnumerable<KvMasterData> ForRanks(Marathon marathon)
     {
         Prize star = new("Card", marathon.Gacha.Stars[0].Id, 1), award = new("Card", marathon.Awards.Last().Card.Id, 1);
+        Prize medal = new("Medal", marathon.IsDrama ? Honour.DramaOnStageRank : Honour.MarathonRank, 1);
         (int Last, Prize[] Prizes)[] ranges =
         [
-            (1, [star, Stones(1000), award, Item(GachaProgramme.GoldenInvitation, 2)]), (3, [star, Stones(700), award]),
-            (10, [award, Stones(500), Item(GachaProgramme.GoldenInvitation, 1)]), (25, [award, Stones(300)]),
+            (1, [star, Stones(1000), award, Item(GachaProgramme.GoldenInvitation, 2), medal]), (3, [star, Stones(700), award, medal]),
+            (10, [award, Stones(500), Item(GachaProgramme.GoldenInvitation, 1), medal]), (25, [award, Stones(300), medal]),
             (50, [Stones(150), Item(GachaProgramme.Invitation, 1)]), (75, [Stones(100)]), (101, [Stones(50)]),
         ];
         foreach (var (i, (last, prizes)) in ranges.Index())

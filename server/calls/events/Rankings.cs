@@ -50,8 +50,9 @@ internal sealed class Rankings(GameData data, Marathons marathons, Producers pro
             var range = RangesOf(holding.Id).FirstOrDefault(row => row.startValue <= rank && rank <= row.endValue);
             foreach (var won in data.Rows<KvMasterMarathonRankingRangesRewards>().Where(row => row.rangeId == range?.keyId))
             {
-                visit.Player.Send(won.itemType, won.itemId, won.quantity, $"「{holding.Event.Title}」{rank}位の報酬です。", visit.Now, won.level);
-                answer.rewards.Add(new() { itemType = won.itemType, itemId = won.itemId, quantity = won.quantity, level = won.level });
+                int level = won.itemType == "Medal" ? rank : won.level;
+                visit.Player.Send(won.itemType, won.itemId, won.quantity, $"「{holding.Event.Title}」{rank}位の報酬です。", visit.Now, level);
+                answer.rewards.Add(new() { itemType = won.itemType, itemId = won.itemId, quantity = won.quantity, level = level });
             }
         }
         return answer;
@@ -84,7 +85,11 @@ internal sealed class Rankings(GameData data, Marathons marathons, Producers pro
     private KvResponseEventRanker Show(Visit visit, Producer rival)
     {
         var detail = producers.Detail(visit, rival);
-        return new() { id = (int)rival.Id, name = rival.Name, level = detail.level, card = detail.deckFriend.GetCenterCard() ?? new() };
+        return new()
+        {
+            id = (int)rival.Id, name = rival.Name, level = detail.level, card = detail.deckFriend.GetCenterCard() ?? new(),
+            configuredMedals = Medals.WornBy(rival, visit.Now),
+        };
     }
 
     private KvResponseEventRanker Show(Player player)
@@ -93,7 +98,7 @@ internal sealed class Rankings(GameData data, Marathons marathons, Producers pro
         return new()
         {
             id = (int)player.Id, name = player.Name, level = levels.OfPlayer(player.Exp).level,
-            card = player.Cards.Find(card => card.id == centre) ?? player.Cards[0],
+            card = player.Cards.Find(card => card.id == centre) ?? player.Cards[0], configuredMedals = Medals.WornBy(player),
         };
     }
 }
