@@ -18,6 +18,10 @@ public sealed record ServerOptions
     /// <summary>The clock by which players live.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>The show that it recommends to a new installation, asked from any thread. Every machine can play the drawn one.</summary>
+    public Func<Client.KvScreenZethLive.eLIVE_OPERATION_TYPE> Show { get; init; } =
+        () => Client.KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_2D;
+
     /// <summary>
     /// Hears of each call once it is carried out, and whether the server serves its kind; from any thread. When it returns false,
     /// the answer is lost on its way.

@@ -48,18 +48,8 @@ public static class KvScreenZethLiveInitRhythmParam
     {
         pParam.pIntroObj = pCard.templateIntro;
         (pParam.fIntroStartTime, pParam.fIntroEndTime) = (pCard.startTime, pCard.startTime + pCard.duration);
-        if (pCard.templateIntro?.Get<ZlObjectIntro>() is { } intro)
-        {
-            Write(intro.V_TITLE, pWords.pSongTitle);
-            Write(intro.V_DESC, pWords.pSongDesc);
-            Write(intro.V_PRODUCER, pWords.pProducer);
-        }
+        pCard.templateIntro?.Get<ZlObjectIntro>()?.Write(pWords);
         if (pParam.bMovieMode) ZlObjectIntro.AdjustForMVMode(pCard.templateIntro);
-
-        static void Write(Text? pText, string pLine)
-        {
-            if (pText != null) pText!.Content = Text.Plain(pLine);
-        }
     }
 
     private static void AddGuest(ZethRhythmParam pParam, KvScreenZethLiveSkillParamComputer pSkills, KvUserCard pGuest)

@@ -19,7 +19,7 @@ public sealed class ClipEvent
     private sealed record Operation(MethodInvoker Method, bool TakesArgument, object? Argument);
 
     /// <summary>Runs the operation. What it throws goes to the log; a missing one is told once.</summary>
-    internal void Fire(SceneObject target)
+    public void Fire(SceneObject target)
     {
         for (int i = 0; i < target.ComponentList.Count; i++)
         {

@@ -62,7 +62,7 @@ public sealed class ClipState
     internal void Advance(float delta)
     {
         // The first frame shows the first pose, together with what happens right there.
-        before = isFresh ? time - 1e-6 : time;
+        before = isFresh && Speed != 0 ? time - 1e-6 : time;
         if (!isFresh) time += delta * Speed;
         isFresh = false;
     }

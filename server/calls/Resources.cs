@@ -4,7 +4,7 @@ using Troupe.World.Movies;
 namespace Troupe.Server;
 
 /// <summary>Where the world's files are, and what suits this machine.</summary>
-internal sealed class Resources(Task<Publication?> world, Func<string> address)
+internal sealed class Resources(Task<Publication?> world, Func<string> address, ServerOptions options)
 {
     [Serves(RESOURCE)]
     public KvResponseResource Sets(Visit visit) => world.Result?.Describe(address()) ?? new();
@@ -22,8 +22,7 @@ internal sealed class Resources(Task<Publication?> world, Func<string> address)
         url = world.Result?.AddressOf(address(), MovieMaker.Programme) ?? "", cookie = "programme=1", expiresAt = visit.Now + 3 * 3600,
     };
 
-    /// <summary>The drawn show, which every machine can play.</summary>
     [Serves(DEFAULT_LIVE_SETTING)]
     public KvResponseDeviceSettings LiveSettings(Visit visit) =>
-        new() { deviceSetting = new() { isEffectEnabled = true, liveOperationType = 2 } };
+        new() { deviceSetting = new() { isEffectEnabled = true, liveOperationType = (int)options.Show() } };
 }

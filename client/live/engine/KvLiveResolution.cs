@@ -5,23 +5,20 @@ public static class KvLiveResolution
 {
     public enum Resolution { DEFAULT = 0, FULLHD_1080p = 1, HD_720p = 2, SD_360p = 3 }
 
-    private static (int Width, int Height)? s_Size;
-
     /// <summary>The window's own pixels.</summary>
     public static int DefaultWidth => (int)MathF.Round(Screen.Size.X * Screen.Scale);
 
     public static int DefaultHeight => (int)MathF.Round(Screen.Size.Y * Screen.Scale);
 
-    public static (int Width, int Height) RenderingSize => s_Size ?? (DefaultWidth, DefaultHeight);
+    public static (int Width, int Height) RenderingSize =>
+        Screen.VolumeWidth > 0 ? (Screen.VolumeWidth, GetHeight(Screen.VolumeWidth)) : (DefaultWidth, DefaultHeight);
 
-    public static void SetResolution(Resolution eResolution)
-    {
-        int width = eResolution switch { Resolution.FULLHD_1080p => 1920, Resolution.HD_720p => 1280, Resolution.SD_360p => 640, _ => 0 };
-        s_Size = width > 0 ? (width, GetHeight(width)) : null;
-    }
+    public static void SetResolution(Resolution eResolution) => SetRenderingResolution(
+        eResolution switch { Resolution.FULLHD_1080p => 1920, Resolution.HD_720p => 1280, Resolution.SD_360p => 640, _ => 0 });
 
     /// <summary>In the shape of the window.</summary>
     public static int GetHeight(int sWidth) => sWidth * DefaultHeight / DefaultWidth;
 
-    public static void SetRenderingResolution(int sWidth, int sHeight) => s_Size = (sWidth, sHeight);
+    /// <param name="sWidth">0 for the window's own; the height follows from its shape.</param>
+    public static void SetRenderingResolution(int sWidth) => Screen.VolumeWidth = sWidth;
 }

@@ -14,7 +14,10 @@ public class KvLiveAssetProvider
     private readonly KvZethLiveAssetInOut assetInOut = new();
 
     /// <summary>Where the downloads lie, by their paths in the pack.</summary>
-    private Dictionary<string, string> files = [];
+    private readonly Dictionary<string, string> files = [];
+
+    /// <summary>By the same paths. Idols share some, and with them all that was read from them.</summary>
+    private readonly Dictionary<string, Bundle> bundles = [];
 
     public bool IsDone { get; private set; }
 
@@ -24,17 +27,41 @@ public class KvLiveAssetProvider
     public Observable<KvZethLiveAssetInOut> ProvideLiveAssets(int liveId, int kizunaId, KvZethLive3DAssetPathPack pack) =>
         ProvideAssetsAsync(liveId, kizunaId, pack).ToObservable();
 
-    /// <summary>It ends with a cancellation, at the latest before its next bundle.</summary>
-    public void CancelAndDestroyLoadedAssets() => cancellationTokenSource.Cancel();
+    /// <summary>Destroys all that it has taken out. A load ends with a cancellation, at the latest before its next bundle.</summary>
+    public void CancelAndDestroyLoadedAssets()
+    {
+        cancellationTokenSource.Cancel();
+        foreach (var bundle in bundles.Values) bundle.Destroy();
+        bundles.Clear();
+    }
 
     public async Task<KvZethLiveAssetInOut> ProvideAssetsAsync(int liveId, int kizunaId, KvZethLive3DAssetPathPack pack)
     {
-        await Download(pack);
+        try { await TakeAll(liveId, kizunaId, pack); }
+        finally
+        {
+            foreach (var bundle in bundles.Values) bundle.Dispose();
+        }
+        IsDone = true;
+        return assetInOut;
+    }
+
+    private async Task TakeAll(int liveId, int kizunaId, KvZethLive3DAssetPathPack pack)
+    {
+        bool hasWords = pack.kizunaTextImageUrl.Length == 0;
+        if (!hasWords) KvServiceLocator.GetOrCreateInstance().pSpriteService.RequestSprites([pack.kizunaTextImageUrl], _ => hasWords = true);
+        await Download([.. pack.GeneratePathArray().Except([pack.kizunaTextImageUrl])]);
+        await Frames.Until(() => hasWords, Token);
         var all = assetInOut;
         (all.pManualInputData, all.pStageAssetName) = (pack.formationAssetPaths, Path.GetFileNameWithoutExtension(pack.stageAssetPath));
         await Take(pack.dataAssetPath, data => (all.pObjData, all.pRhythmAssetPack) = (
             LoadAssets_DATA(data, all.pStageAssetName, all.pManualInputData, out all.pSettings),
             KvScreenZethLiveRhythmAssetPack.LoadFromAssetBundle(data)));
+        if (all.pRhythmAssetPack?.AcbData is null && pack.songAssetPath.Length > 0)
+        {
+            await Download([pack.songAssetPath]);
+            await Take(pack.songAssetPath, song => all.pRhythmAssetPack = KvScreenZethLiveRhythmAssetPack.LoadFromAssetBundle(song));
+        }
         await Take(pack.stageAssetPath, stage => all.pObjStage = LoadAssets_STAGE(stage, all.pSettings));
         await Take(pack.stageDecoAssetPath, decoration => all.pObjStageDeco = LoadAssets_STAGEDECO(decoration, all.pSettings));
         await Take(pack.kizunaAssetPath, bond => all.pObjKizuna = LoadAssets_KIZUNA(all.pKizunaText = LoadAssets_KIZUNA_TEXT(bond), bond));
@@ -47,27 +74,21 @@ public class KvLiveAssetProvider
         await Take(pack.optionalAssetPath, accessories => all.pObjOptional = LoadAssets_OPTIONAL(accessories));
         foreach (string path in pack.characterFacialAssetPath)
             await Take(path, faces => all.pObjDataEx.Add(LoadAssets_DATAEX(faces, all.pManualInputData)));
-        IsDone = true;
-        return all;
     }
 
-    private async Task Download(KvZethLive3DAssetPathPack pack)
+    private async Task Download(string[] paths)
     {
-        var services = KvServiceLocator.GetOrCreateInstance();
-        bool hasWords = pack.kizunaTextImageUrl.Length == 0;
-        if (!hasWords) services.pSpriteService.RequestSprites([pack.kizunaTextImageUrl], _ => hasWords = true);
-        string[] paths = [.. pack.GeneratePathArray().Except([pack.kizunaTextImageUrl])];
         string[]? fetched = null;
-        services.pAssetDownloadService.ReqAssets<KvAssetBundleMetaData>(paths, local => fetched = local);
-        await Frames.Until(() => hasWords && fetched is not null, Token);
-        files = paths.Zip(fetched!).ToDictionary();
+        KvServiceLocator.GetOrCreateInstance().pAssetDownloadService.ReqAssets<KvAssetBundleMetaData>(paths, local => fetched = local);
+        await Frames.Until(() => fetched is not null, Token);
+        foreach (var (path, file) in paths.Zip(fetched!)) files[path] = file;
     }
 
     private async Task TakeIdol(KvZethLive3DAssetPathPack pack, int place, bool isCentre, int[] pair)
     {
         var all = assetInOut;
         string name = Path.GetFileNameWithoutExtension(pack.characterAssetPath[place]);
-        using var model = await Open(pack.characterAssetPath[place]);
+        var model = await Open(pack.characterAssetPath[place]);
         object[]? bond = null;
         if (all.pKizunaText is { } text) TryLoadAssets_KIZUNA_CHARACTER(text, pair, name, model, out bond);
         all.pObjChara.Add([.. LoadAssets_CHARA(model), .. bond ?? []]);
@@ -82,13 +103,18 @@ public class KvLiveAssetProvider
     private async Task Take(string path, Action<Bundle> takeApart)
     {
         if (path.Length == 0) return;
-        using (var bundle = await Open(path)) takeApart(bundle);
-        await Frames.Count(DelayFrameCount, Token);
+        bool isNew = !bundles.ContainsKey(path);
+        takeApart(await Open(path));
+        if (isNew) await Frames.Count(DelayFrameCount, Token);
     }
 
-    private Task<Bundle> Open(string path)
+    private async Task<Bundle> Open(string path)
     {
         Token.ThrowIfCancellationRequested();
-        return KvAssetBundle.LoadAssetBundleAsync(files[path]) ?? throw new FileNotFoundException($"the server has no bundle '{path}'");
+        if (bundles.TryGetValue(path, out var known)) return known;
+        var opening = KvAssetBundle.LoadAssetBundleAsync(files[path]) ?? throw new FileNotFoundException($"the server has no bundle '{path}'");
+        var bundle = bundles[path] = await opening;
+        Token.ThrowIfCancellationRequested();
+        return bundle;
     }
 }

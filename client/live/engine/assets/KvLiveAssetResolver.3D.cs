@@ -28,7 +28,7 @@ public partial class KvLiveAssetResolver
                 [.. cards.Select(x => Folder + entry.DataExAssetPaths.GetValueOrDefault(x.GetMasterCard().characterId))],
             outroAssetPath = Folder + CostumeOf(KvUserDeck.CenterPositionIndex).outroAssetPath,
             optionalAssetPath = accessory is null ? "" : Folder + accessory.assetPath,
-            formationAssetPaths = BuildManualInputData(liveId, cards),
+            songAssetPath = Folder + entry.DataAsset2DPath, formationAssetPaths = BuildManualInputData(liveId, cards),
         };
         if (kizunaId == 0) return pack;
         pack.kizunaAssetPath = Folder

@@ -8,7 +8,7 @@ namespace Troupe.Client;
 /// </summary>
 public static class KvScreenZethLiveAssetBundle
 {
-    private const string c_SETTINGS_FOLDER = "settings/", c_MODEL = "prefab";
+    private const string c_SETTINGS_FOLDER = "settings/";
 
     /// <summary>
     /// The settings for the stage's size, or the first ones, with the dances and all that they name; nothing without settings.
@@ -19,6 +19,7 @@ public static class KvScreenZethLiveAssetBundle
         string size = GetStageSizeFromLastSplitInName(pStageName);
         string? chosen = files.Find(file => GetStageSizeFromLastSplitInName(Stem(file)) == size) ?? files.FirstOrDefault();
         if ((pSettings = chosen is null ? null : pBundle.Load(chosen) as ZlSettings) is not { } set) return [];
+        set.name = Stem(chosen!);
         return
         [
             set, .. ByName(pBundle,
@@ -38,7 +39,7 @@ public static class KvScreenZethLiveAssetBundle
     /// <summary>Her models, and the performances that come with them.</summary>
     public static object[] LoadAssets_CHARA(Bundle pBundle) =>
     [
-        .. Where(pBundle, name => ZlDef.SeparateString(name, s_pNAME_SEPARATOR) is [c_MODEL, ..]),
+        .. Where(pBundle, name => ZlDef.SeparateString(name, s_pNAME_SEPARATOR) is [s_pNAME_MODEL, ..]),
         .. Cuts(pBundle, s_pNAME_TXT_SKILL, pBundle),
     ];
 
@@ -63,7 +64,10 @@ public static class KvScreenZethLiveAssetBundle
         Texts(pBundle, s_pNAME_TXT_KIZUNA).Select(text => ZlKizunaTxt.Import(text.data)).FirstOrDefault() ?? new();
 
     public static object[] LoadAssets_KIZUNA(ZlKizunaTxt pText, Bundle pBundle) => ByName(pBundle,
-        [pText.pPath_CamAnim, pText.pPath_Fx2D, .. pText.pPath_Props, pText.pPath_SeAcb, pText.pPath_TexForBG2D, pText.pSerif.pAnimPath]);
+    [
+        pText.pPath_CamAnim, pText.pPath_Fx2D, .. pText.pPath_Props, pText.pPath_SeAcb, pText.pPath_TexForBG2D, pText.pSerif.pAnimPath,
+        .. pText.pChara_KeyName, .. pText.pChara_KeyFacial,
+    ]);
 
     /// <summary>The models and faces that the bond's cut takes from an idol's bundle; false when she is not one of the pair.</summary>
     public static bool TryLoadAssets_KIZUNA_CHARACTER(ZlKizunaTxt pText, int[] pPair, string pBundleName, Bundle pBundle,
@@ -81,7 +85,7 @@ public static class KvScreenZethLiveAssetBundle
     }
 
     public static object[] LoadAssets_OPTIONAL(Bundle pBundle) =>
-        [.. Where(pBundle, name => name.Contains(c_MODEL + s_pNAME_SEPARATOR)).OfType<SceneObject>()];
+        [.. Where(pBundle, name => name.Contains(s_pNAME_MODEL + s_pNAME_SEPARATOR)).OfType<SceneObject>()];
 
     /// <summary>Each text of a kind, followed by what it names in each of the sources.</summary>
     private static object[] Cuts(Bundle pBundle, string pKey, params Bundle[] pSources) => [.. Texts(pBundle, pKey).SelectMany(file =>
@@ -106,9 +110,8 @@ public static class KvScreenZethLiveAssetBundle
 
     private static object? Take(Bundle pBundle, string pFile) => Path.GetExtension(pFile) switch
     {
-        ".xml" => pBundle.Load(pFile),
+        ".xml" or ".glb" or ".clip" => pBundle.Load(pFile),
         ".png" or ".jpg" => (pBundle.Load(pFile) as Sprite)?.Texture,
-        ".glb" => pBundle.Load<SceneObject>(Path.ChangeExtension(pFile, null)),
         var ending => new KvAssetByte { filename = Stem(pFile), fileExt = ending, data = pBundle.Load<byte[]>(pFile) ?? [] },
     };
 

@@ -6,6 +6,9 @@ public class KvZethLive3DAssetPathPack
     public string baseUrl = "", dataAssetPath = "", stageAssetPath = "", stageDecoAssetPath = "", outroAssetPath = "";
     public string kizunaAssetPath = "", optionalAssetPath = "";
 
+    /// <summary>The drawn show's bundle, which is asked for the song only if the data bundle is without it.</summary>
+    public string songAssetPath = "";
+
     /// <summary>No bundle, but the picture of the pair's words, below "Sprite/".</summary>
     public string kizunaTextImageUrl = "";
     public ZlManualInputData formationAssetPaths = new();

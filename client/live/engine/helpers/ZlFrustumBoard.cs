@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// </summary>
 public class ZlFrustumBoard : Component
 {
-    [Set] public Image theQuad;
+    [Set] public MeshView theQuad;
     public float billboardDist = ZlDef.s_FRUSTUMBOARD_DIST;
 
     private Camera? theCam;
@@ -18,7 +18,7 @@ public class ZlFrustumBoard : Component
         (theCam = pCamera).PreCull += _cbOnCameraPreCull;
     }
 
-    public void SetTexture(Texture? pTexture) => theQuad.Sprite = KvDef.LoadSpriteFromTexture(pTexture);
+    public void SetTexture(Texture? pTexture) => theQuad.OwnMaterial!.Set(ZlDef.s_SHADERPARAM_MAINTEX, pTexture);
 
     public void SetQuadVisibility(bool bVisible) => theQuad.Enabled = bVisible;
 

@@ -7,6 +7,13 @@ public class ZlObjectIntro : Component
 
     public Text? V_TITLE, V_DESC, V_PRODUCER;
 
+    public void Write(ZethLiveParam_Intro pWords)
+    {
+        V_TITLE?.Content = Text.Plain(pWords.pSongTitle);
+        V_DESC?.Content = Text.Plain(pWords.pSongDesc);
+        V_PRODUCER?.Content = Text.Plain(pWords.pProducer);
+    }
+
     /// <summary>A watched song names neither difficulty nor producer.</summary>
     public static void AdjustForMVMode(SceneObject? pObject)
     {

@@ -22,7 +22,12 @@ public static class ZlTimelineControlItemList<T> where T : class, ITimelineContr
     public static void Remove(T pItem) => ItemList.Remove(pItem);
 
     /// <summary>The first one with this id.</summary>
-    public static T? GetItem(int sId) => ItemList.Find(item => item.Id == sId);
+    public static T? GetItem(int sId)
+    {
+        foreach (var item in ItemList)
+            if (item.Id == sId) return item;
+        return null;
+    }
 
     public static bool Contains(int sId) => GetItem(sId) is not null;
 

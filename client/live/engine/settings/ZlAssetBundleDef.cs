@@ -9,7 +9,7 @@ public static partial class ZlAssetBundleDef
     public enum eSKELETONTYPE { SMALL, THIN, LARGE, XTRA }
 
     public const string s_pNAME_TXT_OUTRO = "outro_txt_", s_pNAME_TXT_SKILL = "perform_txt_", s_pNAME_TXT_KIZUNA = "kizuna_txt_",
-        s_pNAME_DANCEMOTION = "chmot", s_pNAME_SEPARATOR = "_", s_pNAME_OPT_CHARA_ATTACHMENT = "att";
+        s_pNAME_MODEL = "prefab", s_pNAME_DANCEMOTION = "chmot", s_pNAME_SEPARATOR = "_", s_pNAME_OPT_CHARA_ATTACHMENT = "att";
 
     private static readonly string[] s_pSKELETONTYPE = ["s", "t", "l", "x"];
     private static readonly float[] s_pHEIGHTBASE_PERSKELETON = [0.749f, 1, 1, 0.9f];

@@ -39,7 +39,10 @@ public static partial class ZlDef
     public const float s_FLOORCIRCLE_INITSIZE = 4.5f, s_MODELSHADOW_QUADSCALE = 1, s_BACKSCREEN_FILTER_TILING_MULTIPLIER = 10f / 19;
     public const float s_fKIZUNA_CAMERAPERS = 60, s_fKIZUNA_POSZ_A = 0, s_fKIZUNA_POSZ_B = 0.001f;
 
-    /// <summary>Cuts are played this far above the stage.</summary>
+    /// <summary>How far above the floor these lie.</summary>
+    public const float c_fMODELSHADOW_LIFT = 0.04f, c_fFLOORCIRCLE_LIFT = 0.015f, c_fFLOORCIRCLINGFX_LIFT = 0.03f;
+
+    /// <summary>What a cut hides waits this far above the stage.</summary>
     public const int s_PERFORMANCE_HEIGHT = 1000;
     public const int s_OUTRO_RANKMAX = 5, s_FACIALANIMLAYER = 3;
 
@@ -47,16 +50,17 @@ public static partial class ZlDef
         s_BACKSCREEN_CAMERADIST_MINMAX = new(5, 15), s_BACKSCREEN_MASKBRIGHT_MINMAX = new(0.6f, 0.8f);
 
     public static readonly Vector3 s_CAMERA_RT_POS = new(100, 0, -10), s_PERFORMANCE_POS = new(0, s_PERFORMANCE_HEIGHT, 0),
-        s_vKIZUNA_CAMERAPOS = new(0, 0, -5.5f), s_vKIZUNA_SPRITEPOS_INIT = Vector3.Zero, s_vKIZUNA_SPRITESCALE_INIT = new(6.4f, 6.4f, 1);
+        s_vKIZUNA_CAMERAPOS = new(0, 0, -5.5f), s_vKIZUNA_SPRITEPOS_INIT = Vector3.Zero, s_vKIZUNA_SPRITESCALE_INIT = new(6.4f, 6.4f, 1),
+        s_vHACKMESHBOUND_SCALE = new(2, 4, 2);
 
     /// <summary>Set at the start of each live; what lies on the floor lies a little above it.</summary>
     public static float s_FLOOR_YHEIGHT { get; set; }
 
-    public static float s_MODELSHADOW_YHEIGHT => s_FLOOR_YHEIGHT + 0.04f;
+    public static float s_MODELSHADOW_YHEIGHT => s_FLOOR_YHEIGHT + c_fMODELSHADOW_LIFT;
 
-    public static float s_FLOORCIRCLE_YHEIGHT => s_FLOOR_YHEIGHT + 0.015f;
+    public static float s_FLOORCIRCLE_YHEIGHT => s_FLOOR_YHEIGHT + c_fFLOORCIRCLE_LIFT;
 
-    public static float s_FLOORCIRCLINGFX_YHEIGHT => s_FLOOR_YHEIGHT + 0.03f;
+    public static float s_FLOORCIRCLINGFX_YHEIGHT => s_FLOOR_YHEIGHT + c_fFLOORCIRCLINGFX_LIFT;
 
     /// <summary>To whole frames; halves go to the even one.</summary>
     public static float DigitalizeTimeByFps(float fTime, float fFps) => MathF.Round(fTime * fFps) / fFps;
@@ -66,7 +70,8 @@ public static partial class ZlDef
     public static int GetCenterCharaId(int sCount) => sCount / 2;
 
     /// <summary>The slot that a command means on a stage that may be mirrored.</summary>
-    public static int GetCorrectCharaIdForCommand(int sSlot, int sCount, bool bIsFlipped) => bIsFlipped ? sCount - 1 - sSlot : sSlot;
+    public static int GetCorrectCharaIdForCommand(int sSlot) =>
+        ZethLiveManager.IsCharaPosFlipped() ? ZethLiveManager.I!.InternalGetModelControllers().Count - 1 - sSlot : sSlot;
 
     public static string[] SeparateString(string pText, string pSeparator) =>
         pText.Split(pSeparator, StringSplitOptions.RemoveEmptyEntries);
@@ -80,9 +85,22 @@ public static partial class ZlDef
         return lines;
     }
 
+    /// <summary>A value a line, each ended by a line feed.</summary>
+    public static void WriteLines(string pPath, IEnumerable<object> pValues) =>
+        Files.Write(pPath, string.Concat(pValues.Select(value => string.Create(CultureInfo.InvariantCulture, $"{value}\n"))));
+
     /// <summary>From red, green, blue and alpha as two digits each, with or without "#"; white for any other text.</summary>
-    public static Color HexStringToColor(string pText) =>
-        pText.Replace("#", "") is { Length: >= 8 } digits && Color.TryParse("#" + digits[..8], out var color) ? color : Color.White;
+    public static Color HexStringToColor(string pText) => TryHexStringToColor(pText, out var color) ? color : Color.White;
+
+    public static bool TryHexStringToColor(ReadOnlySpan<char> pText, out Color pColor)
+    {
+        Span<char> plain = stackalloc char["#rrggbbaa".Length];
+        int length = 1;
+        plain[0] = '#';
+        foreach (char digit in pText)
+            if (digit != '#' && length < plain.Length) plain[length++] = digit;
+        return Color.TryParse(plain, out pColor);
+    }
 
     /// <summary>A shuffled copy. Partners for the swaps are never drawn from the last place.</summary>
     public static List<T> ShuffleList<T>(IEnumerable<T> pList)
@@ -106,6 +124,19 @@ public static partial class ZlDef
         pObject!.Layer = Layer.Of(pLayerName);
         if (bRecursive)
             foreach (var child in pObject.Children) GameObjectSetLayer(child, pLayerName, true);
+    }
+
+    /// <summary>Also those that are hidden.</summary>
+    public static List<MeshView> ListUpRendererInsideGameObject(SceneObject? pParent) => pParent?.GetAllBelow<MeshView>(true) ?? [];
+
+    //CLOTH public static List<ZlClothManager> CollectClothManagerInsideGameObject(SceneObject pParent) => pParent.GetAllBelow<ZlClothManager>(true);
+
+    /// <summary>Gives those with bones the box around all of them, grown by a factor, in the place of one that follows each bone.</summary>
+    public static void HackMeshBounds(List<MeshView> pRenderers, Vector3 vScale)
+    {
+        var all = pRenderers.Aggregate(Extent.Nothing, (box, renderer) => box.Join(renderer.WorldBounds));
+        foreach (var renderer in pRenderers.Where(renderer => renderer.Bones.Count > 0))
+            renderer.Bounds = Extent.Around(all.Center, all.Size * vScale).Moved(Geometry.Invert(renderer.Object.WorldMatrix));
     }
 
     /// <summary>Makes a clip the only one of a player.</summary>

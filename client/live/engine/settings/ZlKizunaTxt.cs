@@ -28,8 +28,7 @@ public class ZlKizunaTxt
         };
         for (int idols = int.Parse(Line()); idols > 0; idols--)
         {
-            text.pChara_Pos.Add(ZlDef.SeparateString(Line(), c_VEC_SEPARATOR) is [var x, var y, var z, ..]
-                ? new(Number(x), Number(y), Number(z)) : default);
+            text.pChara_Pos.Add(StringToVector3(Line()));
             var keys = Array.ConvertAll(ZlDef.SeparateString(Line(), c_KEY_SEPARATOR), key => key == c_ALTER_EMPTY ? "" : key);
             text.pChara_KeyName.Add(keys.ElementAtOrDefault(0) ?? "");
             text.pChara_KeyFacial.Add(keys.ElementAtOrDefault(1) ?? "");
@@ -41,8 +40,30 @@ public class ZlKizunaTxt
 
         string Line() => !lines.TryDequeue(out string? line) ? throw new FormatException("the cut ends too early")
             : line == c_PATH_NULL ? "" : line;
-        static float Number(string line) => float.Parse(line, CultureInfo.InvariantCulture);
     }
+
+    /// <summary>As <see cref="Import"/> reads it.</summary>
+    public void Export(string pDstTxtPath)
+    {
+        object[] values =
+        [
+            fDuration, bHideStage, pPath_CamAnim, fCamPers, pCamBoneName, pChara_Pos.Count,
+            .. pChara_Pos.SelectMany((place, i) =>
+                (object[])[Vector3ToString(place), Key(pChara_KeyName[i]) + c_KEY_SEPARATOR + Key(pChara_KeyFacial[i])]),
+            pPath_Props.Count, .. pPath_Props, pSerif.pAnimPath, pSerif.pSerifObjName, pSerif.fDelay, pPath_TexForBG2D, pPath_Fx2D, pPath_SeAcb,
+        ];
+        ZlDef.WriteLines(pDstTxtPath, values.Select(value => value is "" ? c_PATH_NULL : value));
+
+        static string Key(string key) => key.Length > 0 ? key : c_ALTER_EMPTY;
+    }
+
+    public static string Vector3ToString(Vector3 v) => string.Create(CultureInfo.InvariantCulture, $"{v.X},{v.Y},{v.Z}");
+
+    /// <summary>Zero for less than three numbers.</summary>
+    public static Vector3 StringToVector3(string pText) =>
+        ZlDef.SeparateString(pText, c_VEC_SEPARATOR) is [var x, var y, var z, ..] ? new(Number(x), Number(y), Number(z)) : default;
+
+    private static float Number(string pText) => float.Parse(pText, CultureInfo.InvariantCulture);
 }
 
 /// <summary>The animation that shows the pair's words, the object in it that gets their picture, and the seconds before it.</summary>

@@ -5,6 +5,8 @@ namespace Troupe.Client;
 /// </summary>
 public class ZlSettings
 {
+    /// <summary>That of its file, which ends with the size of the stage.</summary>
+    public string name = "";
     public bool fixToFps30, flipCharaPos;
     public float floorYHeight;
     public string timelineScriptPath = "", cameraBoneName = ZlDef.s_CAMERABONENAME, cameraTemplatePath = "";

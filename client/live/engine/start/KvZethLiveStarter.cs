@@ -67,6 +67,11 @@ public abstract class KvZethLiveStarter
         return bond is not null;
     }
 
+    /// <summary>With the title card of a 3D show.</summary>
+    public ZethRhythmParam BindRhythmParam(KvScreenZethLiveRhythmAssetPack? pAssetPack, ZethLiveInitParam pShow) =>
+        BindRhythmParam(pAssetPack, pShow.info_INTRO, pShow.effect_INTRO is { } card
+            ? new() { templateIntro = card.pTheEffect, startTime = card.fStartTime, duration = card.fDuration } : null);
+
     public ZethRhythmParam BindRhythmParam(KvScreenZethLiveRhythmAssetPack? pAssetPack, ZethLiveParam_Intro? pIntro,
         ZtAssetBundleIntro? pIntroEffect)
     {
@@ -107,9 +112,7 @@ public abstract class KvZethLiveStarter
         });
     }
 
-    /// <summary>The show that the player has chosen; the drawn one in a game that ships without the 3D screen.</summary>
     private static eLIVE_OPERATION_TYPE DetermineLiveOperationType() =>
         KvScreenZethLive.Is3dOmmitted(KvLocalDataLiveSetting.LoadLiveSetting().LiveOperationType)
-        || !Resources.Exists(KvScreenDef.GetScreenPath(KvScreenDef.eSCREENPATHTYPE.ZETH_LIVE))
             ? eLIVE_OPERATION_TYPE.LIVE_2D : eLIVE_OPERATION_TYPE.LIVE_3D;
 }

@@ -1,0 +1,44 @@
+namespace Troupe.Client;
+
+/// <summary>The scene of a bonded pair, with their words. A live has one at most; the other idols are always hidden behind it.</summary>
+public class ZlKizunaCut : ZlCut
+{
+    //SERIF private ZlDelayedAnimTemplate? m_pSerifAnim;
+
+    public static ZlKizunaCut Create(ZlKizunaCutParam pParam, string pName)
+    {
+        var cut = new SceneObject(pName).Add<ZlKizunaCut>();
+        cut.Init(pParam, "AudioPlayer-SE");
+        cut.bHideOtherCharas = true;
+        foreach (var actor in pParam.pActors) cut.TakeActor(actor, pParam.pFacialBoneName);
+        foreach (var prop in pParam.pPropTemplates.OfType<ClipPlayer>()) cut.Take<ZlAnimation>(prop);
+        //SERIF if (Zl2DManager.I is not { } flat || pParam.pSerifAnim is not { pTextTex: { } picture } words) return cut;
+        //SERIF cut.m_pSerifAnim = ZlDelayedAnimTemplate.Create(words.pAnimTemplate, picture, words.pTextObjName, words.fDelay, "KizunaSerifAnim");
+        //SERIF cut.m_pSerifAnim.useMainUpdateInsteadOfUpdate = true;
+        //SERIF cut.m_pSerifAnim.Object.SetParent(flat.rootPERFORMANCE);
+        return cut;
+    }
+
+    /// <summary>Also while it does not play.</summary>
+    public override bool IsEnd() => !IsPlaying || base.IsEnd();
+
+    public override void SetActive(bool bActive)
+    {
+        base.SetActive(bActive);
+        //SERIF m_pSerifAnim?.SetVisibiility(bActive);
+        //SERIF if (bActive) m_pSerifAnim?.Play();
+        //SERIF else m_pSerifAnim?.Stop();
+    }
+
+    public override void MainUpdate()
+    {
+        //SERIF if (IsPlaying) m_pSerifAnim?.MainUpdate();
+        base.MainUpdate();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        //SERIF Destroy(m_pSerifAnim?.Object);
+    }
+}

@@ -1,0 +1,123 @@
+namespace Troupe.Client;
+
+/// <summary>One idol on the stage: an object around her model, which dances it, colours it and hides it. The manager steps it.</summary>
+public partial class ZlModelController : Component
+{
+    private readonly List<MeshView> m_pRendererList = [];
+
+    /// <summary>What each of the renderers draws with while she is seen.</summary>
+    private readonly List<Material?> m_pMaterialList = [];
+    private readonly ZlValueAnimator m_pValAnim = new();
+    private ZlAnimationLive? m_pAnimation;
+    private ZlFacialLayer? m_pFace;
+    private ZlModelShadow? m_pShadows;
+    private float m_fSkeletonScale = 1, m_fHeightScale = 1, m_fOffsetTimeDance, m_fOffsetTimeFacial;
+    private Color m_ColorNow = Color.White;
+    private Vector3 m_vWorldBasePos;
+
+    public static ZlModelController Create(float fSkeletonScale, float fHeightScale, SceneObject pModel, ZlModelShadow? pShadow)
+    {
+        var idol = new SceneObject("[MC]-" + pModel.Name).Add<ZlModelController>();
+        pModel.SetParent(idol.Object);
+        pModel.LocalPosition = new(0, fSkeletonScale - 1, 0);
+        (idol.m_fSkeletonScale, idol.m_fHeightScale, idol.m_pShadows) = (fSkeletonScale, fHeightScale, pShadow);
+        foreach (var renderer in ZlDef.ListUpRendererInsideGameObject(pModel)) idol.AddRenderer(renderer);
+        //CLOTH idol.m_pClothManagers = ZlDef.CollectClothManagerInsideGameObject(pModel);
+        if (pModel.Get<ClipPlayer>() != null) idol.m_pAnimation = pModel.GetOrAdd<ZlAnimationLive>();
+        return idol;
+    }
+
+    /// <summary>None for a model without a <see cref="ClipPlayer"/>, which never dances.</summary>
+    public ZlAnimationLive? GetZlAnimation() => m_pAnimation;
+
+    public ZlModelShadow? GetShadowComponent() => m_pShadows;
+
+    public IReadOnlyList<MeshView> GetRenderers() => m_pRendererList;
+
+    public IReadOnlyList<Material?> GetMaterials() => m_pMaterialList;
+
+    public float GetOffsetAnimTime_DANCE() => m_fOffsetTimeDance;
+
+    public float GetOffsetAnimTime_FACIAL() => m_fOffsetTimeFacial;
+
+    public float GetSkeletonScale() => m_fSkeletonScale;
+
+    public float GetHeightScale() => m_fHeightScale;
+
+    public Vector3 GetBasePosition() => m_vWorldBasePos;
+
+    public void SetBasePosition(Vector3 vPos) => m_vWorldBasePos = vPos;
+
+    public bool IsAnimEnd() => m_pAnimation?.IsActiveClipEnd() ?? true;
+
+    /// <summary>From now on it is coloured and hidden with her, in the material that it has now.</summary>
+    public void AddRenderer(MeshView pRenderer)
+    {
+        m_pRendererList.Add(pRenderer);
+        m_pMaterialList.Add(pRenderer.Material);
+    }
+
+    public void InitAnimClip(Clip pClip_DANCE, Clip? pClip_FACIAL, string pFacialBone)
+    {
+        if (m_pAnimation is null) return;
+        m_pAnimation.AddClip(pClip_DANCE, true);
+        m_pAnimation.SetActiveClip(pClip_DANCE.Name);
+        m_pFace = pClip_FACIAL is null ? null : new(m_pAnimation.GetAnimationComponent()!, pClip_FACIAL, pFacialBone);
+        m_eState = ZlDef.PerformanceState.Dance;
+    }
+
+    /// <summary>Nothing while her cut plays. The offsets are the seconds by which dance and face are ahead.</summary>
+    public void PlayDanceAnim(float fStartTime, float fOffsetTimeDance, float fOffsetTimeFacial)
+    {
+        if (m_eState != ZlDef.PerformanceState.Dance) return;
+        (m_fOffsetTimeDance, m_fOffsetTimeFacial) = (fOffsetTimeDance, fOffsetTimeFacial);
+        m_pAnimation!.SetAnimationTimeOffset(fOffsetTimeDance);
+        m_pAnimation.Play(fStartTime);
+        m_pFace?.Show(fStartTime + fOffsetTimeFacial);
+        _ForceUpdateClothSimulation();
+    }
+
+    public void MainUpdate()
+    {
+        _FixCloth();
+        if (!IsAnimEnd()) m_pFace?.Show(m_pAnimation!.GetActiveAnimTime() + m_fOffsetTimeFacial);
+        if (!m_pValAnim.IsEnd())
+        {
+            m_pValAnim.MainUpdate();
+            m_ColorNow = m_pValAnim.GetResultColor();
+        }
+        _ProcessAnimationState();
+        // The models of cuts share her materials, and are never tinted.
+        _UpdateModelShader(ZethLiveManager.GetPerformState() == ZlDef.PerformanceState.Dance ? m_ColorNow : Color.White);
+        _UpdatePerformanceCut();
+    }
+
+    /// <summary>During anybody's cut it runs on unseen.</summary>
+    public void TweenColor(Color pDstColor, ZlTween tween)
+    {
+        m_pValAnim.Tween(m_ColorNow, pDstColor, tween);
+        m_ColorNow = m_pValAnim.GetResultColor();
+        if (m_eState == ZlDef.PerformanceState.Dance) _UpdateModelShader(m_ColorNow);
+    }
+
+    /// <summary>The script's switch, for her and her shadows.</summary>
+    public void SetVisibility(bool bON)
+    {
+        foreach (var renderer in m_pRendererList) renderer.Enabled = bON;
+        m_pShadows?.SetVisibility(bON);
+    }
+
+    /// <summary>The switch of the cuts, which leaves that of the script as it is.</summary>
+    public void SetMaterialVisibility(bool bON)
+    {
+        for (int i = 0; i < m_pRendererList.Count; i++) m_pRendererList[i].Material = bON ? m_pMaterialList[i] : null;
+        m_pShadows?.SetYPosMode(bON ? ZlModelShadow.eYPOS_MODE.CONST_FLOOR : ZlModelShadow.eYPOS_MODE.PERFORMANCE_HEIGHT, true);
+    }
+
+    protected override void OnDestroyed() => _UpdateModelShader(m_ColorNow = Color.White);
+
+    private void _UpdateModelShader(Color pColor)
+    {
+        foreach (var material in m_pMaterialList) material?.Set(ZlDef.s_SHADERPARAM_COLOR, pColor);
+    }
+}
