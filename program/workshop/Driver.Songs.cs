@@ -24,6 +24,38 @@ internal sealed partial class Driver
         return this;
     }
 
+    /// <summary>Asks for a song's video with the first deck, without the screens that lead there.</summary>
+    public Driver RequestVideo(int song)
+    {
+        KvDef.DeleteLivePlayingData();
+        var chart = KvMasterManager.GetMasterData<KvMasterSongDifficulty>().Values.First(row => row.songId == song);
+        var deck = KvUserData.GetUserDecks().deckLists[KvUserDecks.Category.ZorviLive][0];
+        KvZethLiveStarter.StartZethLive(
+            new KvMVZethLiveStarter(KvZethLiveRestarter.CreateLiveParam(KvDef.eLIVE_TYPE.ZORVI_LIVE, chart, deck, [], [])),
+            KvLoadingManager.eLOADTYPE.SCREEN_LIVE_PREPARATION);
+        return this;
+    }
+
+    /// <summary>Sets the show of the lives to come, as the settings would. The driver's players begin with the drawn one.</summary>
+    public Driver ChooseShow(KvScreenZethLive.eLIVE_OPERATION_TYPE show)
+    {
+        var setting = KvLocalDataLiveSetting.LoadLiveSetting();
+        setting.liveOperationType = show;
+        KvLocalDataLiveSetting.SaveLiveSetting(setting);
+        return this;
+    }
+
+    /// <summary>Opens a song's video in the full 3D show, or the light one, and takes a picture at each of these rising seconds.</summary>
+    public Driver Film(int song, double[] seconds, bool light = false)
+    {
+        var before = ZethRhythmManager.I;
+        ChooseShow(light ? KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_3D : KvScreenZethLive.eLIVE_OPERATION_TYPE.NORMAL_3D)
+            .RequestVideo(song).Until(() => before == null).UntilSong();
+        foreach (double second in seconds)
+            Until(() => ZethLiveManager.GetLiveTime() >= second, LongestSong, $"second {second} of the show").Picture($"{song}-{second:000.0}");
+        return this;
+    }
+
     /// <summary>Waits for the live that is loading to begin.</summary>
     public Driver UntilSong() => Until(() => ZethRhythmManager.GetStartedFlag() && !KvLoadingManager.IsAnyLoadingObject(), 120, "a song");
 

@@ -61,10 +61,11 @@ public sealed class StageHelperTests : GameTest
         var board = ZlFrustumBoard.Create();
         board.Init(camera);
         board.MainUpdate();
-        var corners = new Vector3[4];
-        board.theQuad.Object.GetCorners(corners);
-        Assert.Equal(0, Vector2.Distance(camera.WorldToViewport(corners[0]).XY(), Vector2.Zero), 0.001f);
-        Assert.Equal(0, Vector2.Distance(camera.WorldToViewport(corners[2]).XY(), Vector2.One), 0.001f);
+        foreach (var corner in (Vector2[])[Vector2.Zero, Vector2.One])
+        {
+            var place = Vector3.Transform(new(corner - new Vector2(0.5f), 0), board.theQuad.Object.WorldMatrix);
+            Assert.Equal(0, Vector2.Distance(camera.WorldToViewport(place).XY(), corner), 0.001f);
+        }
 
         var tree = new SceneObject("tree").Add<ZlBillboard>();
         (tree.billboardType, tree.vAxisToRotate) = (ZlBillboard.eTYPE.CUSTOM_AXIS, Vector3.UnitY);

@@ -117,15 +117,15 @@ public class KvScreenZethLive : KvScreenZethLiveBase
     {
         if (pAssets.pObjOptional is null) return null;
         var all = new ZlOptionalParam();
-        //OPTIONAL var rows = KvMasterManager.GetMasterData<KvMasterLiveCharacterAccessory>().Values.Where(x => x.liveAccessoryId == mbrOptionalAssetId);
-        //OPTIONAL var accessories = ZethLiveAssetBundle.LoadOptionalCharaAttachments(pAssets.pObjOptional, pAssets.pObjChara.Count);
-        //OPTIONAL foreach (var (accessory, idol) in accessories.Zip(mbrLiveInitParam!.charas))
-        //OPTIONAL {
-        //OPTIONAL     var worn = new ZlOptParam_CharaAttach { pObj2attach = mbrLiveInitParam.Own(accessory) };
-        //OPTIONAL     if (rows.FirstOrDefault(x => x.characterId == idol?.sCharaId) is { } row)
-        //OPTIONAL         (worn.pBoneName, worn.vOffsetPos, worn.vRotation, worn.vScale) = (row.boneName, row.GetPosition(), row.GetRotation(), row.GetScale());
-        //OPTIONAL     all.pCharaAttachments.Add(worn);
-        //OPTIONAL }
+        var rows = KvMasterManager.GetMasterData<KvMasterLiveCharacterAccessory>().Values.Where(x => x.liveAccessoryId == mbrOptionalAssetId);
+        var accessories = ZethLiveAssetBundle.LoadOptionalCharaAttachments(pAssets.pObjOptional, pAssets.pObjChara.Count);
+        foreach (var (accessory, idol) in accessories.Zip(mbrLiveInitParam!.charas))
+        {
+            var worn = new ZlOptParam_CharaAttach { pObj2attach = mbrLiveInitParam.Own(accessory) };
+            if (rows.FirstOrDefault(x => x.characterId == idol?.sCharaId) is { } row)
+                (worn.pBoneName, worn.vOffsetPos, worn.vRotation, worn.vScale) = (row.boneName, row.GetPosition(), row.GetRotation(), row.GetScale());
+            all.pCharaAttachments.Add(worn);
+        }
         return all;
     }
 }

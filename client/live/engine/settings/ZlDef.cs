@@ -99,7 +99,7 @@ public static partial class ZlDef
         plain[0] = '#';
         foreach (char digit in pText)
             if (digit != '#' && length < plain.Length) plain[length++] = digit;
-        return Color.TryParse(plain, out pColor);
+        return Color.TryParse(plain, out pColor) && length == plain.Length;
     }
 
     /// <summary>A shuffled copy. Partners for the swaps are never drawn from the last place.</summary>
