@@ -135,6 +135,7 @@ internal sealed partial class Body(Pen pen, Look look, Outfit outfit, Pose pose)
 
     public void Bow(float x, float y, float size, SKColor colour)
     {
+        if (leavesBowsOut) return;
         pen.At(x, y, 0, size, size, () =>
         {
             foreach (var s in (int[])[-1, 1])

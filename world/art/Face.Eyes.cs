@@ -11,16 +11,16 @@ internal partial class Face
     /// <summary>Brows show through the fringe.</summary>
     public void DrawBrows()
     {
-        foreach (var side in (int[])[-1, 1]) Brow(side);
-    }
-
-    private void Brow(int side)
-    {
         var (inner, outer) = mood switch
         {
             Mood.Sad => (-4f, 3f), Mood.Surprised => (-4.5f, -3f), Mood.Smile => (-2.5f, -1f), Mood.Wink => (-1.5f, -1f), Mood.Sing =>
                 (-3.5f, 0f), _ => (0f, 0f),
         };
+        foreach (var side in (int[])[-1, 1]) Brow(side, inner, outer);
+    }
+
+    private void Brow(int side, float inner, float outer)
+    {
         var tilt = look.EyeTilt * 0.9f;
         Node P(float x, float y) => new(side * (EyeX + x), y - 4.5f);
         var colour = look.Hair.Ink().Mix(look.Hair, 0.2f).Fade(0.72f);
@@ -30,10 +30,10 @@ internal partial class Face
 
     private delegate Node Place(float x, float y, int corner = 0);
 
-    private void OpenEye(int side)
+    private void OpenEye(int side, float raised = 1)
     {
-        var open = mood switch { Mood.Surprised => 1.06f, Mood.Sad => look.EyeOpen * 0.92f, Mood.Sing => Math.Max(look.EyeOpen, 0.96f),
-            _ => look.EyeOpen };
+        var open = raised * mood switch { Mood.Surprised => 1.06f, Mood.Sad => look.EyeOpen * 0.92f,
+            Mood.Sing => Math.Max(look.EyeOpen, 0.96f), _ => look.EyeOpen };
         var tilt = mood == Mood.Sad ? -2.6f : look.EyeTilt;
         // x runs outward from the middle of the eye; the upper lid sinks as the eye closes
         Node P(float x, float y, int corner = 0)
@@ -47,7 +47,8 @@ internal partial class Face
         pen.Fill(white, new SKColor(226, 218, 238), new SKColor(255, 254, 253), EyeY - 12, EyeY + 2);
         pen.Inside(white, () => Iris(side));
         Lashes(P, side);
-        Lights(side);
+        if (raised < 1) pen.Inside(white, () => Lights(side));
+        else Lights(side);
     }
 
     private (float X, float Y, float Rx, float Ry) IrisOf(int side)

@@ -1,0 +1,17 @@
+namespace Troupe.World.Figures;
+
+/// <summary>How a chain moves, at 60 steps a second.</summary>
+/// <param name="Stiffness">The pull towards its rest, as a share of a bone's length.</param>
+/// <param name="Weight">The pull downwards, likewise.</param>
+/// <param name="Drag">The share of its movement that a step takes away.</param>
+/// <param name="Radius">How far it stays from the body, in metres.</param>
+internal sealed record Swing(float Stiffness, float Weight, float Drag, float Radius)
+{
+    public static readonly Swing Skirt = new(0.1f, 0.004f, 0.2f, 0.035f);
+    public static readonly Swing LooseHair = new(0.035f, 0.045f, 0.17f, 0.02f);
+    public static readonly Swing Tail = new(0.07f, 0.02f, 0.15f, 0.025f);
+    public static readonly Swing Ribbon = new(0.07f, 0.005f, 0.18f, 0.01f);
+
+    /// <summary>Ears and stray hairs stand up and only quiver.</summary>
+    public static readonly Swing Spring = new(0.2f, 0, 0.2f, 0.005f);
+}
