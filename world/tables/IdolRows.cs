@@ -2,6 +2,7 @@ using Troupe.Client;
 using Troupe.World.Art;
 using Troupe.World.Cast;
 using Troupe.World.Dances;
+using Troupe.World.Figures;
 
 namespace Troupe.World.Tables;
 
@@ -60,7 +61,7 @@ internal sealed class IdolRows : IRows
         return new KvMasterCharacterLiveCostume
         {
             keyId = id, characterId = idol.Id, name = name, isNormal = isNormal, priority = 10 - id % 10,
-            modelAssetPath = $"Live/Chara/{dress}_t_1p00", outroAssetPath = CutMaker.ClosingsOf(idol.Temper),
+            modelAssetPath = FigureMaker.PathOf(idol, grand: isNormal == 0), outroAssetPath = CutMaker.ClosingsOf(idol.Temper),
             performanceAssetPath = CutMaker.PerformancesOf(idol.Temper), asset2dPath = $"LiveVer2D/Chara/{dress}",
             soloPerformanceIndex = 0, spPerformanceIndex = 1, thumbnailPath = Pictures.LiveCostume(id),
         };

@@ -26,8 +26,8 @@ public partial class ZethLiveManager
         _InitIntro();
         _PlayCameras(m_fLiveTime);
         if (pParam.timelineScript is { } script) ZlCommandManager.InitAndParseTimelineScript(script);
-        //OPTIONAL foreach (var (idol, accessory) in m_pControlModels.Zip(pOptional?.pCharaAttachments ?? []))
-        //OPTIONAL     ZlOptional.Process_CharaAttachment(idol, accessory);
+        foreach (var (idol, accessory) in m_pControlModels.Zip(pOptional?.pCharaAttachments ?? []))
+            ZlOptional.Process_CharaAttachment(idol, accessory);
         KvDebug.errorCastType = ErrorCastType.ErrorAndWarning;
 
         ZlCommandManager.I?.MainUpdate();

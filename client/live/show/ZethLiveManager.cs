@@ -115,7 +115,7 @@ public partial class ZethLiveManager : Component
         //STAGE _ReleaseStage();
         ShaderTimeController.LiveTime = 0;
         if (m_bIsInitialized) (Time.TargetRate, Time.Scale, KvDebug.errorCastType) = (m_sOriginalFps, 1, ErrorCastType.All);
-        //CLOTH ZlClothJobScheduler.I.Pause = false;
+        ZlClothJobScheduler.I?.Pause = false;
         if (ReferenceEquals(I, this)) I = null;
     }
 
@@ -123,7 +123,7 @@ public partial class ZethLiveManager : Component
     {
         if (!m_bIsInitialized) return;
         Time.Scale = isPaused ? 0 : m_fOriginalTimeScale;
-        //CLOTH ZlClothJobScheduler.I.Pause = isPaused;
+        ZlClothJobScheduler.I?.Pause = isPaused;
     }
 
     private void _SetClock(double fTime) => (m_fLiveTimeAnalog, m_fLiveTime) = (fTime, ZlDef.DigitalizeTimeByFps((float)fTime, Fps));

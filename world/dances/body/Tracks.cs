@@ -1,5 +1,6 @@
 using System.Numerics;
 using Troupe.Engine;
+using Troupe.World.Figures;
 
 namespace Troupe.World.Dances;
 
@@ -26,7 +27,7 @@ internal static class Tracks
     {
         int[] changes = [.. Enumerable.Range(0, frames.Length).Where(i => i == 0 || frames[i] != frames[i - 1])];
         var track = new ClipTrack { Path = path, Property = $"{nameof(MeshView)}.{nameof(MeshView.Cell)}", Jumps = true };
-        track.SetKeys([.. changes.Select(i => (float)i / rate)], [.. changes.Select(i => new Vector4(frames[i], 0, 0, 0))], 1);
+        track.SetKeys([.. changes.Select(i => (float)i / rate)], [.. changes.Select(i => new Vector4(Expression.Shift(frames[i]), 0, 0))], 2);
         return track;
     }
 

@@ -14,7 +14,7 @@ public abstract class ZlCut : Component
     /// <summary>All that plays from 0 when the cut does.</summary>
     protected readonly List<ZlAnimationBase> m_pPlayers = [];
     private readonly List<ZlAnimBlender> m_pAnimBlends = [];
-    //CLOTH private readonly List<ZlClothManager> m_pClothManagers = [];
+    private readonly List<ZlClothManager> m_pClothManagers = [];
     private ZlAnimation? m_pAnim2D;
     private Texture? m_pTexForBG2D;
     private ZlFrustumBoard? m_pFrustBoardPointer;
@@ -98,7 +98,7 @@ public abstract class ZlCut : Component
         if (pActor.charaAnim is not { Object: var model } clips) return;
         var player = Take<ZlAnimationDigital>(clips);
         model.LocalPosition = (pActor.vPos ?? model.LocalPosition) + new Vector3(0, pActor.fSkeletonSize - 1, 0);
-        //CLOTH m_pClothManagers.AddRange(ZlDef.CollectClothManagerInsideGameObject(model));
+        m_pClothManagers.AddRange(ZlDef.CollectClothManagerInsideGameObject(model));
         if (pActor.charaFacial is null) return;
         m_pAnimBlends.Add(model.GetOrAdd<ZlAnimBlender>());
         m_pAnimBlends[^1].Init(player, pActor.charaFacial, pFacialBoneName);
@@ -109,7 +109,7 @@ public abstract class ZlCut : Component
         foreach (var player in m_pPlayers) player.Play(0);
         foreach (var face in m_pAnimBlends) face.MainUpdate();
         foreach (var player in m_pPlayers) player.ForceUpdateAnim();
-        //CLOTH foreach (var cloth in m_pClothManagers) cloth.ForceFixClothBonePos();
+        foreach (var cloth in m_pClothManagers) cloth.ForceFixClothBonePos();
         m_pCamAnim.MainUpdate();
         m_pAudioPlayer?.Play();
     }

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <content>Puts hair and skirt at rest when she comes back into view, so that they do not fly after her.</content>
 public partial class ZlModelController
 {
-    //CLOTH private List<ZlClothManager> m_pClothManagers = [];
+    private List<ZlClothManager> m_pClothManagers = [];
     private bool m_bWasAway, m_bShown, m_bOnVisibleCalled, m_bClothFixedOnShow;
 
     private void _FixCloth()
@@ -22,6 +22,6 @@ public partial class ZlModelController
     private void _ForceUpdateClothSimulation()
     {
         m_pAnimation?.ForceUpdateAnim();
-        //CLOTH foreach (var cloth in m_pClothManagers) cloth.ForceFixClothBonePos();
+        foreach (var cloth in m_pClothManagers) cloth.ForceFixClothBonePos();
     }
 }

@@ -22,7 +22,7 @@ public partial class ZlModelController : Component
         pModel.LocalPosition = new(0, fSkeletonScale - 1, 0);
         (idol.m_fSkeletonScale, idol.m_fHeightScale, idol.m_pShadows) = (fSkeletonScale, fHeightScale, pShadow);
         foreach (var renderer in ZlDef.ListUpRendererInsideGameObject(pModel)) idol.AddRenderer(renderer);
-        //CLOTH idol.m_pClothManagers = ZlDef.CollectClothManagerInsideGameObject(pModel);
+        idol.m_pClothManagers = ZlDef.CollectClothManagerInsideGameObject(pModel);
         if (pModel.Get<ClipPlayer>() != null) idol.m_pAnimation = pModel.GetOrAdd<ZlAnimationLive>();
         return idol;
     }
