@@ -55,6 +55,8 @@ internal sealed partial class TemplateBuilder
         if (type.IsEnum) return Enum.TryParse(type, text, true, out var choice) ? choice : null;
         if (type == typeof(bool)) return text switch { "true" => true, "false" => false, _ => null };
         if (type == typeof(Color)) return theme.TryColor(text, out var color) ? color : null;
+        if (type == typeof(CurveRange)) return CurveRange.Parse(text);
+        if (type == typeof(ColorRange)) return ColorRange.Parse(text);
         if (type == typeof(int)) return int.TryParse(text, NumberStyles.Integer, culture, out int i) ? i : null;
         if (type == typeof(float)) return float.TryParse(text, NumberStyles.Float, culture, out float f) ? f : theme.Size(text);
         if (type.IsPrimitive)

@@ -1,0 +1,6 @@
+namespace Troupe.Client;
+
+public interface ZlStageControllerInterface
+{
+    ZlDef.eSTAGETYPE GetStageType();
+}
