@@ -132,7 +132,7 @@ public static partial class Renderer
             if (section.Canvas is null || ReferenceEquals(section.Camera, camera)) batcher.Add(section, View);
         batcher.DrawSheets(View);
         BindTarget(target);
-        if (camera.Background is not null || meshes is not { IsEmpty: true }) Gpu.Clear(View.Area, camera.Background);
+        if (camera.Background is not null || meshes is { IsEmpty: false }) Gpu.Clear(View.Area, camera.Background);
         meshes?.Draw(camera, View);
         batcher.DrawTarget(View);
     }

@@ -47,7 +47,7 @@ public partial class ZethLiveManager
         m_ePerformStateNow = m_pPerforming?.GetPerformState() ?? ZlDef.PerformanceState.Dance;
         foreach (var slice in m_sliceViewCameraItems) slice.MainUpdate();
         m_pControlCamera?.MainUpdate();
-        //STAGE _ProcessImageEffects();
+        _ProcessImageEffects();
 
         var cut = m_pPerforming?.GetActiveCut();
         if (cut != m_pHiding)

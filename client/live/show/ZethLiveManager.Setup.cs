@@ -20,7 +20,7 @@ public partial class ZethLiveManager
         _SetClock(fStartTime);
 
         _InitCameras();
-        //STAGE _InitStage();
+        _InitStage();
         _InitIdols();
         _InitCuts();
         _InitIntro();

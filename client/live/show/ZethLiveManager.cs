@@ -112,7 +112,7 @@ public partial class ZethLiveManager : Component
     {
         DestroyNow(space);
         ZlTimelineControlItemList<ZlCameraSliceViewItem>.Clear();
-        //STAGE _ReleaseStage();
+        _ReleaseStage();
         ShaderTimeController.LiveTime = 0;
         if (m_bIsInitialized) (Time.TargetRate, Time.Scale, KvDebug.errorCastType) = (m_sOriginalFps, 1, ErrorCastType.All);
         ZlClothJobScheduler.I?.Pause = false;
@@ -134,7 +134,7 @@ public partial class ZethLiveManager : Component
         else m_fLiveTime = m_fLiveDuration;
         ShaderTimeController.LiveTime = (float)m_fLiveTimeAnalog;
         ZlCommandManager.I?.MainUpdate();
-        //STAGE cyalumeClips?.UpdateMaterial((float)m_fLiveTimeAnalog);
+        cyalumeClips.UpdateMaterial((float)m_fLiveTimeAnalog);
     }
 
     private void _Seek(float fTime)
@@ -148,8 +148,8 @@ public partial class ZethLiveManager : Component
             idol?.PlayDanceAnim(m_fLiveTime, idol.GetOffsetAnimTime_DANCE(), idol.GetOffsetAnimTime_FACIAL());
             idol?.SetVisibility(true);
         }
-        //STAGE _PlayStage(m_fLiveTime);
-        //STAGE if (ZlCommandManager.RestoreExecutedCommands()) _ResetEffects();
+        _PlayStage(m_fLiveTime);
+        if (ZlCommandManager.RestoreExecutedCommands()) _ResetEffects();
         _StepClock(Time.Delta);
     }
 
@@ -157,6 +157,6 @@ public partial class ZethLiveManager : Component
     {
         m_pControlCamera?.PlayDanceAnim(fTime);
         foreach (var slice in m_sliceViewCameraItems) slice.PlayDanceAnimation(fTime);
-        //STAGE m_pControlCameraRT?.GetCameraAnimDigital()?.Play(fTime);
+        m_pControlCameraRT?.GetCameraAnimDigital()?.Play(fTime);
     }
 }

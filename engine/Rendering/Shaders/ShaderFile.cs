@@ -10,6 +10,7 @@ namespace Troupe.Engine;
 /// #pragma queue -10                   what is lower is drawn first, within the opaque and within the blended
 /// #pragma pass Main blend cull=none   see ShaderPass; while it compiles, PASS_Main is defined
 /// #pragma clear _Reflection           a picture that is clear while the material has none; others are white then
+/// #pragma fades _Tint                 nothing is drawn while this colour has no alpha
 /// #include "Mesh.glsl"                from the same folder
 /// </code>
 /// </summary>
@@ -19,6 +20,7 @@ public sealed partial class ShaderFile
     private static readonly Texture Clear = Texture.FromPixels(1, 1, [0, 0, 0, 0], "clear");
     private static (string Folder, Dictionary<string, ShaderFile> ByName)? known;
     private readonly HashSet<string> uniforms = [], clearPictures = [];
+    private readonly string? fadesBy;
 
     private ShaderFile(string path)
     {
@@ -35,6 +37,7 @@ public sealed partial class ShaderFile
             {
                 case "name": Name = rest; break;
                 case "queue": Queue = int.Parse(rest, System.Globalization.CultureInfo.InvariantCulture); break;
+                case "fades": fadesBy = rest; break;
                 case "clear": clearPictures.Add(rest); break;
                 case "pass": Passes.Add(new ShaderPass(path, code, rest.Split(' ', StringSplitOptions.RemoveEmptyEntries))); break;
             }
@@ -61,6 +64,8 @@ public sealed partial class ShaderFile
 
     internal bool Reads(string uniform) => uniforms.Contains(uniform);
 
+    internal bool HasFaded(Material material) => fadesBy is not null && material.ColorOf(fadesBy).A <= 0;
+
     internal Texture StandIn(string picture) => clearPictures.Contains(picture) ? Clear : White;
 
     private static Dictionary<string, ShaderFile> ReadAll()
@@ -86,7 +91,7 @@ public sealed partial class ShaderFile
     [GeneratedRegex("""^#include "(.+)"\r?$""", RegexOptions.Multiline)]
     private static partial Regex IncludePattern();
 
-    [GeneratedRegex(@"^#pragma (name|queue|pass|clear) (.+)$", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^#pragma (name|queue|pass|clear|fades) (.+)$", RegexOptions.Multiline)]
     private static partial Regex PragmaPattern();
 
     [GeneratedRegex(@"^uniform \w+ (\w+)", RegexOptions.Multiline)]

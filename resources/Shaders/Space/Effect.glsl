@@ -1,4 +1,5 @@
 // Light and particles: a picture times its colours, unlit. A vertex's outline moves it as the camera sees.
+#pragma fades _GlobalColor
 uniform sampler2D _MainTex;
 uniform vec4 _GlobalColor = vec4(1.0);
 varying vec4 color;

@@ -11,10 +11,10 @@ public class ZlCommandCamera() : ZlCommandBase("camera")
         {
             case "pers": camera.TweenPers(line.Number("pers", ZlDef.s_CAMERAPERS), line.Tween); break;
             case "switchAnim": camera.SwitchAnimationClip(line.Text("switchAnim")!); break;
-            //STAGE case "effect" when line.Is("effect", "gradationOverlay") && !ZethLiveManager.IsHardwareSpec_LOW():
-            //STAGE     ZlPostProcessManager.GetOrCreateInstance().EnableGradationOverlay(line.Color("topColor", Color.Clear),
-            //STAGE         line.Color("bottomColor", Color.Clear), line.Number("centerPos", 1), line.Number("angle"), line.Number("strength", 1));
-            //STAGE     break;
+            case "effect" when line.Is("effect", "gradationOverlay") && !ZethLiveManager.IsHardwareSpec_LOW():
+                ZlPostProcessManager.GetOrCreateInstance().EnableGradationOverlay(line.Color("topColor", Color.Clear),
+                    line.Color("bottomColor", Color.Clear), line.Number("centerPos", 1), line.Number("angle"), line.Number("strength", 1));
+                break;
             case "effect": SwitchDepthOfField(line, 0); break;
         }
     }
@@ -23,8 +23,8 @@ public class ZlCommandCamera() : ZlCommandBase("camera")
     internal static void SwitchDepthOfField(ZlCommandItem line, int sCamera)
     {
         if (ZethLiveManager.IsHardwareSpec_LOW()) return;
-        //STAGE var effects = ZlPostProcessManager.GetOrCreateInstance();
-        //STAGE if (line.Is("effect", "dof")) effects.EnableDOF(line.Number("focal", 20), line.Number("blur", 1), sCamera);
-        //STAGE else if (line.Is("effect", "none")) effects.DisableDOF();
+        var effects = ZlPostProcessManager.GetOrCreateInstance();
+        if (line.Is("effect", "dof")) effects.EnableDOF(line.Number("focal", 20), line.Number("blur", 1), sCamera);
+        else if (line.Is("effect", "none")) effects.DisableDOF();
     }
 }
