@@ -17,7 +17,7 @@ internal static class SongClock
     {
         var clock = new DeviceClock();
         var sheet = CueSheet.Load("song", CueSheetWriter.Write([new CueSource("song", 1, new float[Rate * 10])], false).Sheet);
-        var voice = new Voice(sheet.Entries[0], null, 0, false, 0, () => clock.Now);
+        var voice = new Voice().Open(sheet.Entries[0], null, 0, false, 0, () => clock.Now);
         var watch = Stopwatch.StartNew();
         var card = new Thread(() =>
         {

@@ -21,7 +21,7 @@ internal static class VoiceCost
             samples = new CueSamples(sheet, cue, 0);
             while (!samples.IsComplete) samples.Fill();
         }, 10, 10);
-        var voices = Enumerable.Range(0, Voices).Select(i => new Voice(cue, samples, i * 1000, true, 0, () => 0)).ToArray();
+        var voices = Enumerable.Range(0, Voices).Select(i => new Voice().Open(cue, samples, i * 1000, true, 0, () => 0)).ToArray();
         var block = new float[Block * 2];
         long before = GC.GetAllocatedBytesForCurrentThread();
         double mixing = Clock.Median(() =>

@@ -17,6 +17,8 @@ public partial class KvAudioManager : Component
     public SceneObject? rootSE, rootBGM, rootVOICE, rootMULTIVOICE;
     public KvAudioSource? sourceBGM, sourceVOICE;
 
+    private readonly List<KvAudioSource> mbrHitSources = [];
+
     protected override void OnCreated()
     {
         I = this;
@@ -101,6 +103,20 @@ public partial class KvAudioManager : Component
         if (GetVolume(eAUDIOTYPE.SE) <= 0) return null;
         var source = Create(eAUDIOTYPE.SE, I!.rootSE, pAcb, pCueName);
         source.Play(pAcb, pCueName, isLoop, fFadeInTime, 0, isNative);
+        return source;
+    }
+
+    /// <summary>
+    /// As <see cref="PlaySe"/> without garbage, for the hits of a song. The source is the caller's only until it is silent: then it
+    /// plays another.
+    /// </summary>
+    public static KvAudioSource? PlayHit(KvAudioAcb pAcb, string pCueName, bool isLoop = false)
+    {
+        if (GetVolume(eAUDIOTYPE.SE) <= 0) return null;
+        var source = I!.mbrHitSources.Find(static source => source.IsSilent);
+        if (source is null) I.mbrHitSources.Add(source = Create(eAUDIOTYPE.SE, I.rootSE, pAcb, "hit"));
+        source.isKept = true;
+        source.Play(pAcb, pCueName, isLoop, 0, 0, true);
         return source;
     }
 

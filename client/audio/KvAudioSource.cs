@@ -9,6 +9,9 @@ public class KvAudioSource : Component
     /// <summary>Accepted and without effect: a sound has no place here.</summary>
     public bool is3DSound = true;
 
+    /// <summary>It stays when it has ended, to play again.</summary>
+    internal bool isKept;
+
     private readonly SoundPlayer thePlayer = new();
 
     protected override void OnDestroyed() => DestroyNow(thePlayer);
@@ -66,6 +69,7 @@ public class KvAudioSource : Component
 
     public bool IsStop(KvAudioManager.eAUDIOTYPE categoryType) => Is(categoryType, SoundStatus.Stopped);
 
+    public bool IsSilent => thePlayer.Status is SoundStatus.Stopped or SoundStatus.Ended;
     public bool IsPlayingBGM => IsPlaying(KvAudioManager.eAUDIOTYPE.BGM);
     public bool IsPlayEndBGM => IsPlayEnd(KvAudioManager.eAUDIOTYPE.BGM);
     public bool IsStopBGM => IsStop(KvAudioManager.eAUDIOTYPE.BGM);
@@ -81,7 +85,7 @@ public class KvAudioSource : Component
     protected override void OnFrame()
     {
         bool goesWhenOver = audioType is KvAudioManager.eAUDIOTYPE.SE or KvAudioManager.eAUDIOTYPE.MULTI_VOICE;
-        if (goesWhenOver && thePlayer.Status is (SoundStatus.Stopped or SoundStatus.Ended)) Destroy(Object);
+        if (goesWhenOver && !isKept && IsSilent) Destroy(Object);
         else if (thePlayer.Volume != GetMasterVolume()) thePlayer.Volume = GetMasterVolume();
     }
 

@@ -43,7 +43,7 @@ public partial class ZrRhythmLane
         StartSlides(pAcb, model.lNowSample);
         if (note is not null && judge != ZrDef.eNOTE_JUDGE_TYPE.NONE) GoOnSliding(pAcb, judge, note);
         if (model.GetNowHoldingNote(m_sLaneId) is null) StopHoldLoop();
-        else if (m_pHoldLoopSE == null) m_pHoldLoopSE = KvAudioManager.PlaySe(pAcb, c_pHOLD_LOOP, true, true, 0);
+        else if (m_pHoldLoopSE == null) m_pHoldLoopSE = KvAudioManager.PlayHit(pAcb, c_pHOLD_LOOP, true);
 
         if (note is null || judge < ZrDef.eNOTE_JUDGE_TYPE.MISS || note.IsSlideNote(true)) return;
         bool flicked = ZrDef.IsFlickNote(note.eType) && (!note.IsLongNote || note.eJudgeKeyOff != ZrDef.eNOTE_JUDGE_TYPE.NONE);
@@ -53,7 +53,7 @@ public partial class ZrRhythmLane
     private static void Play(KvAudioAcb pAcb, ZrDef.eNOTE_JUDGE_TYPE eJudge, bool bFlick = false, bool bDouble = false)
     {
         string cue = _GetSECueName(eJudge, bFlick, bDouble, ZethRhythmManager.IsFever());
-        if (cue.Length > 0) KvAudioManager.PlaySe(pAcb, cue, false, true, 0);
+        if (cue.Length > 0) KvAudioManager.PlayHit(pAcb, cue);
     }
 
     /// <summary>A slide note sounds when it is due, though it may have been judged before.</summary>
@@ -86,9 +86,7 @@ public partial class ZrRhythmLane
 
     private void StopHoldLoop()
     {
-        if (m_pHoldLoopSE == null) return;
         KvAudioManager.StopSe(m_pHoldLoopSE, 0);
-        Destroy(m_pHoldLoopSE!.Object);
         m_pHoldLoopSE = null;
     }
 }

@@ -10,7 +10,7 @@ public partial class ZrRhythmViewPresenter
     {
         if (KvAudioManager.I == null) return;
         string file = $"{KvDef.AssetsCstFilePath}{KvDef.PathAudio}{KvAcbManager.s_RHYTHM_SE_NAME}.acb";
-        try { acbDataSE = KvAudioManager.LoadAcbData(file, ""); }
+        try { (acbDataSE = KvAudioManager.LoadAcbData(file, "")).theAcb!.Preload(); }
         catch (IOException e) { Log.Warning(e.Message); }
     }
 

@@ -32,5 +32,13 @@ internal sealed class CueEntry(Cue cue, int samples, int loopStart, ushort[] siz
         return all;
     }
 
+    /// <summary>Has the worker decode a short cue that nobody plays yet.</summary>
+    public void Preload(CueSheet sheet)
+    {
+        if (Samples > Short || kept is not null) return;
+        (kept = new CueSamples(sheet, this, 0)).Use();
+        SoundWorker.Add(kept);
+    }
+
     private CueSamples? Recent => recent is not null && recent.TryGetTarget(out var all) ? all : null;
 }

@@ -55,6 +55,13 @@ public sealed class CueSheet : EngineObject
         catch (Exception e) when (e is not OutOfMemoryException) { throw new IOException($"cue sheet {name}: {e.Message}", e); }
     }
 
+    /// <summary>Decodes its short cues beside the frames, so that none of them has to be at its first play.</summary>
+    public void Preload()
+    {
+        Sound.Open();
+        if (Sound.HasDevice) entries.ForEach(entry => entry.Preload(this));
+    }
+
     public Cue? Find(string name) => Entry(name)?.Cue;
 
     public Cue? Find(int id)

@@ -7,6 +7,9 @@ public static class Sound
 
     /// <summary>Voices that were cut off and still fade out for a moment.</summary>
     private static readonly List<Voice> Leaving = [];
+
+    /// <summary>Voices that have ended, so that a sound costs no new one.</summary>
+    private static readonly Stack<Voice> Spare = [];
     private static bool wasTried, isHeld;
 
     /// <summary>Whether something can be heard.</summary>
@@ -51,8 +54,8 @@ public static class Sound
     internal static Voice Create(CueSheet sheet, CueEntry cue, int start, bool loop, int fadeIn)
     {
         Open();
-        return HasDevice ? new Voice(cue, cue.Use(sheet, start), start, loop, fadeIn, Played)
-            : new Voice(cue, null, start, loop, fadeIn, null);
+        var voice = Spare.TryPop(out var spare) ? spare : new Voice();
+        return voice.Open(cue, HasDevice ? cue.Use(sheet, start) : null, start, loop, fadeIn, HasDevice ? Played : null);
     }
 
     private static readonly Func<double> Played = static () => SoundDevice.Clock.Now;
@@ -78,6 +81,7 @@ public static class Sound
     {
         if (HasDevice) SoundDevice.Free(voice);
         voice.Close();
+        Spare.Push(voice);
     }
 
     internal static void StopAll(CueSheet sheet)

@@ -7,19 +7,20 @@ namespace Troupe.Engine;
 /// <see cref="Mix"/>; without a device there are no samples, and the loop calls it to let the time pass. Positions count
 /// moments at 48 kHz.
 /// </summary>
-internal sealed class Voice(CueEntry cue, CueSamples? samples, int start, bool loop, int fadeIn, Func<double>? deviceTime)
+internal sealed class Voice
 {
     /// <summary>The steepest change of the volume, so that nothing clicks.</summary>
     private const float Step = 1f / 240;
 
     private readonly Lock gate = new();
-    private readonly int start = start;
-    private readonly bool loops = loop && cue.Samples > cue.LoopStart;
-    private int next = start;
-    private float gain = start > 0 || fadeIn > 0 ? 0 : -1;
-    private long given, fadeOutAt = -1, fadeOutLength, shown;
-    private double origin = double.NaN;
-    private bool isPaused, isOver;
+    private CueEntry cue = null!;
+    private CueSamples? samples;
+    private Func<double>? deviceTime;
+    private int start, fadeIn, next;
+    private float gain;
+    private long given, fadeOutAt, fadeOutLength, shown;
+    private double origin;
+    private bool loops, isPaused, isOver;
 
     /// <summary>The SDL stream that carries it, where there is a device, and what that stream knows it by.</summary>
     public nint Stream;
@@ -57,6 +58,15 @@ internal sealed class Voice(CueEntry cue, CueSamples? samples, int start, bool l
                 else if (deviceTime is null) gain = 0;
             }
         }
+    }
+
+    /// <summary>Makes it a fresh voice of a cue: a new one, or one that was closed.</summary>
+    public Voice Open(CueEntry cue, CueSamples? samples, int start, bool loop, int fadeIn, Func<double>? deviceTime)
+    {
+        (this.cue, this.samples, this.start, this.fadeIn, this.deviceTime) = (cue, samples, start, fadeIn, deviceTime);
+        (loops, next, gain, Volume) = (loop && cue.Samples > cue.LoopStart, start, start > 0 || fadeIn > 0 ? 0 : -1, 1);
+        (given, fadeOutAt, fadeOutLength, shown, origin, isPaused, isOver) = (0, -1, 0, 0, double.NaN, false, false);
+        return this;
     }
 
     /// <summary>Fades out over so many moments; a second call does not make it longer.</summary>
@@ -112,7 +122,11 @@ internal sealed class Voice(CueEntry cue, CueSamples? samples, int start, bool l
     }
 
     /// <summary>Ends the use of the samples; nothing mixes it any more.</summary>
-    public void Close() => samples?.Leave();
+    public void Close()
+    {
+        samples?.Leave();
+        (cue, samples) = (null!, null);
+    }
 
     private int Wrap(int at) => !loops || at < cue.Samples ? Math.Min(at, cue.Samples)
         : cue.LoopStart + (at - cue.Samples) % (cue.Samples - cue.LoopStart);

@@ -38,7 +38,7 @@ public sealed class SoundTests : GameTest
         var cue = sheet.Entries[0];
         var samples = new CueSamples(sheet, cue, start);
         while (!samples.IsComplete) samples.Fill();
-        var voice = new Voice(cue, samples, start, loop, 0, () => 0);
+        var voice = new Voice().Open(cue, samples, start, loop, 0, () => 0);
         var heard = new float[2 * (loop ? 60_000 : Rate - start)];
         voice.Mix(heard, heard.Length / 2, 0);
         Assert.Equal(!loop, voice.IsOver);

@@ -8,6 +8,9 @@ public partial class KvScreenRhythmResult
 
     private bool HasPanelEnded => eventResultUi.countState == KvScreenRhythmResultGetEventPoint.eCOUNT_STATE.END_COUNT;
 
+    /// <summary>For a clip of the event's panel that ends the counting by itself.</summary>
+    public void _CompletedCountEventPoint() => nowState = eState.ACTIVATE_OK;
+
     /// <summary>The button only shows that a tap goes on: the tap is the skip button's.</summary>
     private void WaitForEventTap() => (buttonOK.Object.Active, buttonOK.Enabled, nowState) = (true, false, eState.EVENT_WAIT_TAP);
 
