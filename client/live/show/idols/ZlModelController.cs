@@ -1,6 +1,7 @@
 namespace Troupe.Client;
 
 /// <summary>One idol on the stage: an object around her model, which dances it, colours it and hides it. The manager steps it.</summary>
+[FrameOrder(ZethLiveManager.c_sFRAME_ORDER + 2)]
 public partial class ZlModelController : Component
 {
     private readonly List<MeshView> m_pRendererList = [];
@@ -80,7 +81,6 @@ public partial class ZlModelController : Component
     public void MainUpdate()
     {
         _FixCloth();
-        if (!IsAnimEnd()) m_pFace?.Show(m_pAnimation!.GetActiveAnimTime() + m_fOffsetTimeFacial);
         if (!m_pValAnim.IsEnd())
         {
             m_pValAnim.MainUpdate();
@@ -112,6 +112,12 @@ public partial class ZlModelController : Component
     {
         for (int i = 0; i < m_pRendererList.Count; i++) m_pRendererList[i].Material = bON ? m_pMaterialList[i] : null;
         m_pShadows?.SetYPosMode(bON ? ZlModelShadow.eYPOS_MODE.CONST_FLOOR : ZlModelShadow.eYPOS_MODE.PERFORMANCE_HEIGHT, true);
+    }
+
+    /// <summary>After her player has moved on, or her lips would be a frame late.</summary>
+    protected override void OnFrame()
+    {
+        if (!IsAnimEnd()) m_pFace?.Show(m_pAnimation!.GetActiveAnimTime() + m_fOffsetTimeFacial);
     }
 
     protected override void OnDestroyed() => _UpdateModelShader(m_ColorNow = Color.White);
