@@ -16,6 +16,7 @@ public partial class ZethLiveManager
     public SpaceParticles? particleFallingFX;
 
     private readonly List<ZlStageControllerBase> m_pControlStages = [];
+    private readonly List<ZlStageControllerBase>?[] m_pStagesByKind = new List<ZlStageControllerBase>?[(int)eSTAGETYPE.MAX];
     private readonly List<ZlFloorControllerCircle> m_pControlFloorCirc = [];
     private readonly ZlCyalumeCollection cyalumeClips = new();
     private List<ZlParticleStartHack> m_pParticleStarts = [];
@@ -26,8 +27,8 @@ public partial class ZethLiveManager
     public static ZlCyalumeCollection? GetCyalumeClips() => I?.cyalumeClips;
 
     /// <summary>As the script counts them: the stage's own, then the decoration's.</summary>
-    public List<ZlStageControllerBase> InternalGetStageControllers(eSTAGETYPE eType) =>
-        m_pControlStages.FindAll(part => part.GetStageType() == eType);
+    public IReadOnlyList<ZlStageControllerBase> InternalGetStageControllers(eSTAGETYPE eType) =>
+        m_pStagesByKind[(int)eType] ??= PartsOf(eType);
 
     /// <summary>By slot.</summary>
     public IReadOnlyList<ZlFloorControllerCircle> InternalGetFloorControllerCircle() => m_pControlFloorCirc;
@@ -37,6 +38,8 @@ public partial class ZethLiveManager
     public ZlEffectControllerFallingFX? InternalGetControllerFallingFX() => m_pControlFallingFX;
 
     public ZlCameraControllerRT? InternalGetCameraControllerRT() => m_pControlCameraRT;
+
+    private List<ZlStageControllerBase> PartsOf(eSTAGETYPE eType) => m_pControlStages.FindAll(part => part.GetStageType() == eType);
 
     private void _InitStage()
     {

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using static Troupe.Client.ZlDef;
 
 namespace Troupe.Client;
 
@@ -56,16 +57,16 @@ public partial class ZlCommandManager : Component
         I = this;
         ZlCommandBase[] commandList =
         [
-            new ZlCommandPrintf(), new ZlCommandCamera(), new ZlCommandCameraOffset("cameraOffsetF", true),
-            new ZlCommandCameraOffset("cameraOffsetY", false), new ZlCommandCameraSliceView(),
-            new ZlCommandCameraSliceViewOffset("cameraSVOffsetF", true), new ZlCommandCameraSliceViewOffset("cameraSVOffsetY", false),
-            new ZlCommandBgColor(), new ZlCommandChara(),
-            //STAGE new ZlCommandCameraRT(), new ZlCommandCameraRTOffset("cameraRTOffsetF", true), new ZlCommandCameraRTOffset("cameraRTOffsetY", false),
-            //STAGE new ZlCommandStageUvanim(), new ZlCommandStageBackscr(), new ZlCommandFloor(), new ZlCommandCirclingFX(),
-            //STAGE new ZlCommandCirclingFXSetPos(), new ZlCommandFallingFX(), new ZlCommandFallingFXCreate(),
-            //STAGE new ZlCommandStage("stageBase", ZlDef.eSTAGETYPE.STANDARD), new ZlCommandStage("stageCyalume", ZlDef.eSTAGETYPE.CYALUME),
-            //STAGE new ZlCommandStageLight(), new ZlCommandStageOrderLight(), new ZlCommandParticleControl(), new ZlCommandCyalume(),
-            //STAGE new ZlCommandCameraBloom(),
+            new ZlCommandPrintf(), new ZlCommandBgColor(), new ZlCommandChara(), new ZlCommandFloor(), new ZlCommandCameraBloom(),
+            new ZlCommandCamera(), new ZlCommandCameraOffset("cameraOffsetF", true), new ZlCommandCameraOffset("cameraOffsetY", false),
+            new ZlCommandCameraRT(), new ZlCommandCameraRTOffset("cameraRTOffsetF", true),
+            new ZlCommandCameraRTOffset("cameraRTOffsetY", false),
+            new ZlCommandCameraSliceView(), new ZlCommandCameraSliceViewOffset("cameraSVOffsetF", true),
+            new ZlCommandCameraSliceViewOffset("cameraSVOffsetY", false),
+            new ZlCommandStageBase("stageBase", eSTAGETYPE.STANDARD), new ZlCommandStageBase("stageCyalume", eSTAGETYPE.CYALUME),
+            new ZlCommandStage("stageUvanim", eSTAGETYPE.UV_ANIM), new ZlCommandStage("stageBackscr", eSTAGETYPE.BACKSCREEN),
+            new ZlCommandStageLight(), new ZlCommandStageOrderLight(), new ZlCommandCyalume(), new ZlCommandParticleControl(),
+            new ZlCommandCirclingFX(), new ZlCommandCirclingFXSetPos(), new ZlCommandFallingFX(), new ZlCommandFallingFXCreate(),
         ];
         Array.ForEach(commandList, RegisterCommand);
     }
@@ -77,7 +78,7 @@ public partial class ZlCommandManager : Component
 
     private IEnumerable<ZlCommandItem> _ConvertScriptToCommandItem(ZlKeyframe pKeyframe)
     {
-        foreach (string line in ZlDef.SeparateString(pKeyframe.pCommandText, "\n"))
+        foreach (string line in SeparateString(pKeyframe.pCommandText, "\n"))
             if (line.Split(' ', 2, StringSplitOptions.RemoveEmptyEntries) is [var name, .. var rest] && m_pDictCommand.ContainsKey(name))
                 yield return new(pKeyframe.fSecond > c_fFIRST_FRAME ? pKeyframe.fSecond : 0, name,
                     [.. Arguments().Matches(rest.FirstOrDefault("")).Select(item => ParameterOf(item.Groups[1].Value))]);
