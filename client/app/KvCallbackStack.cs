@@ -10,6 +10,13 @@ public class KvCallbackStack : IDisposable
 
     public void Push(Action callback) => callbacks.Push(callback);
 
+    /// <summary>The key is swallowed until the result is disposed, which may be after the stack's own end.</summary>
+    public IDisposable Block()
+    {
+        Push(EmptyCallback);
+        return Disposable.Create(() => callbacks.TryPop(out _));
+    }
+
     /// <summary>Takes the newest off without running it.</summary>
     public void Pop() => callbacks.Pop();
 

@@ -2,8 +2,8 @@ using Troupe.Client;
 
 namespace Troupe.Server;
 
-/// <summary>What the server keeps of the weeks of the main quest in progress.</summary>
-public sealed class QuestRun
+/// <summary>What the server keeps of the weeks of a run in progress.</summary>
+public class QuestRun
 {
     public List<KvResponseWorkStartReservedWeek> Weeks { get; init; } = [];
 

@@ -37,7 +37,7 @@ public static class KvZethLiveRestarter
         param.sEventId = sMarathonId;
         KvScreenRhythmResultGroup.SetMarathonId(sMarathonId);
         Restart(new KvMarathonEventZethLiveStarter(param, sMarathonId), () => KvUIManager.ReqScreen(
-            KvScreenMarathonAppealTime.IsElectedAppealTime ? EVENT_APPEAL_TIME : MARATHON_TOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+            KvScreenMarathonAppealTime.IsElectedAppealTime() ? EVENT_APPEAL_TIME : MARATHON_TOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
     }
 
     public static KvScreenZethLiveParam CreateLiveParam(KvDef.eLIVE_TYPE eLiveType, KvMasterSongDifficulty pChart, KvUserDeck? pDeck,

@@ -11,9 +11,5 @@ public abstract class ActionHandler<T> : IActionHandler where T : IAction
     protected abstract ValueTask<IAction?> HandleAsync(IWorkContext context, T action, CancellationToken ct);
 
     /// <summary>The back key does nothing until the result is disposed.</summary>
-    protected static IDisposable BlockBackKey(KvCallbackStack backKeyCallbackStack)
-    {
-        backKeyCallbackStack.Push(KvCallbackStack.EmptyCallback);
-        return Disposable.Create(backKeyCallbackStack.Pop);
-    }
+    protected static IDisposable BlockBackKey(KvCallbackStack backKeyCallbackStack) => backKeyCallbackStack.Block();
 }

@@ -24,8 +24,10 @@ public sealed class PersistentWorkContextRepository(string fileName = Persistent
         WorkContext? context = null;
         try { context = Format.Read(Encoding.UTF8.GetString(KvCrypt.DecryptBytes(File.ReadAllBytes(filePath), KvLocalDataManager.c_P))); }
         catch (CryptographicException e) { Log.Plain($"{fileName} cannot be decrypted: {e.Message}"); }
-        if (context is null) Delete();
-        return context;
+        if (context is not null) return context;
+        Delete();
+        KvWorkPartDaemonContainer.HasLostSave = true;
+        return null;
     }
 
     public void Delete()

@@ -10,12 +10,16 @@ public class KvDialogWorkGroupProduceMissionScoreItem : KvDialogProduceMissionIt
                                         bool cleared)
     {
         base.SetMissionData(mission, reward, cleared);
-        var asked = mission.GetCondition();
-        var difficulty = (ZrDef.eDIFFICULTY)asked.difficulty;
-        textScoreMissionSongName.Content = KvMasterManager.GetMasterData<KvMasterSong>().GetValueOrDefault(asked.songId)?.title ?? "";
-        textScoreMissionDifficulty.Content = KvDef.GetSongDifficultyString(difficulty);
-        textScoreMissionDifficulty.Color = KvDef.GetSongDifficultyTextColor(difficulty);
-        textRequiringScore.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__MISSION_TARGET_SCORE, asked.totalScore);
+        ShowCondition(mission, textScoreMissionSongName, textScoreMissionDifficulty, textRequiringScore);
         if (mission.IsSpecialMission()) missionAchieveIcon.Sprite = cleared ? spMissionAchieveSprite : spMissionNotAchieveSprite;
+    }
+
+    public static void ShowCondition(KvMasterMainQuestConditionMission pMission, Text pSong, Text pDifficulty, Text pScore)
+    {
+        var asked = pMission.GetCondition();
+        var difficulty = (ZrDef.eDIFFICULTY)asked.difficulty;
+        pSong.Content = KvMasterManager.GetMasterData<KvMasterSong>().GetValueOrDefault(asked.songId)?.title ?? "";
+        (pDifficulty.Content, pDifficulty.Color) = (KvDef.GetSongDifficultyString(difficulty), KvDef.GetSongDifficultyTextColor(difficulty));
+        pScore.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__MISSION_TARGET_SCORE, asked.totalScore);
     }
 }

@@ -30,6 +30,15 @@ public class KvScreenConfirmPrepare : Component
 
     public static int GetValidCardNumInDeck(KvUserDeck pDeck) => pDeck.GetCards().Count(card => card.id != 0);
 
+    /// <summary>The live's result names area and quest, also after a restart.</summary>
+    public static void KeepNamesForResult(KvMasterMainQuest pQuest)
+    {
+        var area = KvMasterManager.GetMasterData<KvMasterMainArea>()[pQuest.areaId];
+        KvLocalDataManager.Set(KvDef.KeyChapterName, area.name, KvDef.NamespaceProduce);
+        KvLocalDataManager.Set(KvDef.KeyEpisodeName, pQuest.name, KvDef.NamespaceProduce);
+        KvLocalDataManager.Save(KvDef.NamespaceProduce);
+    }
+
     protected override void OnCreated()
     {
         I = this;
@@ -140,9 +149,7 @@ public class KvScreenConfirmPrepare : Component
         var param = KvWorkPartInputParam.Create(KvWorkPartQuestInfo.CreateNormalQuestInfo(s_questId), pDeck.id);
         param.clearedMissionIdsCondition = [.. Group.resQuests.quest.clearedConditionMissionIds];
         KvScreenWorkGroup.UpdateQuestParam(param);
-        KvLocalDataManager.Set(KvDef.KeyChapterName, masterArea.name, KvDef.NamespaceProduce);
-        KvLocalDataManager.Set(KvDef.KeyEpisodeName, masterQuest!.name, KvDef.NamespaceProduce);
-        KvLocalDataManager.Save(KvDef.NamespaceProduce);
+        KeepNamesForResult(masterQuest!);
         if (param.charagekiParam is not { } story) OpenWork();
         else
         {

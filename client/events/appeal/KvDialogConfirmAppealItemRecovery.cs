@@ -1,0 +1,72 @@
+namespace Troupe.Client;
+
+/// <summary>Asks whether to use a ticket for an appeal time. It sends nothing: its opener does, when the answer has been acknowledged.</summary>
+public class KvDialogConfirmAppealItemRecovery : Component
+{
+    private static KvUserItem? UserItem;
+    private static int Quantity = 1;
+    private static Action? CbUseItemComplate, CbUseItem;
+
+    [Set] private KvDialog thisDialog;
+    [Set] private KvButtonFast okBtn, closeBtn, cancelBtn;
+    [Set] private SceneObject ticketRoot;
+    [Set] private Text descriptionText, consumptionItemBeforeNumText, consumptionItemAfterNumText;
+    [Set] private Text increaseTargetBeforeText, increaseTargetAfterText;
+
+    private KvMasterMarathonAppealItem? mbrEffect;
+    private Action? mbrCbUseItemComplate, mbrCbUseItem;
+
+    private int Percent => mbrEffect?.additionalPercent ?? 0;
+
+    private int Minutes => mbrEffect?.durationSeconds / KvAppealTimeShow.c_SECONS_TO_MINUTE ?? 0;
+
+    /// <param name="cbUseItemComplate">Runs when the notice after a yes is closed, also by a change of screen.</param>
+    /// <param name="cbUseItem">Runs with the yes.</param>
+    public static void SetInputParam(KvUserItem userItem, int quantity, Action? cbUseItemComplate, Action? cbUseItem) =>
+        (UserItem, Quantity, CbUseItemComplate, CbUseItem) = (userItem, quantity, cbUseItemComplate, cbUseItem);
+
+    public static void UpdateUserItem(int itemId, int quantity) => KvUserData.GetUserItems().Find(itemId)?.SetQuantity(quantity);
+
+    protected override void OnStarted()
+    {
+        var ticket = UserItem!;
+        (mbrCbUseItemComplate, mbrCbUseItem, UserItem, CbUseItemComplate, CbUseItem) = (CbUseItemComplate, CbUseItem, null, null, null);
+        mbrEffect = KvMasterManager.GetMasterData<KvMasterMarathonAppealItem>().Values.FirstOrDefault(row => row.itemId == ticket.itemId);
+        closeBtn.OnClickUp(thisDialog.CloseDialog);
+        cancelBtn.OnClickUp(thisDialog.CloseDialog);
+        okBtn.OnClickUp(Use);
+        KvItemThumbnail.Load(ticketRoot, ticket.itemId, "Item");
+        consumptionItemBeforeNumText.ShowPlain(ticket.GetQuantity());
+        consumptionItemAfterNumText.ShowPlain(ticket.GetQuantity() - Quantity);
+        if (mbrEffect is null) return;
+        increaseTargetBeforeText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_APPEAL__APPEAL_MAGNIFICATION, Percent);
+        increaseTargetAfterText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_APPEAL__REMIND_TIME, Minutes);
+        descriptionText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_APPEAL__ITEM_USE_CONFIRM, 1, Percent);
+    }
+
+    private static void TellOfEventEnd(KvResponseEvent pEvent)
+    {
+        var top = pEvent.GetEventType() == eEVENT_TYPE.MARATHON
+            ? KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP : KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP;
+        KvDialogErrorMessageWindow.SetTexts(KvLocalizeManager.Format(KvLocalizeCode.c_MARATHON__EVENT_END));
+        KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__GO_TO_MARATHON_TOP,
+            () => KvUIManager.ReqScreen(top, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW);
+    }
+
+    private void Use()
+    {
+        var detail = KvEventContainer.I.LatestMarathonDetail!;
+        if (detail.GetMarathonStatus() != KvDef.eEVENT_STATUS.OPEN)
+        {
+            TellOfEventEnd(detail.marathon);
+            return;
+        }
+        okBtn.Enabled = false;
+        KvDialogAppealTimeComplete.SetParams(
+            new() { appealAdditionalPercent = Percent, appealTimeMinute = Minutes, OnPressOk = mbrCbUseItemComplate });
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.APPEAL_ITEM_USE_COMPLETE);
+        mbrCbUseItem?.Invoke();
+        thisDialog.CloseDialog();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Kv.Work;
+
+/// <summary>A task's picture with its name, and the idols who work in it.</summary>
+public class WorkExecuterViewTaskSite : Component
+{
+    /// <summary>Which of the task's pictures fits.</summary>
+    public enum Size { S, M, L }
+
+    public enum ExpType { None, Friendship, Trust }
+
+    [Set] private Size pictureSize;
+    [Set] private Image backgroundImage;
+    [Set] private Text taskNameText, expGainText;
+    [Set] private Box taskColorImage;
+    [Set] private SceneObject idolRoot, expGainRoot;
+
+    /// <summary>Without set positions the root lines the idols up.</summary>
+    [Set] private bool useSetPositions;
+
+    [Set] private List<Vector2> setPositions = [];
+
+    /// <summary>Where an idol's heart has room here, from between her soles.</summary>
+    [Set] private Vector2 gaugePosition;
+
+    private List<WorkExecuterViewIdol> assignedIdolViews = [];
+    private int friendshipExp, trustExp;
+
+    public Task Task { get; private set; }
+
+    public void Initialize(int friendshipExp, int trustExp) => (this.friendshipExp, this.trustExp) = (friendshipExp, trustExp);
+
+    public void SetUp(TaskViewSettings settings)
+    {
+        (Task, taskNameText.Content, expGainRoot.Active) = (settings.Task, settings.TaskName, false);
+        (taskColorImage.Color, taskNameText.OutlineColor) = (settings.MainColor, settings.OutlineColor);
+        backgroundImage.Sprite = pictureSize switch
+        {
+            Size.S => settings.SpriteS, Size.M => settings.SpriteM, Size.L => settings.SpriteL,
+            _ => throw new WorkPartException($"無効な{nameof(Size)} : {pictureSize}"),
+        };
+    }
+
+    public void Assign(IEnumerable<WorkExecuterViewIdol> idolViews)
+    {
+        assignedIdolViews = [.. idolViews];
+        foreach (var (index, view) in assignedIdolViews.Index())
+        {
+            view.Object.SetParent(idolRoot);
+            view.Object.PlaceLast();
+            view.PlaceGauge(gaugePosition);
+            if (useSetPositions) view.Object.AnchoredPosition = setPositions[index];
+        }
+    }
+
+    public void ShowExpGain(ExpType type)
+    {
+        var (code, exp) = type switch
+        {
+            ExpType.Trust => (KvLocalizeCode.c_COMMON__TRUST, trustExp),
+            ExpType.Friendship => (KvLocalizeCode.c_COMMON__KIZUNA, friendshipExp),
+            _ => throw new WorkPartException($"無効な{nameof(ExpType)} : {type}"),
+        };
+        (expGainText.Content, expGainRoot.Active) = ($"{KvLocalizeManager.Format(code)}{exp:+#;-#;#}", true);
+    }
+
+    public ValueTask PlayIdolMotivationGainAnimationAsync(IReadOnlyList<MotivationGain> gains, CancellationToken ct) =>
+        assignedIdolViews.Select(view => view.PlayMotivationGainAnimationAsync(gains.First(gain => gain.Idol == view.Idol), ct)).AllAsync();
+}
