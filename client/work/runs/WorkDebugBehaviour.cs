@@ -42,7 +42,7 @@ public class WorkDebugBehaviour : Component
         {
             var quest = KvMasterManager.GetMasterData<KvMasterMainQuest>()[questId];
             provider ??= new ZorviProStoryWorkContextFactory(quest, FirstDeck(KvUserDecks.Category.MainQuest),
-                (await WorkCalls.SendAsync<KvResponseQuests>(KvAPIDef.eAPITYPE.QUESTS, null, null, ct)).quest.clearedConditionMissionIds);
+                (await WorkCalls.SendAsync<KvResponseQuests>(KvAPIDef.eAPITYPE.QUESTS, null, null, ct)).clearedConditionMissionIds);
             ZorviProStoryWorkStarter.StartWork(quest, provider, repository, auto, autoInputIntervalInMilliSec);
             return;
         }

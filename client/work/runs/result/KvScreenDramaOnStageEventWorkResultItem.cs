@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>One idol at the end of a run: her card, her motivation, and the performance that follows from it.</summary>
 public class KvScreenDramaOnStageEventWorkResultItem : Component
 {
-    [Set] private SceneObject faceIconRoot, performanceUpEffectRoot;
+    [Set] private SceneObject faceIconRoot;
     [Set] private Text nicknameText, idolNameText, idolNameRomanText;
     [Set] private KvMotivationGauge motivationGauge;
     [Set] private KvPerformanceUp performanceUpEffectHigh, performanceUpEffectMiddle, performanceUpEffectLow;
