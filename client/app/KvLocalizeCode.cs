@@ -17,10 +17,15 @@ public static class KvLocalizeCode
     public const string c_ANNOUNCEMENT__UPDATE = "announcement/update";
 
     public const string c_APPEAL__APPEAL_MAGNIFICATION = "appeal/appeal_magnification";
+    public const string c_APPEAL__BEGINS = "appeal/begins";
+    public const string c_APPEAL__BONUS = "appeal/bonus";
     public const string c_APPEAL__DIALOG_TITLE = "appeal/dialog_title";
+    public const string c_APPEAL__DURATION = "appeal/duration";
+    public const string c_APPEAL__GOES_ON = "appeal/goes_on";
     public const string c_APPEAL__ITEM_USE_COMPLATE = "appeal/item_use_complate";
     public const string c_APPEAL__ITEM_USE_CONFIRM = "appeal/item_use_confirm";
     public const string c_APPEAL__ITEM_USE_WORNING = "appeal/item_use_worning";
+    public const string c_APPEAL__MINUTES = "appeal/minutes";
     public const string c_APPEAL__REMIND_TIME = "appeal/remind_time";
 
     public const string c_BACK_TO_THE_ZORVI__ACTORS = "back_to_the_zorvi/actors";

@@ -41,8 +41,10 @@ public class WorkDebugBehaviour : Component
         if (eventQuest is null)
         {
             var quest = KvMasterManager.GetMasterData<KvMasterMainQuest>()[questId];
+            var cache = KvAPICacheData.GetQuestsCache();
+            await KvAwait.Done(cache.FetchIfMissing, ct);
             provider ??= new ZorviProStoryWorkContextFactory(quest, FirstDeck(KvUserDecks.Category.MainQuest),
-                (await WorkCalls.SendAsync<KvResponseQuests>(KvAPIDef.eAPITYPE.QUESTS, null, null, ct)).clearedConditionMissionIds);
+                cache.GetQuests()!.quest.clearedConditionMissionIds);
             ZorviProStoryWorkStarter.StartWork(quest, provider, repository, auto, autoInputIntervalInMilliSec);
             return;
         }

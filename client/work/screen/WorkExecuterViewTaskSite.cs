@@ -12,12 +12,10 @@ public class WorkExecuterViewTaskSite : Component
     [Set] private Image backgroundImage;
     [Set] private Text taskNameText, expGainText;
     [Set] private Box taskColorImage;
-    [Set] private SceneObject idolRoot, expGainRoot;
+    [Set] private SceneObject expGainRoot;
 
-    /// <summary>Without set positions the root lines the idols up.</summary>
-    [Set] private bool useSetPositions;
-
-    [Set] private List<Vector2> setPositions = [];
+    /// <summary>Lines the idols up.</summary>
+    [Set] private SceneObject idolRoot;
 
     /// <summary>Where an idol's heart has room here, from between her soles.</summary>
     [Set] private Vector2 gaugePosition;
@@ -43,12 +41,11 @@ public class WorkExecuterViewTaskSite : Component
     public void Assign(IEnumerable<WorkExecuterViewIdol> idolViews)
     {
         assignedIdolViews = [.. idolViews];
-        foreach (var (index, view) in assignedIdolViews.Index())
+        foreach (var view in assignedIdolViews)
         {
             view.Object.SetParent(idolRoot);
             view.Object.PlaceLast();
             view.PlaceGauge(gaugePosition);
-            if (useSetPositions) view.Object.AnchoredPosition = setPositions[index];
         }
     }
 

@@ -20,8 +20,16 @@ internal sealed class AppealTimes(GameData data, Marathons marathons, Dice dice)
             : Grant(visit, progress, ExtendedPercent, ExtendedSeconds);
     }
 
-    public void Show(Visit visit, Holding holding, KvResponseMarathonUserDataDetail detail) =>
-        detail.appealTime = Running(visit, holding == marathons.Running(visit.Now) ? Progress(visit) : null);
+    /// <summary>Outside a result all of the bonus counts as added: that is what the next announcement shows as the value before.</summary>
+    public void Show(Visit visit, Holding holding, KvResponseMarathonUserDataDetail detail)
+    {
+        var running = Running(visit, holding == marathons.Running(visit.Now) ? Progress(visit) : null);
+        detail.appealTime = new()
+        {
+            endAt = running.endAt, durationSeconds = running.durationSeconds,
+            additionalPercent = running.totalAdditionalPercent, totalAdditionalPercent = running.totalAdditionalPercent,
+        };
+    }
 
     [Serves(MARATHON_APPEAL_TIME_ITEM)]
     public KvResponseAppealTime UseTicket(Visit visit, KvRequestMarathonAppealTime request)
