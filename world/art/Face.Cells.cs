@@ -53,7 +53,7 @@ internal partial class Face
 
     public void DrawBrows(Brows brows)
     {
-        var (inner, outer) = brows switch { Brows.Raised => (-3.5f, -2f), Brows.Worried => (-4.5f, 2), Brows.Firm => (2, -2), _ => (0, 0) };
+        var (inner, outer) = brows switch { Brows.Raised => (-3.5f, -2f), Brows.Worried => (-4.5f, 2), Brows.Firm => (0.8f, -1.5f), _ => (0, 0) };
         foreach (var side in (int[])[-1, 1]) Brow(side, inner, outer);
     }
 

@@ -98,7 +98,7 @@ internal sealed class FigureModel(Look look)
         foreach (var limbs in (Limbs[])[Skeleton.Left, Skeleton.Right])
         {
             Sphere(limbs.Arm, limbs.Arm.At.Y, 0.04f);
-            foreach (float y in (float[])[0.72f, 0.65f, 0.58f, 0.5f]) Sphere(limbs.UpLeg, y, y > 0.7f ? 0.048f : 0.058f);
+            foreach (float y in (float[])[0.72f, 0.63f, 0.53f]) Sphere(limbs.UpLeg, y, 0.05f);
         }
     }
 }

@@ -7,10 +7,9 @@ namespace Troupe.World.Figures;
 /// <param name="Radius">How far it stays from the body, in metres.</param>
 internal sealed record Swing(float Stiffness, float Weight, float Drag, float Radius)
 {
-    public static readonly Swing Skirt = new(0.1f, 0.004f, 0.2f, 0.035f);
-    public static readonly Swing LooseHair = new(0.035f, 0.045f, 0.17f, 0.02f);
-    public static readonly Swing Tail = new(0.07f, 0.02f, 0.15f, 0.025f);
-    public static readonly Swing Ribbon = new(0.07f, 0.005f, 0.18f, 0.01f);
+    public static readonly Swing Skirt = new(0.045f, 0.002f, 0.15f, 0.03f);
+    public static readonly Swing LooseHair = new(0.02f, 0.028f, 0.14f, 0.02f);
+    public static readonly Swing Tail = new(0.045f, 0.011f, 0.13f, 0.025f);
 
     /// <summary>Ears and stray hairs stand up and only quiver.</summary>
     public static readonly Swing Spring = new(0.2f, 0, 0.2f, 0.005f);

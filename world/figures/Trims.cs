@@ -29,10 +29,10 @@ internal sealed class Trims(Shell shell, Swatches sheet)
         var creases = Creases;
         foreach (int side in (int[])[-1, 1])
         {
-            shell.Skin(shell.Pick<float[]>([0, 0.25f, 0.55f, 0.8f, 0.95f, 1], [0, 0.75f, 1]), shell.Ring(8, 4), (t, angle) =>
+            shell.Skin(shell.Pick<float[]>([0, 0.25f, 0.55f, 0.8f, 0.95f, 1], [0, 0.55f, 0.88f, 1]), shell.Ring(8, 4), (t, angle) =>
             {
                 var (sin, cos) = MathF.SinCos(angle);
-                float height = Spline.Value(t, (0, 2.5f), (0.25f, 7), (0.55f, 11.6f), (0.8f, 13), (0.95f, 10.5f), (1, shell.Pick(5, 9)));
+                float height = Spline.Value(t, (0, 2.5f), (0.25f, 7), (0.55f, 11.6f), (0.8f, 13), (0.95f, 10.5f), (1, shell.Pick(5, 7)));
                 float depth = Spline.Value(t, (0, 1.6f), (0.55f, 4.8f), (0.8f, 5), (0.95f, 3), (1, 0));
                 var at = new Vector3(side * (1 + 24 * t - 1.6f * t * sin), sin * height - 2.6f * t, 3 + cos * depth - 2.5f * t * t);
                 return new Corner(at, paint, pull) { Uv = creases(sin, t) };

@@ -2,7 +2,9 @@
 // of ink around it. The vertex's alpha says how much of the rim it takes.
 uniform sampler2D _MainTex;
 uniform vec4 _GlobalColor = vec4(1.0);
-uniform vec4 _ShadeColor = vec4(0.78, 0.72, 0.9, 1.0);
+// Shade is violet on what is white or cool, and rose on skin and all else that is warm.
+uniform vec4 _ShadeColor = vec4(0.78, 0.75, 0.92, 1.0);
+uniform vec4 _WarmShadeColor = vec4(0.9, 0.77, 0.8, 1.0);
 uniform vec4 _RimColor = vec4(1.0, 0.94, 0.98, 0.35);
 // Towards the light, as the camera sees: right, up, away.
 uniform vec3 _LightWay = vec3(-0.42, 0.48, -0.77);
@@ -26,6 +28,8 @@ void main()
     gl_Position = view * vec4(at + toEye * _Pull, 1.0);
     uv = cornerUv + cell;
 #ifdef PASS_Outline
+    // A little behind, or it would show in specks through whatever is thin.
+    gl_Position = view * vec4(at - toEye * 0.002, 1.0);
     vec2 way = (view * vec4(vec4(cornerOutline, 0.0) * toWorld, 0.0)).xy / pixel;
     // Thinner where the figure is seen small, but never lost.
     float pixelsAMetre = (view * vec4(eyeUp, 0.0)).y / pixel.y / gl_Position.w;
@@ -51,9 +55,10 @@ vec4 shade()
     if (own.a < 0.5) discard;
     own /= own.a;
 #endif
-    vec3 light = mix(_ShadeColor.rgb, vec3(1.0), clamp(tone.x * 14.0 + 0.5, 0.0, 1.0));
+    vec3 painted = own.rgb * color.rgb;
+    vec3 dusk = mix(_ShadeColor.rgb, _WarmShadeColor.rgb, clamp((painted.r - painted.b) * 12.0 - 0.3, 0.0, 1.0));
+    painted *= mix(dusk, vec3(1.0), clamp(tone.x * 14.0 + 0.5, 0.0, 1.0));
     vec3 rim = _RimColor.rgb * _GlobalColor.rgb * (_RimColor.a * clamp(tone.y * 9.0, 0.0, 1.0) * own.a);
-    vec3 painted = own.rgb * color.rgb * light;
     return vec4(painted + rim * (1.0 - painted * 0.6), own.a);
 #endif
 }

@@ -116,7 +116,7 @@ internal sealed partial class Costume
             pen.Taper(SKColors.White.Shade(0.5f), 44, (0, 52), (0, 80), (0, 104));
             pen.Taper(SKColors.White.Shade(0.4f), -40, (0, 0), (0, 16), (0, 34));
         });
-        shell.Skin(shell.Pick<float[]>([0, 0.06f, 0.2f, 0.42f, 0.66f, 0.87f, 1], [0, 0.14f, 0.45f, 0.8f, 1]), Spline.Steps(shell.Pick(16, 8), 0, folds),
+        shell.Skin(shell.Pick<float[]>([0, 0.06f, 0.2f, 0.42f, 0.66f, 0.87f, 1], [0, 0.14f, 0.45f, 0.8f, 1]), Spline.Steps(shell.Pick(16, 10), 0, folds),
             (t, fold) =>
             {
                 float s = float.Lerp(-10, end, t), swell = shell.Fine ? MathF.Abs(MathF.Sin(fold * MathF.PI)) : 0.8f;
@@ -203,9 +203,9 @@ internal sealed partial class Costume
         float x = Measure.Of(limbs.Foot).X;
         void Part(Paint paint, float off, params float[] rows) => shell.Skin(rows, shell.Ring(12, 6), (y, angle) =>
         {
-            float front = Spline.Value(y, (476, 6.4f), (485, 12), (492, 23), (497, 34), (502, 39), (510, 39)) + off;
-            float back = Spline.Value(y, (476, 6.4f), (490, 9.5f), (510, 8)) + off;
-            float wide = Spline.Value(y, (476, 6.4f), (490, 7.6f), (502, 9.6f), (510, 9.6f)) + off;
+            float front = Spline.Value(y, (476, 6.4f), (485, 11), (492, 19), (497, 28), (502, 34), (510, 35)) + off;
+            float back = Spline.Value(y, (476, 6.4f), (490, 9), (510, 6.5f)) + off;
+            float wide = Spline.Value(y, (476, 6.4f), (490, 7), (502, 8.4f), (510, 8)) + off;
             var (sin, cos) = MathF.SinCos(angle);
             float z = float.Lerp(-back, front, (cos + 1) / 2), flat = y > 510 ? 0 : 1;
             var at = new Vector3(x + flat * wide * MathF.CopySign(MathF.Pow(MathF.Abs(sin) + 1e-9f, 0.75f), sin), Math.Min(y, 510), z * flat);
@@ -216,7 +216,7 @@ internal sealed partial class Costume
         Part(instep, wider, 476, 485, 492, edge + 0.5f);
         Part(shoe.Light(0.08f), 1.7f, edge, Math.Max(497, edge + 1), 502, 506);
         Part(outfit.Shoes == Shoes.Sneakers ? SKColors.White : shoe.Shade(0.5f), 2.2f, 505.5f, 510, 511);
-        if (outfit.Shoes == Shoes.Pumps) trims.Bow(Measure.Facing(new(x, 492, 25), new(0, -1, 0.6f), 0, 0.34f), outfit.C, limbs.Foot, ends: 0);
-        if (outfit.Shoes == Shoes.Sandals) trims.Flower(Measure.Facing(new(x, 490, 24), new(0, -1, 0.6f)), 6, shoe, limbs.Foot);
+        if (outfit.Shoes == Shoes.Pumps) trims.Bow(Measure.Facing(new(x, 492, 21), new(0, -1, 0.6f), 0, 0.34f), outfit.C, limbs.Foot, ends: 0);
+        if (outfit.Shoes == Shoes.Sandals) trims.Flower(Measure.Facing(new(x, 491, 20), new(0, -1, 0.6f)), 6, shoe, limbs.Foot);
     }
 }

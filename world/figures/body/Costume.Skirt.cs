@@ -101,7 +101,12 @@ internal sealed partial class Costume
 
         if (y <= first) return TrunkPull(new(0, y, 0));
         float place = angle / MathF.Tau * SkirtChains - 0.5f, before = MathF.Floor(place);
-        return Pull.Mix(Of((int)before), Of((int)before + 1), place - before);
+        var swinging = Pull.Mix(Of((int)before), Of((int)before + 1), place - before);
+        // A lifted knee would slip between two chains, so the cloth before it also goes with the thigh.
+        var (sin, cos) = MathF.SinCos(angle);
+        var thighs = ((Pull)Skeleton.Right.UpLeg).Then(Skeleton.Left.UpLeg, -0.42f, 0.42f, sin);
+        float share = Spline.Value(cos, (-1, 0.4f), (-0.2f, 0.5f), (0.6f, 0.9f), (1, 1)) * Spline.Value(y, (178, 0), (240, 0.36f), (320, 0.56f));
+        return Pull.Mix(swinging, thighs, share);
     }
 
     private readonly Chain?[] skirtChains = new Chain?[SkirtChains];
@@ -132,6 +137,13 @@ internal sealed partial class Costume
         int perFold = tier.Scallop > 20 ? shell.Pick(8, 4) : tier.Pleated || tier.Lace ? 2 : shell.Pick(4, 2);
         int rows = whole ? shell.Pick(tier.Hem > 300 || tier.Puffed ? 7 : 5, tier.Puffed || tier.Hem > 300 ? 4 : 3) : shell.Pick(2, 1);
         shell.Skin(Spline.Steps(rows), Spline.Steps(tier.Folds * perFold, 0, tier.Folds), At);
+        if (tier.Gap > 0)
+            foreach (int edge in (int[])[0, tier.Folds])
+                shell.Skin(Spline.Steps(rows), shell.Ring(5, 3), (t, angle) =>
+                {
+                    var on = At(t, edge);
+                    return new Corner(on.At + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * (1.5f + 1.7f * t), tier.Trim, on.Pull);
+                });
         if (!lined) return;
         shell.Skin(whole ? Spline.Steps(rows) : [0, 1], Spline.Steps(tier.Folds * shell.Pick(2, 1), 0, tier.Folds), (t, fold) =>
         {

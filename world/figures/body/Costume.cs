@@ -49,7 +49,7 @@ internal sealed partial class Costume(Shell shell, Swatches sheet, Rig rig, Look
 
     private void Trunk()
     {
-        float[] rows = shell.Pick<float[]>([40, 56, 65, 71, 76, 81, 87, 97, 110, 122, 132, 142, 153, 170], [40, 69, 77, 86, 102, 123, 150, 170]);
+        float[] rows = shell.Pick<float[]>([40, 56, 65, 71, 76, 81, 87, 97, 110, 122, 132, 142, 153, 170], [40, 62, 71, 77, 86, 102, 123, 150, 170]);
         var (front, back) = (FrontSwatch(), BackSwatch());
         // The angles at the sides come twice: once for the picture of the front, once for that of the back.
         float[] half = Spline.Steps(shell.Pick(10, 6), -0.5f, 0.5f);

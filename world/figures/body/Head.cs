@@ -16,7 +16,7 @@ internal static class Head
         shell.Pick<float[]>([-58, -50, -38, -24, -12, -2, 7, 14, 19, 22.5f, 25.2f, 27, Cut], [-58, -46, -24, -2, 12, 20, 25.2f, Cut]));
 
     public static void Lower(Shell shell) => Part(shell, FaceSheets.Mouth,
-        shell.Pick<float[]>([Cut, 32, 35.5f, 39, 42.5f, 45.5f, 48, 50, 51.1f, Chin], [Cut, 36, 43, 48, 50.8f, Chin]));
+        shell.Pick<float[]>([Cut, 32, 35.5f, 39, 42.5f, 45.5f, 48, 50, 51.1f, Chin], [Cut, 34, 39, 44, 48, 50.8f, Chin]));
 
     /// <summary>A patch before the forehead.</summary>
     public static void Brows(Shell shell) => shell.In(Measure.Head, () =>
@@ -47,7 +47,7 @@ internal static class Head
 
     private static void Part(Shell shell, FaceSheets.Grid grid, float[] rows)
     {
-        float[] half = shell.Pick<float[]>([3.5f, 9, 18, 28, 38, 48, 58, 68, 79, 92, 115, 145, 180], [6, 24, 42, 58, 74, 95, 135, 180]);
+        float[] half = shell.Pick<float[]>([3.5f, 9, 18, 28, 38, 48, 58, 68, 79, 92, 115, 145, 180], [6, 20, 35, 49, 63, 78, 96, 135, 180]);
         float[] angles = [.. half.Reverse().Select(x => -x).Append(0).Concat(half).Select(float.DegreesToRadians)];
         shell.In(Measure.Head, () => shell.Skin(rows, angles, (y, angle) =>
         {
@@ -63,17 +63,17 @@ internal static class Head
     }
 
     private static float Wide(float y) => Spline.Value(y,
-        (-58, 0), (-50, 29), (-38, 39.5f), (-24, 44.5f), (-1, 46), (15, 44.2f), (30.5f, 36.8f), (43.6f, 21.8f), (48, 14.4f), (50.8f, 7), (Chin, 0));
+        (-58, 0), (-50, 29), (-38, 39.5f), (-24, 44.5f), (-1, 46), (15, 44.2f), (30.5f, 37.6f), (43.6f, 23.4f), (48, 15.8f), (50.8f, 7.6f), (Chin, 0));
 
     private static Vector3 At(float y, float angle)
     {
         float front = Spline.Value(y, (-58, 0), (-50, 25), (-38, 37), (-24, 42.5f), (-8, 43), (8, 41), (20, 42), (29, 42), (36, 40.6f),
-            (43, 38), (48, 36.4f), (50.8f, 33.4f), (Chin, 29));
-        float back = Spline.Value(y, (-58, 0), (-50, -28), (-24, -45), (0, -43), (15, -35), (29, -20), (38, -7), (45, 7), (50, 21), (Chin, 29));
+            (43, 37.4f), (48, 34.8f), (50.8f, 31.4f), (Chin, 27));
+        float back = Spline.Value(y, (-58, 0), (-50, -28), (-24, -45), (0, -43), (15, -35), (29, -20), (38, -7), (45, 7), (50, 19), (Chin, 27));
         float middle = float.Lerp(back, front, Spline.Value(y, (0, 0.52f), (29, 0.44f)));
         var (sin, cos) = MathF.SinCos(angle);
         // Flat where the eyes are, a wedge towards the chin.
-        float square = Spline.Value(y, (-50, 2), (-20, 2.4f), (12, 2.55f), (30, 2.2f), (48, 1.9f));
+        float square = Spline.Value(y, (-50, 2), (-20, 2.4f), (12, 2.55f), (30, 2.45f), (48, 2.1f));
         float z = cos < 0 ? middle + (middle - back) * cos
             : middle + (front - middle) * MathF.Pow(Math.Max(0, 1 - MathF.Pow(MathF.Abs(sin), square)), 1 / square);
         return new Vector3(Wide(y) * sin, y, z);

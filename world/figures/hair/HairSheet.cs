@@ -49,10 +49,10 @@ internal static class HairSheet
             pen.Fill(path, shader);
         }
 
-        var lit = hair.Mix(gloss, 0.16f);
+        var (root, lit) = (hair.Shade(0.1f), hair.Mix(gloss, 0.18f));
         if (strip == Strip.Fringe)
-            Down(all, [hair, lit, hair, hair.Mix(look.Skin, 0.1f + 0.26f * hair.Brightness()), hair], [0.05f, Shine, 0.42f, 0.64f, 0.8f]);
-        else Down(all, [hair, lit, hair.Shade(0.04f), hair, drawn.TipColour], [0.05f, Shine, 0.46f, 0.66f, 0.97f]);
+            Down(all, [root, lit, hair, hair.Mix(look.Skin, 0.1f + 0.3f * hair.Brightness()), hair], [0.04f, 0.22f, 0.38f, 0.58f, 0.8f]);
+        else Down(all, [root, lit, hair.Shade(0.08f), hair, drawn.TipColour], [0.04f, 0.22f, 0.46f, 0.66f, 0.97f]);
         if (strip == Strip.Plain) return;
 
         float flip = strip == Strip.OtherLock ? -1 : 1;
@@ -60,8 +60,8 @@ internal static class HairSheet
         {
             var shade = hair.Shade(0.5f);
             Down(Curve.Loop((side * 13, 8, 1), (side * 9, 20), (side * 7.6f, 46), (side * 6.4f, 102, 1), (side * 13, 102, 1)),
-                [shade.Fade(0), shade.Fade(0.36f)], [0.14f, 0.45f]);
-            Down(Shapes.Box(side * 11 - 1.75f, 0, 3.5f, 101, 0), [ink.Fade(0), ink.Fade(0.5f), ink.Fade(0.9f)], [0.06f, 0.3f, 0.5f]);
+                [shade.Fade(0), shade.Fade(0.36f)], [0.14f, 0.4f]);
+            Down(Shapes.Box(side * 11 - 1.85f, 0, 3.7f, 101, 0), [ink.Fade(0), ink.Fade(0.55f), ink.Fade(0.95f)], [0.08f, 0.27f, 0.4f]);
         }
         pen.Brush(ink.Fade(0.34f), 0.7f, (flip * -2.6f, 33), (flip * -3.4f, 58), (flip * -2, 92));
         pen.Brush(ink.Fade(0.22f), 0.6f, (flip * 4, 8), (flip * 4.4f, 15), (flip * 4, 23));

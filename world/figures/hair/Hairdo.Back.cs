@@ -6,7 +6,7 @@ namespace Troupe.World.Figures;
 internal sealed partial class Hairdo
 {
     /// <summary>The locks of the back reach this far round the head on each side.</summary>
-    private const float Reach = 2.02f;
+    private const float Reach = 1.88f;
 
     /// <summary>What hangs below the ball, by y: half its width and depth, and how far it is swept back over the shoulders.</summary>
     /// <param name="Length">Where a lock ends, by its angle from the middle of the back.</param>
@@ -21,26 +21,26 @@ internal sealed partial class Hairdo
     {
         switch (look.Back)
         {
-            case "hip": Fall(190, 58, 1.5f); break;
-            case "long": Fall(146, 57, 1.5f); break;
-            case "halfup": Fall(118, 60, 3); Tail("tail", new(0, -8, -53), new(0, 0, -0.2f), 72, 17); break;
+            case "hip": Fall(190, 58, 0); break;
+            case "long": Fall(146, 57, 0); break;
+            case "halfup": Fall(118, 61, 0); Tail("tail", new(0, -8, -56), new(0, 0, -0.3f), 76, 19); break;
             case "wavy": Fall(138, 66, 6); break;
             case "fluffy": Cloud(); break;
-            case "bob": Bob(54, 57, -10); break;
-            case "flip": Bob(54, 54, 15); break;
-            case "short": Bob(38, 54, -6); break;
+            case "bob": Bob(54, 60, -11); break;
+            case "flip": Bob(54, 56, 15); break;
+            case "short": Bob(38, 56, -6); break;
             default: Tied(); break;
         }
     }
 
     private void Fall(float length, float spread, float wave) => Locks(new Mane(
         angle => length * (1.02f - 0.05f * angle * angle),
-        y => Spline.Value(y, (-19, Radii.X), (15, 56), (length * 0.6f, spread + 3), (length, spread - 3)),
+        y => Spline.Value(y, (-19, Radii.X), (15, 60), (length * 0.62f, spread + 13), (length, spread + 5)),
         y => Spline.Value(y, (-19, Radii.Z), (15, 50), (70, 39), (130, 36), (190, 47)), 52) { Wave = wave, Falls = true });
 
     private void Cloud() => Locks(new Mane(
         angle => 92 - 5 * angle * angle,
-        y => Spline.Value(y, (-19, Radii.X), (10, 62), (45, 67), (70, 66), (92, 48)),
+        y => Spline.Value(y, (-19, Radii.X), (10, 65), (45, 74), (70, 73), (92, 54)),
         y => Spline.Value(y, (-19, Radii.Z), (10, 56), (45, 55), (70, 50), (92, 34)), 26) { Wave = 5, Falls = true });
 
     private void Bob(float length, float half, float flick) => Locks(new Mane(
@@ -50,9 +50,9 @@ internal sealed partial class Hairdo
 
     /// <summary>Close to the head, leaving the ears free.</summary>
     private void Nape() => Locks(new Mane(
-        angle => Spline.Value(MathF.Abs(angle), (0, 42), (0.7f, 40), (1.2f, 26), (1.55f, 2), (2, 0)),
-        y => Spline.Value(y, (-19, Radii.X), (4, 51), (25, 43), (44, 27)),
-        y => Spline.Value(y, (-19, Radii.Z), (4, 48.5f), (25, 38), (44, 21)), 14));
+        angle => Spline.Value(MathF.Abs(angle), (0, 44), (0.7f, 42), (1.2f, 33), (1.52f, 6), (1.9f, 0)),
+        y => Spline.Value(y, (-19, Radii.X), (4, 52), (22, 43), (44, 19)),
+        y => Spline.Value(y, (-19, Radii.Z), (4, 46.5f), (22, 35), (44, 14)), 14));
 
     private void Locks(Mane mane)
     {
@@ -79,11 +79,11 @@ internal sealed partial class Hairdo
     {
         // Rows up to 0 are angles from the ball's rim to its crown, rows beyond are shares of the length below the rim.
         float below = length - Centre.Y, turn = (random.NextSingle() - 0.5f) * 0.16f;
-        float[] over = lift < 0 ? [] : shell.Pick<float[]>([-1.55f, -1.3f, -1.03f, -0.77f, -0.51f, -0.26f], [-1.55f, -1.03f, -0.51f]);
-        int steps = (int)Math.Clamp(below / (mane.Wave > 2 ? 13 : 17) * (shell.Fine && lift >= 0 ? 1 : 0.55f), 2, 11) + (shell.Fine ? 1 : 0);
+        float[] over = lift < 0 ? [] : shell.Pick<float[]>([-1.55f, -1.3f, -1.08f, -0.86f, -0.64f, -0.42f, -0.21f], [-1.55f, -1.2f, -0.9f, -0.6f, -0.3f]);
+        int steps = (int)Math.Clamp(below / (mane.Wave > 2 ? 13 : 17) * (shell.Fine && lift >= 0 ? 1 : 0.55f), 3, 11) + (shell.Fine ? 1 : 0);
         float[] rows = [.. over, .. Spline.Steps(steps, lift < 0 ? 0.15f : 0).Select(t => 1 - MathF.Pow(1 - t, 1.3f))];
         bool atEdge = MathF.Abs(angle) > Reach - 2 * half;
-        float closedFrom = lift < 0 || atEdge ? 0 : Math.Max(0, 1 - mane.Taper * 1.6f / below);
+        float closedFrom = lift < 0 || atEdge ? -1.2f : Math.Max(0, 1 - mane.Taper * 1.6f / below);
         Lock(rows, closedFrom, strip, (row, across) =>
         {
             float y = Centre.Y + Math.Max(row, 0) * below, tip = Math.Clamp(1 - (length - y) / Math.Min(mane.Taper, below), 0, 1);
@@ -94,8 +94,8 @@ internal sealed partial class Hairdo
             // Light follows the swell of the hair, so that waves and turned ends show.
             float slope = mane.Wide(y + 3) - mane.Wide(y - 3) + Ripple(mane, y + 3) - Ripple(mane, y - 3);
             var tilted = row <= 0 ? outward : Vector3.Normalize(outward - Measure.Down * slope / 7);
-            return new Spot(at + outward * lift * 0.7f * body, tilted, 3 * width * body, AlongAt(at, Math.Max(below, 75)),
-                Math.Max(Spline.Ramp(0, 0.35f, tip), atEdge ? Spline.Ramp(0, 0.2f, row) : 0), ManePull(mane, at));
+            return new Spot(at + outward * (lift * 1.3f + 0.6f) * body, tilted, 2.2f * width * body, AlongAt(at, Math.Max(below, 75)),
+                Math.Max(Spline.Ramp(0, 0.3f, tip), atEdge ? Spline.Ramp(0, 0.2f, row) : 0), ManePull(mane, at));
         }, broad: lift >= 0, dark: lift < 0 ? 0.8f : 0);
     }
 

@@ -9,7 +9,7 @@ internal sealed partial class Hairdo
     public static Vector3 TieOf(string cut) => cut switch
     {
         "pony" => Hug(new(20, -56, -34), 1), "sidepony" => Hug(new(50, -30, -14), 1), "twin" => Hug(new(45, -42, -12), 1),
-        "lowtwin" => new(37, 28, -19), "low" => new(0, 36, -33), "drill" => new(50, -8, -14), "twinbraid" => new(39, 24, -12),
+        "lowtwin" => new(33, 27, -17), "low" => new(0, 35, -23), "drill" => new(52, -8, -14), "twinbraid" => new(39, 24, -12),
         "bun" => Hug(new(0, -70, -26), 11), "twinbun" => Hug(new(40, -57, -10), 8), _ => new(0, -8, -55),
     };
 
@@ -40,11 +40,11 @@ internal sealed partial class Hairdo
             string name = Named("tail", side);
             switch (look.Back)
             {
-                case "low": Tail(name, tie, new(0.25f, 0, -0.4f), 112, 22); break;
+                case "low": Tail(name, tie, new(0.45f, 0, -0.7f), 112, 22); break;
                 case "pony": Tail(name, tie, new(0.85f, 0, -0.75f), 132, 33); break;
                 case "sidepony": Tail(name, tie, new(0.8f, 0, -0.3f), 112, 27); break;
                 case "twin": Tail(name, tie, new(side * 0.92f, 0, -0.36f), 146, 29); break;
-                case "lowtwin": Tail(name, tie, new(side * 0.85f, 0, -0.5f), 90, 20); break;
+                case "lowtwin": Tail(name, tie, new(side * 0.95f, 0, -0.5f), 90, 20); break;
                 case "drill": Drill(name, tie, side); break;
                 case "braid" or "twinbraid": Braid(side); break;
                 default: Bun(tie, look.Back == "bun" ? 22 : 17.5f); break;
@@ -57,10 +57,10 @@ internal sealed partial class Hairdo
     {
         Vector3 P(float reach, float down) => tie + away * width * reach + Measure.Down * down;
         float spring = away.Length() * (tie.Y < -20 ? 0.3f : -0.2f);
-        Vector3[] line = [P(-0.12f, 2), P(0.62f, -width * spring + length * 0.04f), P(1.1f, length * 0.32f), P(0.9f, length * 0.66f), P(1.15f, length)];
+        Vector3[] line = [P(-0.12f, 2), P(0.62f, -width * spring + length * 0.04f), P(1.18f, length * 0.32f), P(0.98f, length * 0.66f), P(1.2f, length)];
         var chain = rig.Chain(name, Skeleton.Head, Swing.Tail, shell.Frame, line[1..]);
-        Bundle(line, Vector3.Cross(away, Measure.Down), shell.Pick(6, 4), shell.Pick(12, 6), 0.7f, t => chain.At(t * 4 - 1),
-            t => width * Spline.Value(t, (0, 0.17f), (0.1f, 0.24f), (0.28f, 0.46f), (0.52f, 0.58f), (0.78f, 0.45f), (1, 0.2f)));
+        Bundle(line, Vector3.Cross(away, Measure.Down), shell.Pick(7, 5), shell.Pick(15, 10), 0.7f, t => chain.At(t * 4 - 1),
+            t => width * Spline.Value(t, (0, 0.17f), (0.1f, 0.24f), (0.28f, 0.54f), (0.52f, 0.7f), (0.78f, 0.52f), (1, 0.2f)));
     }
 
     /// <summary>Locks round a line, twisting, whose tips part.</summary>
@@ -68,16 +68,16 @@ internal sealed partial class Hairdo
     {
         for (int k = 0; k < count; k++)
         {
-            float angle = k * MathF.Tau / count, end = k == 0 ? 1 : 0.86f + 0.13f * random.NextSingle(), lift = k % 2 * 0.7f;
-            Lock(Spline.Steps(steps), 0.6f, k % 2 == 0 ? Strip.Lock : Strip.OtherLock, (row, across) =>
+            float angle = k * MathF.Tau / count, end = k == 0 ? 1 : 0.86f + 0.13f * random.NextSingle();
+            Lock([.. Spline.Steps(steps).Select(t => MathF.Pow(t, 1.25f))], 0.6f, k % 2 == 0 ? Strip.Lock : Strip.OtherLock, (row, across) =>
             {
-                float t = row * end, tip = Math.Max(0, row - 0.68f) / 0.32f, width = 1 - MathF.Pow(tip, 1.8f);
+                float tip = Math.Max(0, row - 0.68f) / 0.32f, t = row - (1 - end) * tip, width = 1 - MathF.Pow(tip, 1.8f);
                 var along = Spline.Along(line, t);
                 var u = Vector3.Normalize(aside - along * Vector3.Dot(aside, along));
-                var (sin, cos) = MathF.SinCos(angle + twist * t + across * width * 1.16f * MathF.PI / count);
+                var (sin, cos) = MathF.SinCos(angle + twist * t + across * width * MathF.PI / count);
                 var outward = u * cos + Vector3.Cross(along, u) * sin;
                 float strip = Spline.Value(row, (0, 0.12f), (0.3f, Shine), (0.5f, 0.48f), (1, 1));
-                return new Spot(Spline.Through(line, t) + outward * (radius(t) * 0.88f + lift), outward, radius(t) * 0.17f * width, strip,
+                return new Spot(Spline.Through(line, t) + outward * (radius(t) * 0.86f), outward, radius(t) * 0.13f * width, strip,
                     Spline.Ramp(0, 0.4f, tip), pull(t));
             });
         }
@@ -90,17 +90,17 @@ internal sealed partial class Hairdo
         Vector3[] line = [tie, tie + new Vector3(side * 12, 34, 0), tie + new Vector3(side * 13, 72, -7), tie + new Vector3(side * 10, 112, -12)];
         var chain = rig.Chain(name, Skeleton.Head, Swing.Tail, shell.Frame, line);
         static float Radius(float t) => Spline.Value(t, (0, 8), (0.16f, 15.5f), (0.5f, 13), (1, 3.5f));
-        Lock(Spline.Steps(shell.Pick(56, 33)), 0, Strip.Lock, (t, across) =>
+        Lock(Spline.Steps(shell.Pick(72, 42)), 0, Strip.Lock, (t, across) =>
         {
             float width = Spline.Ramp(-0.06f, 0.06f, t) * (1 - MathF.Pow(t, 14)), down = t + across * width * 0.47f / turns;
             var (sin, cos) = MathF.SinCos(t * turns * MathF.Tau);
             var outward = new Vector3(side * sin, 0, cos);
             // Each turn passes through the shine where it looks forward.
-            return new Spot(Spline.Through(line, down) + outward * Radius(down), outward, 3.6f * width, 0.42f - 0.2f * cos + 0.25f * t * t, 1,
+            return new Spot(Spline.Through(line, down) + outward * Radius(down), outward, 3.6f * width, 0.5f - 0.25f * cos * cos * cos * cos + 0.3f * t * t, 1,
                 chain.Along(down));
         });
         shell.Skin(Spline.Steps(5, 0, 0.94f), shell.Ring(7, 5), (t, angle) => new Corner(
-            Spline.Through(line, t) + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * Radius(t) * 0.72f,
+            Spline.Through(line, t) + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * Radius(t) * 0.8f,
             paint with { Shade = 1, Line = 0 }, chain.Along(t)) { Uv = At(Strip.Plain, 0, 0.5f) });
     }
 
@@ -121,7 +121,7 @@ internal sealed partial class Hairdo
             {
                 var round = (u * MathF.Sin(angle) * 6.2f + v * MathF.Cos(angle) * 6.8f) * MathF.Sin(down) * size;
                 var at = middle + round - axis * MathF.Cos(down) * shell.Pick(12.5f, 16);
-                return new Corner(at, paint with { Line = 0.8f }, chain.Along(t)) { Uv = At(Strip.Lock, MathF.Sin(angle) * 0.9f, 0.14f + down * 0.1f) };
+                return new Corner(at, paint with { Line = 0.8f }, chain.Along(t)) { Uv = At(Strip.Lock, MathF.Sin(angle) * 0.9f, 0.4f + down * 0.09f) };
             });
         }
         var knot = Spline.Through(line, BraidsUpTo);

@@ -17,10 +17,10 @@ internal sealed class Headwear(Shell shell, Trims trims, Rig rig, Look look)
     });
 
     /// <summary>On the hair behind a point of the drawing, turned a little to the front.</summary>
-    private static Matrix4x4 On(float x, float y, float turn = 0, float size = 1, float above = 5.5f)
+    private static Matrix4x4 On(float x, float y, float turn = 0, float size = 1, float above = 4.6f)
     {
         var at = Hairdo.Hug(Hairdo.OnBall(x * 0.9f, -19 + (y + 19) * 0.9f), above);
-        return Measure.Facing(at, Hairdo.Outward(at) + Measure.Out * 0.3f, turn, size);
+        return Measure.Facing(at, Hairdo.Outward(at) + Measure.Out * 0.14f, turn, size);
     }
 
     private void Wear(string extra)
@@ -140,29 +140,29 @@ internal sealed class Headwear(Shell shell, Trims trims, Rig rig, Look look)
         Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateScale(1, 1, -1) * Matrix4x4.CreateTranslation(0, -height, 0)
         * Matrix4x4.CreateRotationX(back) * Matrix4x4.CreateRotationZ(aside) * Matrix4x4.CreateTranslation(Hairdo.Centre);
 
-    private void Beret() => shell.In(HatFrame(31, 0.24f, 0.16f), () =>
+    private void Beret() => shell.In(HatFrame(28, 0.2f, 0.16f), () =>
     {
         var colour = look.Unit.Main.Mix(look.Colour, 0.4f);
         var ring = shell.Ring(22, 12);
-        shell.Lathe(ring, colour.Shade(0.3f), head, (44, -2), (49, -2), (49, 4));
-        shell.Lathe(ring, colour, head, (46, 3), (55, 7), (59, 14), (56, 22), (45, 30), (25, 35), (0, 36.5f));
+        shell.Lathe(ring, colour.Shade(0.3f), head, (44, -2), (51, -2), (51, 4));
+        shell.Lathe(ring, colour, head, (48, 3), (57, 7), (61, 14), (58, 22), (46, 30), (25, 35), (0, 36.5f));
         shell.Lathe(shell.Ring(6, 4), colour.Shade(0.2f), head, (2, 35), (2.6f, 43), (0, 45));
-        trims.Star(Measure.Facing(new(33, -50, 14), new(0.55f, -0.83f, 0.1f), 50), 7.5f, Gold, head);
+        trims.Star(Measure.Facing(new(34, -52, 14), new(0.55f, -0.83f, 0.1f), 50), 7.5f, Gold, head);
     });
 
-    private void Cap() => shell.In(HatFrame(34, 0.12f, 0), () =>
+    private void Cap() => shell.In(HatFrame(29, 0.08f, 0.05f), () =>
     {
         var colour = look.Unit.Dark.Mix(look.Unit.Main, 0.35f);
         var ring = shell.Ring(22, 12);
-        shell.Lathe(ring, look.Unit.Accent, head, (42, -2), (46.5f, -2), (45.5f, 6));
-        shell.Lathe(ring, colour, head, (44, 5), (46, 12), (51, 21), (49, 26), (32, 32), (0, 34));
+        shell.Lathe(ring, look.Unit.Accent, head, (44, -2), (50, -2), (48.5f, 6));
+        shell.Lathe(ring, colour, head, (47, 5), (48, 11), (52.5f, 18), (52, 24), (45, 31), (28, 36.5f), (0, 39));
         shell.Skin(Spline.Steps(shell.Pick(12, 6), -1.25f, 1.25f), [0, 1, 2, 3], (angle, k) =>
         {
-            float reach = k == 1 ? 19 * MathF.Cos(angle * 1.256f) : 0, radius = 44.5f + reach;
-            var at = new Vector3(radius * MathF.Sin(angle), -radius * MathF.Cos(angle), (k == 2 ? -4 : 0) - reach * 0.42f);
+            float reach = k == 1 ? 19 * MathF.Sqrt(MathF.Cos(angle * 1.25f)) : 0, radius = 48.5f + reach;
+            var at = new Vector3(radius * MathF.Sin(angle), -radius * MathF.Cos(angle), (k == 2 ? -4 : 0) - reach * 0.62f);
             return new Corner(at, colour.Shade(0.35f), head);
         });
-        trims.Star(Measure.Facing(new(0, -49.5f, 14), new(0, -1, -0.3f), 180), 8, Gold, head);
+        trims.Star(Measure.Facing(new(0, -51.5f, 14), new(0, -1, -0.3f), 180), 8, Gold, head);
     });
 
     private void Goggles()
@@ -181,7 +181,7 @@ internal sealed class Headwear(Shell shell, Trims trims, Rig rig, Look look)
     private void Headset()
     {
         var (white, grey) = (new SKColor(244, 246, 252), new SKColor(90, 98, 128));
-        Band(white, 3.6f, 0.08f, 1.75f, 6);
+        Band(white, 3.6f, 0.08f, 1.75f, 4.6f);
         BothSides(_ => shell.In(Measure.Facing(new(55, 0, 2), Vector3.UnitX), () =>
         {
             shell.Lathe(shell.Ring(14, 8), look.Colour, head, (13, -4), (16, 2), (15, 8), (10, 11));

@@ -14,4 +14,7 @@ internal readonly record struct Corner(Vector3 At, Paint Paint, Pull Pull)
     /// <summary>How much light and outline take of <see cref="Round"/>, 0 to 1.</summary>
     public float RoundLight { get; init; }
     public float RoundLine { get; init; }
+
+    /// <summary>No skin is drawn around it.</summary>
+    public bool IsGap { get; init; }
 }

@@ -38,6 +38,6 @@ internal sealed partial class Shell
         {
             var at = middle + (outline[(int)MathF.Round(k) % outline.Length] - middle) * MathF.Sqrt(1 - height * height);
             var paint = new Paint(colour.Light(0.22f * Math.Max(height, 0)), colour.Ink(), 0.75f, -0.15f);
-            return new Corner(new(at.X, at.Y, z + height * thickness), paint, pull(at.Y));
+            return new Corner(new(at.X, at.Y, z + height * thickness), paint, pull(at.Y)) { Round = Measure.Out * height };
         });
 }

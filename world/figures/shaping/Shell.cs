@@ -50,8 +50,9 @@ internal sealed partial class Shell(bool fine)
         for (int i = 0; i < corners.Length - width; i++)
         {
             if (i % width == width - 1) continue;
-            // Mirrored halves, so that a picture bends alike on both sides.
             int a = i, b = i + 1, c = i + width, d = i + width + 1;
+            if (corners[a].IsGap || corners[b].IsGap || corners[c].IsGap || corners[d].IsGap) continue;
+            // Mirrored halves, so that a picture bends alike on both sides.
             bool left = i % width * 2 < width - 1;
             Face(a, b, left ? c : d);
             Face(left ? b : a, d, c);
