@@ -1,0 +1,26 @@
+namespace Troupe.Client;
+
+/// <summary>The result of an attempt, as a screen whose pages are the panels.</summary>
+public class KvScreenChallengeStageResultGroup : Component
+{
+    public enum eSCREEN_INDEX { CONTINUATION, COMPLETION_SCORE, COMPLETION_EXP }
+
+    [OfPlayer] private static KvChallengeStageDataSet? s_STAGE_DATA_SET;
+
+    [Set] public KvScreen thisScreen;
+    [Set] public KvSwitchList switchList;
+    [Set] public KvStageResultFrame frame;
+
+    public KvChallengeStageDataSet DataSet { get; private set; }
+
+    public static void SetInputParam(KvChallengeStageDataSet pStageDataSet) => s_STAGE_DATA_SET = pStageDataSet;
+
+    protected override void OnCreated() => KvStage.LoadOnAwake(this, ct =>
+    {
+        (DataSet, s_STAGE_DATA_SET) = (s_STAGE_DATA_SET!, null);
+        switchList.SetIndex((int)(DataSet.IsCleared ? eSCREEN_INDEX.COMPLETION_SCORE : eSCREEN_INDEX.CONTINUATION));
+        return frame.LoadAsync(DataSet, ct);
+    });
+
+    protected override void OnStarted() => thisScreen.OnBackKeyPressed(KvCallbackStack.EmptyCallback);
+}

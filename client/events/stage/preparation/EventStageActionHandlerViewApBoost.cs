@@ -1,0 +1,4 @@
+namespace Kv.Work;
+
+/// <summary>A boost on the stage of a run.</summary>
+public class EventStageActionHandlerViewApBoost : KvScreenChallengeStageAPButton;

@@ -1,0 +1,4 @@
+namespace Troupe.Client;
+
+/// <summary>The main piece of a marathon's show.</summary>
+public class KvMarathonStageEffect : KvEventStageEffect;

@@ -1,0 +1,9 @@
+namespace Troupe.Client;
+
+/// <summary>The colours in which a number of the show can stand out.</summary>
+public class KvStageTextMaterial
+{
+    public Color color, outlineColor;
+
+    public void ApplyTo(Text pText) => (pText.Color, pText.OutlineColor) = (color, outlineColor);
+}
