@@ -765,6 +765,7 @@ public static class KvLocalizeCode
     public const string c_MARATHON__CHALLENGE_STAGE_REQUEST = "marathon/challenge_stage_request";
     public const string c_MARATHON__CHALLENGE_STAGE_REST_VOLTAGE = "marathon/challenge_stage_rest_voltage";
     public const string c_MARATHON__CHALLENGE_STAGE_STAMINA_MINUS = "marathon/challenge_stage_stamina_minus";
+    public const string c_MARATHON__CHOOSE_PERFORMER = "marathon/choose_performer";
     public const string c_MARATHON__CONSUM_STAMINA = "marathon/consum_stamina";
     public const string c_MARATHON__EACH_POINT = "marathon/each_point";
     public const string c_MARATHON__ENCORE_STAGE = "marathon/encore_stage";
@@ -803,6 +804,7 @@ public static class KvLocalizeCode
     public const string c_MARATHON__NO_MY_RANK_ALERT = "marathon/no_my_rank_alert";
     public const string c_MARATHON__OUT_OF_TERM = "marathon/out_of_term";
     public const string c_MARATHON__PERCENT = "marathon/percent";
+    public const string c_MARATHON__PERFORMER = "marathon/performer";
     public const string c_MARATHON__PERIOD_FORMAT = "marathon/period_format";
     public const string c_MARATHON__PERIOD_TITLE = "marathon/period_title";
     public const string c_MARATHON__POINT = "marathon/point";
@@ -818,6 +820,7 @@ public static class KvLocalizeCode
     public const string c_MARATHON__REWARD_ITEM_FORMAT = "marathon/reward_item_format";
     public const string c_MARATHON__REWARD_RANK = "marathon/reward_rank";
     public const string c_MARATHON__SCREEN_EPISODE_TITLE = "marathon/screen_episode_title";
+    public const string c_MARATHON__STAGE_RULES = "marathon/stage_rules";
     public const string c_MARATHON__STATUS_UP_FORMAT = "marathon/status_up_format";
     public const string c_MARATHON__TOP_RANK = "marathon/top_rank";
     public const string c_MARATHON__TOTAL = "marathon/total";

@@ -278,7 +278,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     }
 
     /// <summary>The player after a live, cards and idols in the order of the deck. A new level fills her stamina.</summary>
-    private KvResponseLiveEndingUser Totals(Visit visit, List<KvResponseCard> cards, int levelBefore)
+    public KvResponseLiveEndingUser Totals(Visit visit, List<KvResponseCard> cards, int levelBefore)
     {
         var player = visit.Player;
         var reached = levels.OfPlayer(player.Exp);

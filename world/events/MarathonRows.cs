@@ -23,7 +23,7 @@ internal sealed class MarathonRows : IRows
     private static readonly (string Picture, string Text)[] Rules =
     [
         ("marathon", "エピソードをえらんでプロデュース！\nイベントポイントがたまると、ごほうびと次のエピソードがひらきます。"),
-        ("marathonwork", "お仕事のとちゅうで、とつぜんステージがはじまることがあります。\nアピールタイムのあいだは、アピールが大きく上がります。"),
+        ("marathonwork", "お仕事のとちゅうで、とつぜんステージがはじまることがあります。\nアピールタイムのあいだは、もらえるポイントが大きくふえます。"),
         ("gasha", "期間限定スカウトとごほうびのカードには、イベントのボーナスがつきます。\nおわったあとには、順位に応じたごほうびも届きます。"),
     ];
 

@@ -41,12 +41,7 @@ public class KvAppealTimeShow : Component
     };
 
     /// <summary>Any of the event's changed focus cards; null where it has none.</summary>
-    public static KvMasterCardCostume? DrawFocusCostume(int sMarathonId)
-    {
-        var cards = KvMasterManager.GetMasterData<KvMasterMarathonFocusCard>().Values
-            .Where(card => card.marathonId == sMarathonId && card.IsChanged()).ToList();
-        return cards.Count == 0 ? null : CostumeOf(cards[Loop.Random.Next(cards.Count)]);
-    }
+    public static KvMasterCardCostume? DrawFocusCostume(int sMarathonId) => KvStage.CostumeOf(KvStage.RandomFocusCard(sMarathonId));
 
     public static KvMasterCardCostume? CostumeOf(KvMasterEventFocusCard pCard) =>
         KvDef.GetCardCostumeFromMasterCard(KvDef.GetMasterCardByCardID(pCard.cardId), KvDef.eCHANGE_STATE.CHANGE);

@@ -10,6 +10,14 @@ public static class KvButtonExtension
         pButton.SwitchToggle(bIsUsable);
     }
 
+    /// <summary>Its presses from now on, for as long as it lives.</summary>
+    public static Observable<Unit> OnClickUpAsObservable(this KvButtonBase pButton)
+    {
+        var clicks = new Subject<Unit>();
+        pButton.OnClickUp(() => clicks.OnNext(Unit.Default));
+        return clicks;
+    }
+
     /// <summary>Shows one of several choices as chosen; none for an index that none has.</summary>
     public static void ToggleOnly(this IEnumerable<KvButtonBase> pButtons, int sChosen)
     {

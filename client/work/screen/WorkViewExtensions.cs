@@ -14,13 +14,6 @@ public static class WorkViewExtensions
     public static Observable<Unit> TicksEvery(this IAutoModeFlag flag, int milliSec) =>
         Observable.Interval(TimeSpan.FromMilliseconds(milliSec)).Where(_ => flag.IsEnabled);
 
-    public static Observable<Unit> OnClickUpAsObservable(this KvButtonFast button)
-    {
-        var clicks = new Subject<Unit>();
-        button.OnClickUp(() => clicks.OnNext(Unit.Default));
-        return clicks;
-    }
-
     /// <summary>Until the step ends or the stream gives a value, which does not stop the step.</summary>
     /// <returns>The value came first.</returns>
     public static async ValueTask<bool> OrSkipAsync(this ValueTask step, Observable<Unit> skipSource, CancellationToken ct)

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using static Troupe.Client.KvDef;
 using static Troupe.Client.KvScreenDef;
 
@@ -27,7 +28,7 @@ public static class KvStage
         pDeck.GetCards().Zip(pMotivations).ToDictionary(slot => (long)slot.First.id, slot => slot.Second);
 
     /// <summary>Whether a stage has brought an appeal time that still runs.</summary>
-    public static bool IsElected([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] KvResponseEventAppealTime? pAppealTime) =>
+    public static bool IsElected([NotNullWhen(true)] KvResponseEventAppealTime? pAppealTime) =>
         pAppealTime is { endAt: >= 1 } && GetCurrentClientTime() < pAppealTime.endAt;
 
     /// <summary>One of an event's changed focus cards, by chance; null when it has none.</summary>
@@ -62,12 +63,7 @@ public static class KvStage
 
     // ---- pictures and music ------------------------------------------------------------------------------
 
-    public static string BackgroundOf(eEVENT_STAGE_TYPE eType) => eType switch
-    {
-        eEVENT_STAGE_TYPE.CHALLENGE_STAGE => Detail.marathon.challengeImagePath,
-        eEVENT_STAGE_TYPE.ENCORE_STAGE => Detail.marathon.encoreImagePath,
-        _ => Detail.marathon.eventImagePath,
-    };
+    public static string BackgroundOf(eEVENT_STAGE_TYPE eType) => KvAppealTimeShow.BackgroundOf(Detail.marathon, eType);
 
     public static Task<Sprite?> LoadPicture(string pPath, string pOwnerName, CancellationToken ct) =>
         KvAwait.Answer<Sprite?>(done => KvServiceLocator.GetOrCreateInstance().pSpriteService.RequestSprite(pPath, done, pOwnerName), ct);
@@ -136,13 +132,6 @@ public static class KvStage
                 cbOnError?.Invoke();
                 return false;
             });
-    }
-
-    /// <summary>Lets a button show a run's auto mode and switch it.</summary>
-    public static void Connect(KvButtonFast pSwitch, Kv.Work.AutoModeFlag pFlag)
-    {
-        pSwitch.OnClickUp(() => pFlag.IsEnabled = !pFlag.IsEnabled);
-        pFlag.OnStateChangedAsObservable().Subscribe(pSwitch.SwitchToggle).RegisterTo(pSwitch.Lifetime);
     }
 
     /// <summary>A button's presses, and what stands in for them.</summary>

@@ -1,6 +1,6 @@
 namespace Troupe.Client;
 
-/// <summary>How a stage is scored. The client's forecast and the server both count by this.</summary>
+/// <summary>How a stage is scored. The client's forecast and the server share these rules.</summary>
 public static class KvStageAppeal
 {
     public static int OfCard(int sSpecialPercent, int sVocal, int sDance, int sVisual)

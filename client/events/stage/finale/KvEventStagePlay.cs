@@ -1,5 +1,6 @@
 using Kv.CutinEffect;
 using Kv.Work;
+using Task = System.Threading.Tasks.Task;
 using static Troupe.Client.KvDef;
 
 namespace Troupe.Client;
@@ -61,8 +62,7 @@ public sealed class KvEventStagePlay(KvEventStageParameter stageParam, SceneObje
     /// <param name="autoModeFlag">Without one the show has no switch.</param>
     public async Task PlayShowAsync(AutoModeFlag? autoModeFlag, float bgmDelay, CancellationToken ct)
     {
-        var ticks = Observable.Interval(TimeSpan.FromMilliseconds(100)).Where(_ => autoModeFlag?.IsEnabled == true);
-        using var show = EventStageCutin.Create(parent, effectParam, autoModeFlag, ticks);
+        using var show = EventStageCutin.Create(parent, effectParam, autoModeFlag, autoModeFlag?.TicksEvery(100));
         using var music = KvStage.PlayStageBgmAfter(bgmDelay, screenName);
         await show.InitAsync(ct);
         await show.PlayAsync(ct);

@@ -39,7 +39,7 @@ public class KvMarathonEventStageResultScoreUI : Component
 
     public KvDef.eVOLTAGE_RANK GetScoreRank(int sScore) => KvStageAppeal.RankOf(sScore, marathonQuest);
 
-    public int CalcMaxVoltageScore() => marathonQuest.rankSsMinScore + OVERKILL;
+    public int CalcMaxVoltageScore() => marathonQuest.rankSsMinScore + Math.Max(KvAPIManager.FindConst(c_OVERKILL_CONST) ?? 0, 0);
 
     /// <param name="onComplete">Runs once, when the rank stands.</param>
     public void PlayScoreCountProcess(string liveLevelTitle, KvResponseMarathonEventStageResult stageResult,

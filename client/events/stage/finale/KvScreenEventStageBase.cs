@@ -1,5 +1,6 @@
 using Kv.CutinEffect;
 using Kv.Work;
+using Task = System.Threading.Tasks.Task;
 
 namespace Troupe.Client;
 
@@ -34,7 +35,7 @@ public abstract class KvScreenEventStageBase : Component
         KvAwait.Start(RunAsync(Lifetime));
     }
 
-    private async System.Threading.Tasks.Task RunAsync(CancellationToken ct)
+    private async Task RunAsync(CancellationToken ct)
     {
         using var autoModeFlag = new AutoModeFlag(stageParam.autoEnabled);
         var play = new KvEventStagePlay(stageParam, cutinParent, Object.Name);
@@ -50,14 +51,14 @@ public abstract class KvScreenEventStageBase : Component
         ReqNextScreen();
     }
 
-    private async System.Threading.Tasks.Task FindNextScreen(CancellationToken ct)
+    private async Task FindNextScreen(CancellationToken ct)
     {
         var (standing, detail) = (stageParam.result.user.marathon, KvStage.Detail);
         bool isElected = KvStage.IsElected(stageParam.electedAppealTime);
         if (isElected)
         {
             using (var cutin = AppealTimeOccurrenceCutin.Create(Object, detail.user.marathon.appealTime, stageParam.electedAppealTime!,
-                detail.marathon.eventImagePath, KvStage.CostumeOf(KvStage.RandomFocusCard(detail.marathon.id)), null))
+                detail.marathon.eventImagePath, KvAppealTimeShow.DrawFocusCostume(detail.marathon.id), null))
                 await cutin.PlayAsync(ct);
             standing.appealTime = await ResetAppealTimeAsync(ct);
         }
@@ -71,13 +72,7 @@ public abstract class KvScreenEventStageBase : Component
         var answer = await KvAwait.Answer<KvResponseMarathonDetail>(
             done => KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.MARATHON_APPEAL_TIME_RESET, done, request), ct);
         var appealTime = answer.user.marathon.appealTime;
-        if (appealTime.endAt > 0) return appealTime;
-        await KvAwait.Done(done =>
-        {
-            KvDialogCommonWindowBase.SetOnPopDownEnd(done);
-            KvDialogMessageWindow.SetTexts("", KvLocalizeManager.Format("marathon/end_appealtime_dialog"));
-            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
-        }, ct);
+        if (appealTime.endAt <= 0) await KvAwait.Done(KvAppealTimeShow.TellOfEnd, ct);
         return appealTime;
     }
 }

@@ -1,4 +1,5 @@
 using Kv.Work;
+using Task = System.Threading.Tasks.Task;
 using static Troupe.Client.KvDef;
 
 namespace Kv.CutinEffect;
@@ -24,7 +25,7 @@ public class ChallengeStageOpeningCutin : TemplateCutin
         var cutin = Instantiate<ChallengeStageOpeningCutin>(parent, nameof(ChallengeStageOpeningCutin), true);
         (cutin.stageLevel, cutin.stageType, cutin.levelFocusCardCostume) = (stageLevel, stageType, levelFocusCardCostume);
         (cutin.backgroundPath, cutin.alternativeClickSource) = (backgroundPath, clickSource);
-        KvStage.Connect(cutin.autoModeButton, autoModeFlag);
+        autoModeFlag.Bind(cutin.autoModeButton);
         return cutin;
     }
 

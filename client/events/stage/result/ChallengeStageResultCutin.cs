@@ -1,4 +1,5 @@
 using Kv.Work;
+using Task = System.Threading.Tasks.Task;
 
 namespace Kv.CutinEffect;
 
@@ -20,7 +21,7 @@ public class ChallengeStageResultCutin : TemplateCutin
     {
         var cutin = Instantiate<ChallengeStageResultCutin>(parent, nameof(ChallengeStageResultCutin), true);
         (cutin.stageDataSet, cutin.stageViewSettings, cutin.alternativeClickSource) = (dataSet, stageViewSettings, clickSource);
-        KvStage.Connect(cutin.autoModeButton, autoModeFlag);
+        autoModeFlag.Bind(cutin.autoModeButton);
         return cutin;
     }
 

@@ -17,7 +17,7 @@ public class EventStageCompletionExp : KvStagePanel
     public void Init(KvChallengeStageDataSet dataSet, Sprite? performanceIdol, KvUserCharacter performanceCharacter,
         int performanceCardIndex, Observable<Unit>? clickSource)
     {
-        Init(dataSet, performanceIdol, dataSet.FindCharacterWord(performanceCharacter.characterId, true), clickSource);
+        Fill(dataSet, performanceIdol, dataSet.FindCharacterWord(performanceCharacter.characterId, true), clickSource);
         var motivation = dataSet.motivationList[performanceCardIndex];
         motivationGauge = KvMotivationGauge.Load(motivationGaugeParent);
         motivationGauge.Initialize();

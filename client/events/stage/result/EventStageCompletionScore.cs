@@ -13,7 +13,7 @@ public class EventStageCompletionScore : KvStagePanel
     /// <param name="levelName">What this kind of event calls its level.</param>
     public void Init(KvChallengeStageDataSet dataSet, Sprite? focusIdol, string levelName, Observable<Unit>? clickSource)
     {
-        Init(dataSet, focusIdol, dataSet.FindFocusCardWord(true), clickSource);
+        Fill(dataSet, focusIdol, dataSet.FindFocusCardWord(true), clickSource);
         liveLevelTitle.Content = levelName;
         dataSet.InitLevelAndExp(animTime);
         ShowAudience(0);

@@ -10,7 +10,7 @@ public class EventStageContinuation : KvStagePanel
 
     public void Init(KvChallengeStageDataSet dataSet, Sprite? focusIdol, Observable<Unit>? clickSource)
     {
-        Init(dataSet, focusIdol, dataSet.FindFocusCardWord(false), clickSource);
+        Fill(dataSet, focusIdol, dataSet.FindFocusCardWord(false), clickSource);
         limitTimeText.Show(dataSet.Result.stageData);
         ShowVoltage(dataSet.stageData.totalScore);
     }

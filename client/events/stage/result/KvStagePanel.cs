@@ -48,7 +48,7 @@ public abstract class KvStagePanel : Component
 
     protected abstract Task CountAll(CancellationToken ct);
 
-    protected void Init(KvChallengeStageDataSet dataSet, Sprite? idol, string comment, Observable<Unit>? clickSource)
+    protected void Fill(KvChallengeStageDataSet dataSet, Sprite? idol, string comment, Observable<Unit>? clickSource)
     {
         (stageDataSet, alternativeClickSource, idolComment.Content) = (dataSet, clickSource, comment);
         idolComment.Object.Parent!.Active = comment.Length > 0;

@@ -129,7 +129,7 @@ public sealed class EventStageActionHandler(KvCallbackStack backKeyCallbackStack
 
     private static KvMarathonChallengeStageDataSet CreateDataSet(IWorkContext context, EventStageAction action, int deckIndex) => new(
         action.Response, action.StageType, deckIndex,
-        [.. context.ProduceUnit.Idols.Select(idol => new KvMotivation(Motivations(context).Find(idol).Motivation.Value))],
+        [.. context.ProduceUnit.Idols.Select(idol => new KvMotivation(context.MotivationOf(idol).Value))],
         () => [.. context.WorkHistories.Select(week => week.Schedule).Append(action.Schedule)
             .Select((week, index) => week.CreateOldAssignment(context.ProduceUnit, context.TaskList, index + 1))]);
 

@@ -21,7 +21,7 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
     private KvUIScreenTitle uiScreenTitle;
     private KvUIScreenHeader uiScreenHeader;
     private KvGlobalMenu globalMenu;
-    private KvAppealTimeWindow? appealTimeWindow;
+    private KvAppealTimeWindow appealTimeWindow;
     private IWorkExecuterView workExecuterView;
     private IFadeEffect fadeEffect;
     private IStageViewSettings stageViewSettings;
@@ -47,7 +47,7 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
     {
         (this.workExecuterView, this.fadeEffect, this.stageViewSettings) = (workExecuterView, fadeEffect, stageViewSettings);
         (this.autoModeFlag, this.clickSource, unit) = (autoModeFlag, clickSource, context.ProduceUnit);
-        KvStage.Connect(autoModeButton, autoModeFlag);
+        autoModeFlag.Bind(autoModeButton);
         autoModeFlag.OnStateChangedAsObservable().Subscribe(_ => RestartAutoInput()).RegisterTo(Lifetime);
         sheet.appealButton.OnClickUp(AppealStart);
         sheet.cancelButton.OnClickUp(ReqCancel);
@@ -57,8 +57,8 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
         uiScreenTitle = KvUIScreenTitle.Load(mainGroup, "marathon/challenge_stage_request", null, KvDef.eSCREEN_TITLE_TYPE.TITLE_AND_HELP);
         uiScreenHeader = KvUIScreenHeader.Load(mainGroup, isDrama ? KvDef.eHEADER_TYPE.GAUGE_AND_STONE : KvDef.eHEADER_TYPE.EVENT, ReqPurchase);
         globalMenu = KvGlobalMenu.Load(mainGroup, null, StopAuto);
-        appealTimeWindow = KvAppealTimeWindow.Load(appealTimeParent, KvAppealTimeWindow.eWINDOW.LARGE_ONLY_TIME);
-        appealTimeWindow?.SetAutoDestory(false);
+        appealTimeWindow = KvAppealTimeWindow.Load(appealTimeParent, KvAppealTimeWindow.eWINDOW.LARGE_ONLY_TIME)!;
+        appealTimeWindow.SetAutoDestory(false);
         Hide();
         return default;
     }
@@ -68,9 +68,7 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
     {
         (this.dataSet, this.isFirstPlay) = (dataSet, isFirstPlay);
         uiScreenTitle.SetTitle(KvStage.CodeOf(dataSet.stageType, "_request"));
-        appealTimeWindow?.HideSelf();
-        if (context.SubContextRegistry.Find<AppealTimeContext>()?.ValidAppealTime is { } time)
-            appealTimeWindow?.ShowWindow(time.totalAdditionalPercent, (int)time.GetRemainingTime().TotalSeconds);
+        appealTimeWindow.ShowAppealTime(context);
         var background = KvStage.LoadPicture(dataSet.bgPath, Object.Name, ct);
         await sheet.SetUpAsync(dataSet, marathonDeck, isFirstPlay, ct);
         KvStage.Show(await background, backgroundImage);

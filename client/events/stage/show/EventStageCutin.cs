@@ -1,4 +1,5 @@
 using Kv.Work;
+using Task = System.Threading.Tasks.Task;
 
 namespace Kv.CutinEffect;
 
@@ -31,8 +32,8 @@ public class EventStageCutin : TemplateCutin
         Observable<Unit>? ticks = null;
         if (autoModeFlag is { } flag)
         {
-            KvStage.Connect(autoModeButton, flag);
-            ticks = Observable.Interval(TimeSpan.FromMilliseconds(autoNextIntervalMillisec)).Where(_ => flag.IsEnabled);
+            flag.Bind(autoModeButton);
+            ticks = flag.TicksEvery(autoNextIntervalMillisec);
         }
         KvStage.Taps(nextButton, ticks).Subscribe(_ => effectPlayer.Skip()).RegisterTo(Lifetime);
     }

@@ -1,3 +1,5 @@
+using static Troupe.Client.KvDef;
+
 namespace Troupe.Client;
 
 /// <summary>
@@ -56,7 +58,7 @@ public abstract class KvStageShow : Component
         resultAnim = Make<KvAnimSkipController>(templates.BannerOf(param.stageType, param.resultInfo));
     }
 
-    private T Make<T>(SceneObject template) where T : class => Create<T>(template, Object, false)!;
+    private T Make<T>(SceneObject template) where T : class => KvDef.Create<T>(template, Object, false)!;
 
     /// <param name="skipButton">Is taken away once there is nothing left to skip to.</param>
     protected async Task PlayShowAsync(KvButtonFast? skipButton, CancellationToken ct)

@@ -1,0 +1,132 @@
+using Kv.Work;
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.Server;
+using Troupe.World.Events;
+using static Troupe.Client.KvDef;
+using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
+using static Troupe.StageScenarios;
+
+namespace Troupe;
+
+/// <summary>The forms of an event's stages that nothing in the game opens.</summary>
+internal static class OlderStageScenarios
+{
+    private static List<KvMotivation> Motivations => [new(40), new(98), new(75), new(20), new(60)];
+
+    private static KvMasterMarathonQuest Quest => KvMasterManager.GetMasterData<KvMasterMarathonQuest>().Values
+        .First(quest => quest.marathonId == KvEventContainer.I.GetMarathonsId());
+
+    /// <summary>Opens a run on the server alone, with a stage after its first week.</summary>
+    private static List<KvResponseWorkStartReservedWeek> OpenRun(Backstage server)
+    {
+        var runs = server.Get<EventRuns>();
+        runs.Start(server.Visit, new() { eventId = Quest.marathonId, questId = (int)Quest.keyId, deckId = KvStage.DeckAt(0).id });
+        var weeks = runs.Current(server.Visit, Quest.marathonId).Weeks;
+        weeks[0].hasChallenge = true;
+        return weeks;
+    }
+
+    private static KvResponseMarathonUserData OpenStage(Backstage server)
+    {
+        OpenRun(server);
+        return server.Get<Stages>().Open(server.Visit, new() { marathonId = Quest.marathonId, weekNum = 1 }).user;
+    }
+
+    /// <summary>All weeks of a new run, in each of which the centre takes the first task.</summary>
+    private static KvRequestWorkEnd WorkThrough(Backstage server) => new()
+    {
+        eventId = Quest.marathonId,
+        assignments = OpenRun(server).ConvertAll(week =>
+        {
+            var tasks = week.assignments.SelectMany((count, task) => Enumerable.Repeat(task, count)).ToList();
+            tasks.Insert(KvUserDeck.CenterPositionIndex, 0);
+            return new KvWorkPartAssignment
+            {
+                weekNum = week.weekNum, selectedCharacterIndex = KvUserDeck.CenterPositionIndex, characterAssignedWorkTypes = [.. tasks],
+            };
+        }),
+    };
+
+    /// <summary>From the opening through a failure and a clear to the encore, the last part in auto mode.</summary>
+    public static void Challenge(Driver game)
+    {
+        var user = game.StartInEvent(who: Who.New, prepare: KnowsStages).Ask(OpenStage);
+        game.Open(MARATHON_STAGE_OPENING, () => KvScreenMarathonStageOpening.SetInputParameter(user, eEVENT_STAGE_TYPE.CHALLENGE_STAGE, 0, Motivations))
+            .Expect("tap").Picture("Opening").TapUntil(Appeal).Rest().Picture("Choices").Touch(Appeal).Expect("skipButton").Wait(2).Picture("Show")
+            .Touch("skipButton").TapUntil(Failed).Expect("tap").Picture("Again").TapUntil(Appeal).Rest()
+            .Luck(false).Tap("EventStageActionHandlerViewApBoost[3]").Touch("autoModeButton").Expect(Scored, 60).Expect("tap").Picture("Score")
+            .Expect(Points).Expect(Points + " > tap", 60).Picture("Points").Expect("ScreenEventStageOpening").Expect("tap").Picture("Encore")
+            .Expect(Appeal).Rest().Tap("cancelButton").Picture("GiveUp").Tap("buttonCancel");
+    }
+
+    /// <summary>The form that leads on through the screens of story and appeal time.</summary>
+    public static void Domain(Driver game)
+    {
+        var result = game.StartInEvent().Ask(server =>
+        {
+            server.Get<EventRuns>().End(server.Visit, WorkThrough(server));
+            server.Get<Dice>().Load(0, 0);
+            return server.Get<EventStages>().Play(server.Visit, new() { marathonId = Quest.marathonId });
+        });
+        var input = new KvScreenMarathonEventStage.Parameter(StageViewSettings.CreateMarathon(), Quest, result, KvStage.DeckAt(0), Motivations,
+            result.user.marathon.appealTime, false);
+        KvGalleryEventStage.CreateProcess = host =>
+            new KvScreenMarathonEventStageDomain(input, host.Object, host.backgroundImage, host.confettiEffect, 1, host.parent);
+        Open(game).Expect("skipButton").Wait(2).ExpectNo("autoModeButton").Picture("Show").Touch("skipButton").TapUntil("textNextRewardPoint")
+            .ThroughRewards().Expect("ScreenCharageki").SkipStory().Expect("ScreenMarathonAppealTime").TapUntil("ScreenMarathonStageOpening")
+            .Expect("tap").Picture("Live");
+    }
+
+    /// <summary>The form that ends the run itself, and has a screen of its own for the result.</summary>
+    public static void OldDomain(Driver game)
+    {
+        var end = game.StartInEvent("drama-first-day").Ask(WorkThrough);
+        KvGalleryEventStage.CreateProcess = host =>
+        {
+            host.buttonNext.Object.Active = host.skipButton.Object.Active = true;
+            return new KvScreenMarathonEventStageOldDomain(new(host.screen, host.buttonNext, host.parent, host.skipButton, host), false, end,
+                (int)Quest.keyId, 0, Motivations);
+        };
+        Open(game).Expect("skipButton").Wait(2).Picture("Show").Touch("skipButton").TapUntil("ScreenMarathonEventStageResultGroup")
+            .Expect("tap").Picture("Score").TapUntil("textNextRewardPoint").ThroughRewards().Expect("ScreenCharageki").Picture("Story");
+    }
+
+    private static Driver Open(Driver game)
+    {
+        KvUIManager.ReqScreen("Stage/OwnedEventStage", KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        return game;
+    }
+
+    public static void AppealTimeCutin(Driver game)
+    {
+        var cutin = KvCutinAppealTime.Create(Page(game));
+        cutin.SetDescription(new() { isExtended = true, durationSeconds = 1800, additionalPercent = 20 });
+        cutin.PlayAnimation();
+        game.Until(cutin.IsEnd).Expect("さらに30分 ポイント+20%");
+        cutin.ChangeExitButtonState(true, () => EngineObject.Destroy(cutin.Object));
+        game.Picture("Extended").Tap("exitButton").ExpectNo(nameof(KvCutinAppealTime));
+    }
+
+    public static void JobPreparationCutin(Driver game)
+    {
+        var cutin = LoadObjectTemplate<KvCutinJobPreparation>("cutin/CutInJobPreparation", Page(game))!;
+        var (card, idol) = (KvStage.DeckAt(0).GetCard(0), World.Cast.Roster.Idol(KvStage.DeckAt(0).GetCard(0).GetMasterCard().characterId));
+        var colour = Color.Parse("#f0718a");
+        GetCardCostumeFromUserCard(card).GetSpriteStanding(cutin.SetCharacter);
+        GetMypageSprite(cutin.SetBG);
+        cutin.SetCharacterName(idol.Name, colour);
+        cutin.SetCharacterNameYomi(idol.Kana, colour);
+        cutin.SetWord("準備はばっちり。\nきょうも、いってきます！");
+        cutin.SetBalloonOpenAnimation(null);
+        cutin.OnFinished(() => EngineObject.Destroy(cutin.Object));
+        cutin.PlayAnimation();
+        game.Wait(1.5).Picture("Entered").ExpectNo(nameof(KvCutinJobPreparation));
+    }
+
+    private static SceneObject Page(Driver game)
+    {
+        game.Start().Open(TRANSFER);
+        return KvUIManager.GetCurrentScreen()!.Object;
+    }
+}

@@ -1,0 +1,59 @@
+using Troupe.Client;
+using Troupe.World.Events;
+using static Troupe.Client.KvDef;
+
+namespace Troupe.Server;
+
+/// <summary>What a unit scores on a stage, as the client's forecast has it.</summary>
+internal sealed class StageScores(GameData data, Marathons marathons)
+{
+    /// <summary>An attempt at a challenge or an encore. Motivation counts for the performer alone.</summary>
+    /// <param name="performer">Her slot; -1 after the first attempt.</param>
+    public KvResponseEventStageResultInfo OfAttempt(Holding holding, eEVENT_STAGE_TYPE type, List<KvResponseCard> cards, int[] motivations,
+        int performer, KvMasterMarathonBoosts boost)
+    {
+        var scores = cards.ConvertAll(card => OfMember(holding, card));
+        if (performer >= 0) scores.Add(OfPerformance(type, cards[performer], scores[performer], motivations[performer]));
+        foreach (var score in scores)
+        {
+            (score.cardScore, score.specialScore) = (Boosted(score.cardScore), Boosted(score.specialScore));
+            (score.performanceCardScore, score.specialPerformanceScore) =
+                (Boosted(score.performanceCardScore), Boosted(score.specialPerformanceScore));
+        }
+        return new() { scores = scores, totalScore = Total(scores), boost = new() { id = (int)boost.keyId, coefficient = boost.coefficient } };
+
+        int Boosted(int appeal) => KvStageAppeal.Boost(appeal, boost.coefficient);
+    }
+
+    /// <summary>The stage that ends a run. Everybody's motivation counts, and whoever has the most closes the show.</summary>
+    public KvResponseEventStageResultInfo OfEventStage(Holding holding, List<KvResponseCard> cards, int[] motivations)
+    {
+        var scores = cards.ConvertAll(card => OfMember(holding, card));
+        foreach (var (score, motivation) in scores.Zip(motivations))
+            (score.performanceCardScore, score.specialPerformanceScore) = (score.cardScore * motivation / 100, score.specialScore * motivation / 100);
+        int star = Enumerable.Range(0, cards.Count).MaxBy(slot => (motivations[slot], scores[slot].GetScore()));
+        scores.Add(OfPerformance(eEVENT_STAGE_TYPE.EVENT_STAGE, cards[star], scores[star], motivations[star]));
+        return new() { scores = scores, totalScore = Total(scores) };
+    }
+
+    private KvResponseEventStageScore OfMember(Holding holding, KvResponseCard card)
+    {
+        int strength = data.StrengthOf(card);
+        float coefficient = CalcEventSpecialEffectCoefficient(marathons.BonusOf(holding, card, MarathonSpecialType.Appeal));
+        return new() { userCardId = (long)card.id, cardScore = strength, specialScore = KvStageAppeal.Boost(strength, coefficient) - strength };
+    }
+
+    private KvResponseEventStageScore OfPerformance(eEVENT_STAGE_TYPE type, KvResponseCard card, KvResponseEventStageScore own, int motivation)
+    {
+        int rarity = data.Find<KvMasterCard>(card.cardId)!.rarity;
+        float coefficient = data.Rows<KvMasterMarathonPerformanceCoefficients>()
+            .First(row => row.targetType == (int)type && row.rarity == rarity && row.IsChenged() == card.isChanged).coefficient;
+        return new()
+        {
+            userCardId = own.userCardId, performanceCardScore = KvStageAppeal.OfPerformance(own.cardScore, motivation, coefficient),
+            specialPerformanceScore = KvStageAppeal.OfPerformance(own.specialScore, motivation, coefficient),
+        };
+    }
+
+    private static int Total(List<KvResponseEventStageScore> scores) => scores.Sum(score => score.GetScore() + score.GetPerformanceScore());
+}
