@@ -29,7 +29,7 @@ internal static class StageScenarios
 
     /// <summary>Makes an attempt with one of the five boosts, and skips its show. Ends at the first panel of its result.</summary>
     internal static Driver Attempt(this Driver game, int boost) => game.Touch($"EventStageActionHandlerViewApBoost[{boost}]").Touch(Appeal)
-        .Expect(Show).Wait(0.3).Touch("skipButton").TapUntil("KvStagePanel");
+        .Expect(Show).Wait(0.3).Touch("skipButton").TapUntil("stageName");
 
     /// <summary>The next draw for an appeal time wins, or loses.</summary>
     internal static Driver Luck(this Driver game, bool wins) => game.Change(server => server.Get<Dice>().Load(wins ? 0 : 0.999));
@@ -59,7 +59,7 @@ internal static class StageScenarios
         .ReachStage().Luck(true).Attempt(4).TapUntil("DialogRewardSingle").CloseDialogs().TapUntil("AppealTimeOccurrenceCutin")
         .TapUntil(Opening).PassOpening().Picture("Choices").Luck(false).Touch("EventStageActionHandlerViewApBoost[4]").Touch(Appeal)
         .Expect("favoured").Wait(0.75).Picture("Favoured").Expect("performanceName").Wait(1.9).Picture("Special")
-        .Expect(Show + " > tap").Picture("Clear").Touch("autoModeButton").Expect(RunScenarios.Idols, 60).Picture("NextWeek");
+        .Expect(Show + " > tap").Picture("Clear").Touch("autoModeButton").Expect(RunScenarios.Idols, 60).Wait(1).Picture("NextWeek");
 
     public static void GiveUp(Driver game) => game.StartInEvent(prepare: KnowsStages).ReachStage()
         .Tap("cancelButton").Picture("Question").Tap("buttonCancel").Tap("cancelButton").Touch("buttonOK").Expect(RunScenarios.Idols).Wait(1).Picture();
@@ -80,7 +80,7 @@ internal static class StageScenarios
     }
 
     /// <summary>The run wins an appeal time and the event's live.</summary>
-    public static void EventStage(Driver game) => game.StartInEvent(points: 1000).ReachEventStage(0, 0).Touch("autoModeButton")
+    public static void EventStage(Driver game) => game.StartInEvent(points: 1300).ReachEventStage(0, 0).Touch("autoModeButton")
         .Wait(1.6).Picture("Member").Expect(Show + " > tap").Picture("Thanks").TapUntil("EventStageResultCutin")
         .Expect("EventStageResultCutin > tap").Wait(0.5).Picture("Score").TapUntil("textNextRewardPoint").Wait(0.5).Picture("Counting")
         .Expect("DialogRewardSingle").CloseDialogs().Expect("EventStageResultCutin > tap").Picture("Points")

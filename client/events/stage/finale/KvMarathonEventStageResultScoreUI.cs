@@ -18,7 +18,7 @@ public class KvMarathonEventStageResultScoreUI : Component
     [Set] public KvMarathonEventStageResultVoltage voltageRankScale;
 
     /// <summary>By rank.</summary>
-    [Set] public List<SceneObject> scoreRankAnimList = [];
+    [Set] public SceneObject[] scoreRankAnimList = [];
 
     private readonly KvCountSound audienceSound = new(SeCueType.UI_RESULT_002, c_GAUGE_UP_PLAY_SE_TIME),
         voltageSound = new(SeCueType.UI_RESULT_003, c_GAUGE_UP_PLAY_SE_TIME2);
