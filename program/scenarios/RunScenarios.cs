@@ -48,7 +48,7 @@ internal static class RunScenarios
         .Expect("DialogVoiceReleaseNotification").Rest().Picture("Voices").Tap("closeButton").Expect("tapMark").Picture();
 
     public static void Menu(Driver game) => game.StartInEvent().BeginEventRun().Expect("IdolSelectorViewIdol").Wait(0.5)
-        .Tap("tipsButton").Picture("Tips").CloseDialogs()
+        .Tap("tipsButton", "nextButton", "nextButton", "nextButton").Picture("Tips").Tap("closeButton")
         .Tap("menuButton").ExpectNo("missionButton").Picture("Menu").Tap("kizunaButton").Picture("Bonds").Back()
         .Tap("abortButton").Picture("GiveUp").Tap("common/ok_button").Expect("ScreenMyPage")
         .Until(() => !new PersistentWorkContextRepository().HasStoredContext());
@@ -61,5 +61,5 @@ internal static class RunScenarios
         .Until(() => !new PersistentWorkContextRepository().HasStoredContext());
 
     public static void SpecialMission(Driver game) => game.Start(Who.Veteran).Debug(entry => entry.questId = 4)
-        .Expect("IdolSelectorViewIdol").Wait(0.5).Back().Tap("missionButton");
+        .Expect("IdolSelectorViewIdol").Wait(0.5).Back().Tap("missionButton").Expect("songJacketImage");
 }

@@ -63,7 +63,8 @@ public class KvAppealTimeShow : Component
         int idol = pCostume is null ? 0 : KvDef.GetMasterCardByCardID(pCostume.cardId).characterId;
         mstWord = KvMasterManager.GetMasterData<KvMasterWords>().Values
             .FirstOrDefault(row => row.scene == c_WORDS_SCENE_TYPE && row.targetId == idol);
-        (idolImage.Enabled, speech.Active, idolSerifText.Content) = (false, mstWord is not null, mstWord?.words ?? "");
+        (idolImage.Enabled, speech.Active) = (false, mstWord is not null);
+        idolSerifText.Content = mstWord?.GetText(KvIdolScout.c_LINE_LENGTH, true) ?? "";
         if (pCostume is not null) await KvAwait.Done(done => pCostume.GetSpriteStanding(idolImage.Expect(cbThen: done)), ct);
         if (mstWord is { HasVoice: true }) await KvAwait.Done(done => KvUIAudioPlayer.RequestVoice(mstWord.fileName, done, ""), ct);
     }

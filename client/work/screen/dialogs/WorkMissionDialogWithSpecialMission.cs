@@ -41,7 +41,7 @@ public class WorkMissionDialogWithSpecialMission : Component
             var song = KvMasterManager.GetMasterData<KvMasterSong>()[reward.itemId];
             (songNameText.Content, artistListText.Content) = (song.title, song.GetFormattedAdditionalDescription());
             songJacketImage.Sprite = await KvAwait.Answer<Sprite?>(done => song.GetSpriteJacket(done), ct);
-            backgroundSpriteCache = new(song.backgroundImagePath, false);
+            backgroundSpriteCache = new(song.backgroundImagePath, true);
             songBackgroundImage.Sprite = await KvAwait.Answer<Sprite?>(backgroundSpriteCache.GetAsync, ct);
         }
         finally
