@@ -16,7 +16,7 @@ public sealed class WorkScreenTests : GameTest
     private int Count(KvAPIDef.eAPITYPE kind) => Driver.Calls.Count(call => call == kind);
 
     [Fact]
-    public void A_magnet_that_is_dropped_beside_the_cards_or_under_the_menu_chooses_nothing()
+    public void A_magnet_that_is_dropped_beside_the_cards_or_under_a_dialog_chooses_nothing()
     {
         Driver.StartInEvent().BeginEventRun(weeks: Week([0, 1, 3, 0])).ChooseIdol(0);
         var magnet = Driver.Find("imageDrag").GetAbove<TaskSelectorViewIdolMagnet>()!.Object;
@@ -33,7 +33,8 @@ public sealed class WorkScreenTests : GameTest
             Point(TouchPhase.Moved, Driver.Find(card));
             Assert.Equal(label, Driver.Sees("availableParameterText") ? Driver.TextOf("availableParameterText") : null);
         }
-        Driver.Back().Expect("WorkMenuDialog");
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
+        Driver.Rest();
         Point(TouchPhase.Ended, magnet);
         Driver.CloseDialogs();
         Assert.Equal(rest, magnet.Position);

@@ -17,7 +17,11 @@ public class KvAppealTimeWindow : Component
 
     private bool mbrShown, mbrAutoDestroy = true;
     private int mbrLastLimitSeconds;
-    private double mbrLimitSeconds, mbrPausedAt = Time.Real;
+
+    /// <summary>In real time, which runs on while the window is put away.</summary>
+    private double mbrEndsAt;
+
+    private double LimitSeconds => mbrEndsAt - Time.Real;
 
     public static KvAppealTimeWindow? ShowAppealTimeWindow(SceneObject screenTransform, int rate, double limitSeconds, eWINDOW eWindow)
     {
@@ -38,7 +42,7 @@ public class KvAppealTimeWindow : Component
     {
         rateTextObject.ShowPlain(rate);
         rateEffectTextObject.ShowPlain(rate);
-        (mbrShown, mbrLimitSeconds, thisWindow.Active) = (true, limitSeconds, true);
+        (mbrShown, mbrEndsAt, thisWindow.Active) = (true, Time.Real + limitSeconds, true);
         ShowLimit();
     }
 
@@ -56,22 +60,16 @@ public class KvAppealTimeWindow : Component
 
     protected override void OnFrame()
     {
-        mbrLimitSeconds -= Time.Delta;
+        if (!mbrShown) return;
         ShowLimit();
-        if (mbrLimitSeconds > 0) return;
+        if (LimitSeconds > 0) return;
         if (mbrAutoDestroy) Destroy(thisWindow);
         else HideSelf();
     }
 
-    protected override void OnPaused(bool paused)
-    {
-        if (!paused) mbrLimitSeconds -= Time.Real - mbrPausedAt;
-        mbrPausedAt = Time.Real;
-    }
-
     private void ShowLimit()
     {
-        int seconds = Math.Max((int)mbrLimitSeconds, 0);
+        int seconds = Math.Max((int)LimitSeconds, 0);
         if (seconds == mbrLastLimitSeconds) return;
         mbrLastLimitSeconds = seconds;
         limitTextObject.Content = string.Format(KvDef.Culture, limitTemplate, seconds / 60, seconds % 60);
