@@ -37,7 +37,7 @@ internal static class PresentScenarios
     /// <summary>An idol who is new, and a card that the player has.</summary>
     public static void Cards(Driver game) => game.Start().Change(server =>
         {
-            var rare = server.Rows<KvMasterCard>().Where(card => card.rarity == (int)KvDef.eRARITY.SSR).ToList();
+            var rare = server.Get<GameData>().OrdinaryCards.Where(card => card.rarity == (int)KvDef.eRARITY.SSR).ToList();
             server.Player.Presents.Clear();
             server.Send("Card", (int)rare[0].keyId, 1);
             server.Send("Card", (int)rare.First(card => server.Player.FindIdol(card.characterId) is null).keyId, 1);

@@ -30,7 +30,7 @@ internal static class Veteran
     private static void Collect(Backstage server)
     {
         var (collection, levels) = (server.Get<Collection>(), server.Get<Levels>());
-        foreach (var (i, master) in server.Rows<KvMasterCard>().Where((_, i) => i % 4 != 3).Index())
+        foreach (var (i, master) in server.Get<GameData>().OrdinaryCards.Where((_, i) => i % 4 != 3).Index())
         {
             var card = server.Player.Cards.Find(held => held.cardId == master.keyId)
                 ?? collection.Receive(server.Player, (int)master.keyId, server.Now);

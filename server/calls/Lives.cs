@@ -114,7 +114,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     /// <summary>Grows with the cards' parameters, measured by those of the world's ordinary cards.</summary>
     private int ScoreOfPerfect(IEnumerable<KvResponseCard> cards)
     {
-        double ordinary = data.Rows<KvMasterCard>().Where(card => card.rarity == (int)eRARITY.R)
+        double ordinary = data.OrdinaryCards.Where(card => card.rarity == (int)eRARITY.R)
             .Select(card => GameData.StrengthOf(card, CardMinLevel)).DefaultIfEmpty(0).Average() * Performers;
         int own = cards.Sum(data.StrengthOf);
         return ordinary > 0 ? (int)Math.Round(OrdinaryScore * own / ordinary) : OrdinaryScore;

@@ -54,6 +54,25 @@ internal sealed class Collection(GameData data)
                 player.Send(reward.itemType, reward.itemId, reward.quantity, "上限解放の報酬です。", now, reward.level);
     }
 
+    /// <summary>Makes a card one of a higher rarity; its level, its lessons and which of its costumes it has stay.</summary>
+    public void Raise(KvResponseCard card, int cardId)
+    {
+        var risen = data.Find<KvMasterCard>(cardId)!;
+        var costumes = Costumes(card.cardId).Zip(Costumes(cardId)).ToDictionary(x => (int)x.First.keyId, x => (int)x.Second.keyId);
+        foreach (var costume in card.costumes.Append(card.currentCostume).Distinct()) costume.cardCostumeId = costumes[costume.cardCostumeId];
+        card.cardId = cardId;
+        card.exp = data.Rows<KvMasterCardLevel>()
+            .First(x => x.rarity == risen.rarity && x.categoryId == risen.categoryId && x.level == card.level).exp;
+    }
+
+    /// <summary>Gives an idol a live costume, unless she has it.</summary>
+    public static KvResponseCharacterLiveCostume Dress(Player player, KvResponseCharacter idol, int costumeId)
+    {
+        if (idol.liveCostumes.FirstOrDefault(held => held.characterLiveCostumeId == costumeId) is { } known) return known;
+        idol.liveCostumes = [.. idol.liveCostumes, new() { id = player.NextId(), characterLiveCostumeId = costumeId }];
+        return idol.liveCostumes[^1];
+    }
+
     /// <summary>All costumes of a card, the unchanged one first.</summary>
     public List<KvMasterCardCostume> Costumes(int cardId) =>
         [.. data.Rows<KvMasterCardCostume>().Where(row => row.cardId == cardId).OrderBy(row => data.Constant(row.type, 0))];
@@ -96,12 +115,7 @@ internal sealed class Collection(GameData data)
         {
             bool isNormal = row.type == KvMasterCardCharacterLiveCostume.c_TYPE_NORMAL;
             if (!isNormal && !row.DoUnlockUponAcquisition()) continue;
-            var costume = idol.liveCostumes.FirstOrDefault(held => held.characterLiveCostumeId == row.characterLiveCostumeId);
-            if (costume is null)
-            {
-                costume = new() { id = player.NextId(), characterLiveCostumeId = row.characterLiveCostumeId };
-                idol.liveCostumes = [.. idol.liveCostumes, costume];
-            }
+            var costume = Dress(player, idol, row.characterLiveCostumeId);
             if (isNormal) (own.id, own.characterLiveCostumeId) = (costume.id, costume.characterLiveCostumeId);
         }
         return own;

@@ -22,6 +22,9 @@ internal sealed class GameData(WorldFolder? world)
 
     public IEnumerable<T> Rows<T>() where T : KvMasterData, new() => Table<T>().Values;
 
+    /// <summary>The cards that anybody can come by; those of the agency way belong to it alone.</summary>
+    public IEnumerable<KvMasterCard> OrdinaryCards => Rows<KvMasterCard>().Where(card => card.categoryId != KvMasterCard.c_ZORVI_WAY_CATEGORY_ID);
+
     public T? Find<T>(int id) where T : KvMasterData, new() => Table<T>().GetValueOrDefault(id);
 
     /// <summary>The idol on a card; 0 for a card that the world no longer has, and for none.</summary>

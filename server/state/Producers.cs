@@ -75,7 +75,7 @@ internal sealed class Producers(GameData data, Levels levels, Collection collect
     {
         var deck = new KvResponseDecksSub { id = producer.Id, userId = producer.Id, num = 1, name = "ユニット1" };
         var rarity = producer.Zeal > 0.55 ? KvDef.eRARITY.SSR : producer.Zeal > 0.25 ? KvDef.eRARITY.SR : KvDef.eRARITY.R;
-        var cards = data.Rows<KvMasterCard>().Where(card => card.rarity <= (int)rarity)
+        var cards = data.OrdinaryCards.Where(card => card.rarity <= (int)rarity)
             .OrderByDescending(card => card.rarity + producer.Luck(card.keyId))
             .DistinctBy(card => card.characterId).Take(DeckSize).ToList();
         foreach (int place in KvUserDeck.OnstageNumbers.Take(DeckSize).Where(place => place < cards.Count))

@@ -27,7 +27,7 @@ internal sealed class Welcome(GameData data, Collection collection, Stamina stam
     }
 
     private IEnumerable<KvMasterCard> CardsOf(KvDef.eRARITY rarity) =>
-        data.Rows<KvMasterCard>().Where(card => card.rarity == (int)rarity);
+        data.OrdinaryCards.Where(card => card.rarity == (int)rarity);
 
     /// <summary>Each deck holds the strongest card of as many idols as fit, the best in the middle.</summary>
     private void AddDecks(Player player, List<Deck> decks, int count, int size)

@@ -16,7 +16,10 @@ internal sealed class CardRows : IRows
     private static readonly Dictionary<int, string[]> Flavors =
         TextTable.Read("tables/flavors", f => (Card: int.Parse(f[0]), Texts: f[1..])).ToDictionary(x => x.Card, x => x.Texts);
 
-    private static int CategoryOf(Card card) => card.Rarity == Rarity.N ? OfTheAgencyWay : Ordinary;
+    private static int CategoryOf(Card card) => WayCards.Holds(card.Id) ? OfTheAgencyWay : Ordinary;
+
+    private static IEnumerable<(Rarity Rarity, int Category)> Kinds =>
+        Roster.Cards.Concat(WayCards.All).Select(card => (card.Rarity, CategoryOf(card))).Distinct().Order();
 
     private static int LevelMax(Rarity rarity) => rarity switch { Rarity.N => 20, Rarity.R => 40, Rarity.SR => 60, _ => 80 };
 
@@ -27,17 +30,15 @@ internal sealed class CardRows : IRows
         {
             keyId = OfTheAgencyWay, label = "zorvi_way", iconPath = "99_System/01_UI/Card_category_icon/label_way_icon.png",
         },
-        .. Roster.Cards.SelectMany(RowsOf),
-        .. Enum.GetValues<Rarity>().SelectMany(rarity => Enumerable.Range(1, LevelMax(rarity) + LimitBreaks * LevelsOfABreak)
+        .. Roster.Cards.Concat(WayCards.All).SelectMany(RowsOf),
+        .. Kinds.SelectMany(kind => Enumerable.Range(1, LevelMax(kind.Rarity) + LimitBreaks * LevelsOfABreak)
             .Select(level => new KvMasterCardLevel
             {
-                level = level, exp = (8 + 4 * (int)rarity) * level * (level - 1), rarity = (int)rarity,
-                categoryId = rarity == Rarity.N ? OfTheAgencyWay : Ordinary,
+                level = level, exp = (8 + 4 * (int)kind.Rarity) * level * (level - 1), rarity = (int)kind.Rarity, categoryId = kind.Category,
             })),
-        .. Enum.GetValues<Rarity>().Select(rarity => new KvMasterLimitBreakingCondition
+        .. Kinds.Select((kind, i) => new KvMasterLimitBreakingCondition
         {
-            id = (int)rarity + 1, rarity = (int)rarity, cardCategoryId = rarity == Rarity.N ? OfTheAgencyWay : Ordinary,
-            itemId = ItemRows.LimitBreak(rarity), itemCount = 1,
+            id = i + 1, rarity = (int)kind.Rarity, cardCategoryId = kind.Category, itemId = ItemRows.LimitBreak(kind.Rarity), itemCount = 1,
         }),
         .. Effects(),
     ];
@@ -45,6 +46,8 @@ internal sealed class CardRows : IRows
     private static IEnumerable<KvMasterData> RowsOf(Card card)
     {
         int id = card.Id, rarity = (int)card.Rarity, strong = card.Idol.Element;
+        // A card of the way keeps its lessons as it rises, and the picture that it had last.
+        bool rises = WayCards.Holds(id);
         int Low(int parameter) => (500 + 300 * rarity) * (parameter == strong ? 13 : 10) / 10 + (id * 37 + parameter * 53) % 60;
         int High(int parameter) => Low(parameter) * (5 + rarity) / 2;
         yield return new KvMasterCard
@@ -52,7 +55,7 @@ internal sealed class CardRows : IRows
             keyId = id, characterId = card.IdolId, nickname = card.Nickname, rarity = rarity, categoryId = CategoryOf(card),
             description = $"{card.Idol.Unit.Name}の{card.Idol.Name}。{card.Idol.CatchPhrase}", levelMax = LevelMax(card.Rarity),
             danceMin = Low(0), danceMax = High(0), visualMin = Low(1), visualMax = High(1), vocalMin = Low(2), vocalMax = High(2),
-            soloPerformanceId = id * 10 + 1, spPerformanceId = id * 10 + 2, spLessonId = LessonRows.BookOf(card.Rarity),
+            soloPerformanceId = id * 10 + 1, spPerformanceId = id * 10 + 2, spLessonId = LessonRows.BookOf(rises ? Rarity.R : card.Rarity),
             limitBreakingsMaxCount = LimitBreaks, limitBreakingLevelUp = LevelsOfABreak, specialPerformanceIndex = 1,
         };
         foreach (var state in Enum.GetValues<KvDef.eCHANGE_STATE>())
@@ -62,8 +65,8 @@ internal sealed class CardRows : IRows
             yield return new KvMasterCardCostume
             {
                 keyId = costume, cardId = id, type = changed ? ConstRows.ChangedCostume : ConstRows.FirstCostume,
-                flavorText = Flavors[id][changed ? 1 : 0],
-                useCommonBgImage = card.Rarity < Rarity.SR ? 1 : 0,
+                flavorText = (rises ? WayCards.FlavorsOf(card) : Flavors[id])[changed ? 1 : 0],
+                useCommonBgImage = card.Rarity - (rises && !changed ? 1 : 0) < Rarity.SR ? 1 : 0,
             };
         }
         yield return new KvMasterCardCharacterLiveCostume
@@ -71,13 +74,13 @@ internal sealed class CardRows : IRows
             type = KvMasterCardCharacterLiveCostume.c_TYPE_NORMAL, cardId = id, characterLiveCostumeId = IdolRows.UnitDress(card.Idol),
             unlockUponAcquisition = 1,
         };
-        if (card.Rarity >= Rarity.SR)
+        if (card.Rarity >= Rarity.SR && !rises)
             yield return new KvMasterCardCharacterLiveCostume
             {
                 type = KvMasterCardCharacterLiveCostume.c_TYPE_LOCKED, cardId = id, characterLiveCostumeId = IdolRows.StageDress(card.Idol),
                 unlockItemId = (int)KvDef.eITEM_TYPE.LIVE_COSTUME,
             };
-        yield return new KvMasterAlbumCards { cardId = id, startAt = Eras.Opening };
+        if (!rises) yield return new KvMasterAlbumCards { cardId = id, startAt = Eras.Opening };
         for (int count = 1; count <= LimitBreaks; count++)
         {
             int set = rarity * 10 + count;

@@ -1,28 +1,16 @@
 using Troupe.Client;
-using Troupe.World.Cast;
 
 namespace Troupe.World.Tables;
 
-/// <summary>Missions with their rewards, and those of the agency way for each idol.</summary>
+/// <summary>Missions with their rewards.</summary>
 internal sealed class MissionRows : IRows
 {
     /// <summary>The reward set of every new level of the player.</summary>
     public const int LevelReward = 9000;
 
-    private const int WaySets = 8000;
-
-    /// <summary>The steps of the agency way: times in a live, or a level of trust.</summary>
-    private static readonly (bool IsTrust, int Goal, string Title, int Item, int Quantity)[] Way =
-    [
-        (false, 1, "となりで歌う", 4001, 1), (false, 5, "五つの舞台", 4001, 2), (true, 3, "打ちあけ話", 6001, 3),
-        (false, 20, "定位置", 4002, 1), (true, 5, "背中をあずける", 3002, 2),
-    ];
-
     public IEnumerable<KvMasterData> All() =>
     [
         .. TextTable.Read("tables/missions", f => f).SelectMany(Mission),
-        .. Roster.Idols.SelectMany(idol => Way.Select((_, i) => Step(idol, i))),
-        .. Way.Select((x, i) => Reward(WaySets + i, "Item", x.Item, x.Quantity)),
         Reward(LevelReward, "Item", 2001, 1),
     ];
 
@@ -40,19 +28,6 @@ internal sealed class MissionRows : IRows
         yield return Reward(id, "Point", (int)KvDef.ePOINT_TYPE.STONE_FREE, int.Parse(rewards[0]));
         foreach (string[] item in rewards.Skip(1).Select(x => x.Split('x')))
             yield return Reward(id, "Item", int.Parse(item[0]), int.Parse(item[1]));
-    }
-
-    private static KvMasterMission Step(Idol idol, int i)
-    {
-        var (isTrust, goal, title, _, _) = Way[i];
-        return new()
-        {
-            keyId = 1000 + idol.Id * 10 + i, label = (int)KvMasterMission.MissionLabel.ZorviWay, title = title, num = i + 1,
-            type = isTrust ? "Mission::ZorviWay::Trust::Level" : "Mission::ZorviWay::Live::Clear",
-            description = isTrust ? $"{idol.Name}の信頼度レベルを{goal}にする" : $"{idol.Name}を入れたユニットでライブを{goal}回クリアする",
-            conditionCharacterId = idol.Id, conditionCount = isTrust ? 0 : goal, conditionLevel = isTrust ? goal : 0,
-            rewardSetId = WaySets + i, groupNum = idol.UnitId,
-        };
     }
 
     private static KvMasterMissionRewardItem Reward(int set, string type, int item, int quantity) =>
@@ -80,6 +55,5 @@ internal sealed class MissionRows : IRows
     {
         check.Set<KvMasterMission, KvMasterMissionRewardItem>(x => x.rewardSetId, x => x.rewardSetId);
         check.Thing<KvMasterMissionRewardItem>(x => x.itemType, x => x.itemId);
-        check.Row<KvMasterMission, KvMasterCharacter>(x => x.conditionCharacterId, optional: true);
     }
 }

@@ -35,6 +35,7 @@ internal sealed partial class Missions
             weeklyLatestStartAt = Latest(all.weeklyMissions),
             regularLatestStartAt = Latest(all.regularMissions),
             eventLatestStartAt = Latest(all.eventMissions),
+            hasClearedZorviWayMissions = roads.HasRewardWaiting(visit.Player),
             beginnerMissions = Period(all.beginnerMissions),
             comebackMissions = Period(all.comebackMissions),
         };
@@ -50,6 +51,7 @@ internal sealed partial class Missions
     public KvResponseClearedMissions Announce(Visit visit)
     {
         Attend(visit);
+        visit.Player.UnannouncedMissions.AddRange(roads.TakeUnannounced(visit.Player));
         var cleared = visit.Player.UnannouncedMissions.ConvertAll(id => new KvResponseClearedMission { id = id });
         visit.Player.UnannouncedMissions.Clear();
         return new() { clearedMissions = cleared };

@@ -8,7 +8,7 @@ namespace Troupe.Server;
 /// The one place that counts missions: a feature calls <see cref="Report"/> in the call that did the deed. A reward goes to the present
 /// box as soon as its mission is cleared; those of beginners and of players who came back are fetched from the list.
 /// </summary>
-internal sealed partial class Missions(GameData data, Agency agency) : ILiveListener, IDrawListener
+internal sealed partial class Missions(GameData data, Agency agency, Roads roads) : ILiveListener, IDrawListener
 {
     private const int DaysAway = 14, ComebackDays = 7;
 

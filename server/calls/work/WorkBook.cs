@@ -54,6 +54,7 @@ internal sealed class WorkBook(GameData data, Levels levels, Missions missions)
 
         (job.Run.IsEnded, job.Run.PerformingBond) = (true, FindPerformingBond(player, job, weeks));
         missions.Report(visit, World.Deed.Work);
+        Roads.CountWork(visit.Player, totals.characters.Select(total => total.id));
         foreach (var total in totals.characters)
         {
             var idol = player.FindIdol(total.id)!;

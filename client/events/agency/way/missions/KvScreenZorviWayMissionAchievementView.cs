@@ -1,0 +1,27 @@
+using static Troupe.Client.KvLocalizeCode;
+
+namespace Troupe.Client;
+
+/// <summary>Tells of a mission's reward, and leads on to the next step.</summary>
+public sealed class KvScreenZorviWayMissionAchievementView : Component
+{
+    [Set] public KvButtonFast nextStepButton, presentButton;
+    [Set] public Text achievementText, missionTitle, rewardName;
+    [Set] public SceneObject rewardIconParent;
+
+    private KvItemThumbnail? itemThumbnail;
+
+    public void SetMissionTitle(string pTitle) => missionTitle.Content = pTitle;
+
+    public void SetAchievementText(string pText) => achievementText.Content = pText;
+
+    public void SetRewardItemName(string pName, int sQuantity) => rewardName.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__ITEM_COUNT, pName, sQuantity);
+
+    public void SetThumbnail(int sItemId, string pItemType) => rewardIconParent.ShowThing(ref itemThumbnail, sItemId, pItemType);
+
+    public void SetOnClickUpPresentButton(Action onClickUp) => presentButton.OnClickUp(onClickUp);
+
+    public void SetOnClickUpNexStep(Action onClickUp) => nextStepButton.OnClickUp(onClickUp);
+
+    public void SetActivePresentButton(bool bIsActive) => presentButton.Object.Active = bIsActive;
+}

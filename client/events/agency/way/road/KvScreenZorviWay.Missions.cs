@@ -1,0 +1,111 @@
+using static Troupe.Client.KvLocalizeCode;
+
+namespace Troupe.Client;
+
+/// <content>An idol's missions above the road, and her step to the next one.</content>
+public sealed partial class KvScreenZorviWay
+{
+    private KvScreenZorviWayMission? idolMission;
+    private KvWaitToken? cacheWaitToken;
+
+    public void CbBack()
+    {
+        if (!view.IsTheMissionDisplayed())
+        {
+            KvScreenZorviWayDomain.BackScreen();
+            return;
+        }
+        if (IsDisplayMissionList()) DestroyScreenMission();
+        thisScreen.OnBackKeyPressed(CbBack);
+    }
+
+    public bool IsDisplayMissionList() => idolMission != null && idolMission.IsDisplayMissionList();
+
+    public void CreateMissionScreen(int sCharacterIndex, KvMasterCharacter pCharacter, KvScreenZorviWayCharacterInfo pCharacterInfo,
+        bool bIsPlayPopUpMission, KvResponseClearedMissions? pOpenClearMissions)
+    {
+        view.SetBlurEnable(true);
+        view.SetActiveHeader(false);
+        // The blurred still is taken from this frame, which still has the road.
+        cacheWaitToken = KvWait.WaitFrame(1, () =>
+        {
+            view.ShowMissionView();
+            pOpenClearMissions?.RequestMissionAchieveDialogs();
+        });
+        CreateIdolMission(view.GetMissionParent(), pCharacter, pCharacterInfo, CbBack,
+            cleared => CbNextStep(sCharacterIndex, pCharacterInfo, pCharacter, cleared), bIsPlayPopUpMission);
+    }
+
+    public void CreateIdolMission(SceneObject pParent, KvMasterCharacter pCharacter, KvScreenZorviWayCharacterInfo pCharacterInfo,
+        Action cbBack, Action<KvResponseClearedMissions?> cbNextStepAction, bool bIsPlayPopUpMission) =>
+        idolMission ??= KvScreenZorviWayMission.Create(pParent, pCharacter, pCharacterInfo, cbBack, cbNextStepAction, bIsPlayPopUpMission);
+
+    public void DeleteIdolMission()
+    {
+        Destroy(idolMission?.Object);
+        idolMission = null;
+    }
+
+    public void DestroyScreenMission()
+    {
+        view.SetBlurEnable(false);
+        view.HideMissionView();
+        view.SetActiveHeader(true);
+        DeleteIdolMission();
+        foreach (var pair in chibiCharas) pair.PlayChibiCharaAnimation(eCHIBICHARA_ANIM.IDLE2, ClipWrap.Loop, null);
+    }
+
+    /// <summary>A reward is received and her road has gone on already: the next step lights up, she jumps there and its mission opens.</summary>
+    public void CbNextStep(int sCharacterIndex, KvScreenZorviWayCharacterInfo pCharacterInfo, KvMasterCharacter pCharacter,
+        KvResponseClearedMissions? pClearedMissions)
+    {
+        var (mission, step, pair) = (pCharacterInfo.GetCurrentMissionInfo(), pCharacterInfo.GetMissionProgress(), chibiCharas[sCharacterIndex]);
+        pair.SetActiveAchivementIcon(false);
+        if (mission.HasGivenRewards())
+        {
+            TellOfTheEnd(pClearedMissions);
+            PlayStepAnim(FindStep(sCharacterIndex, step), mission, step < 1);
+            return;
+        }
+
+        DestroyScreenMission();
+        view.SetActiveScrollBarrier(true);
+        if (FindStep(sCharacterIndex, step) is { } next) next.PlayReleaseAnimation(Jump);
+        else Jump();
+
+        void Jump()
+        {
+            PlayStepAnim(FindStep(sCharacterIndex, step - 1), pCharacterInfo.GetMissionInfo(step - 1), step - 1 < 1);
+            pair.PlayRootJumpAnim();
+            pair.PlayChibiCharaAnimation(eCHIBICHARA_ANIM.JUMP, ClipWrap.Once, Rejoice);
+            var (chibi, target) = (pair.GetMainChibiCharaObj(), CalcStepPosition(sCharacterIndex, step));
+            var way = KvScreenZorviWayDomain.CalcChibiCharaMoveDistance(chibi.Position, target);
+            view.PlayChibiCharaMoveAnim(chibi, chibi.LocalPosition, chibi.LocalPosition + way);
+            if (target.X > view.GetChibiCharaDisplayCorners()[3].X) view.ScrollStepContent(-way);
+        }
+
+        void Rejoice()
+        {
+            pair.SetActiveAchivementIcon(pCharacterInfo.CanReciveRewards());
+            pair.PlayChibiCharaAnimation(eCHIBICHARA_ANIM.BANZAI_JUMP, ClipWrap.Once, () =>
+            {
+                view.SetActiveScrollBarrier(false);
+                CreateMissionScreen(sCharacterIndex, pCharacter, pCharacterInfo, true, pClearedMissions);
+            });
+        }
+    }
+
+    private void TellOfTheEnd(KvResponseClearedMissions? cleared)
+    {
+        KvDialogMessageWindow.SetTexts("", KvScreenZorviWayDomain.GetLastMissionMessage());
+        KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, KvDialogCommonWindowBase.Close);
+        KvDialogCommonWindowBase.SetOnPopDownEnd(() =>
+        {
+            if (IsDestroyed) return;
+            DestroyScreenMission();
+            thisScreen.OnBackKeyPressed(CbBack);
+            cleared?.RequestMissionAchieveDialogs();
+        });
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
+    }
+}
