@@ -23,7 +23,7 @@ internal static class WayScenarios
 
     private static Driver Receive(this Driver game, int steps) => game
         .Start(Who.Veteran, prepare: server => server.Walk(FirstIdol, steps)).Tap("btnZizEra")
-        .Tap("walkers > buttonImage[0]").Picture("Missions").Touch("frameObject > reciveButton");
+        .Tap("walkers > buttonImage[0]").Picture("Missions").Touch("reciveButton[0]");
 
     public static void Road(Driver game) => game
         .Start(Who.Veteran, prepare: server =>
@@ -34,7 +34,8 @@ internal static class WayScenarios
         .Tap("btnZizEra").Picture("Far").Tap("prevButton").Wait(0.5f).Picture("Five")
         .Tap("helpButton").Picture("Rules").CloseDialogs().Back().Tap("btnZizEra").Expect(Roster.Unit(1).Members.First().Name);
 
-    public static void NewPlayer(Driver game) => game.Start().Tap("btnZizEra").Expect("をスカウトする");
+    public static void NewPlayer(Driver game) => game.Start().Tap("btnZizEra").Tap("nextButton").Tap("nextButton").Tap("nextButton")
+        .Tap("nextButton").Expect("をスカウトする");
 
     public static void FirstCard(Driver game) => game.Receive(0).Expect("zorvi_way/receive_card").Wait(1).Picture("Received")
         .Touch("nextStepButton").Wait(1.15f).Picture("Jump").Expect("ScreenZorviWayIdolMission").Wait(1).Picture("Next")

@@ -18,7 +18,7 @@ internal static class HouseArt
             ("Kizuna/kizunaBG_001", "sunset"),
             ("Gasha/Backgrounds/stone", "dream"), ("Gasha/Backgrounds/normal", "theatre"), ("99_System/01_UI/bg/bg_birthday_event_top",
                 "dream"),
-            ("99_System/01_UI/bg/Zizera_bg", "workshop"), ("01_Event/stage_bg/event_stage_result", "stage-night")])
+            ("99_System/01_UI/bg/Zizera_bg", "stars"), ("01_Event/stage_bg/event_stage_result", "stage-night")])
             yield return (path + ".png", () => Place(place));
         yield return ("Gasha/Backgrounds/stone_zoom.png", () => Place("dream", 1.5f));
         yield return ("Gasha/Backgrounds/normal_zoom.png", () => Place("theatre", 1.5f));

@@ -1,15 +1,12 @@
-using SkiaSharp;
 using Troupe.World.Cast;
 
 namespace Troupe.World.Art;
 
-/// <summary>The agency way's sky and its cards. A risen card begins with the picture that the one before it ended with.</summary>
+/// <summary>The agency way's cards. A risen card begins with the picture that the one before it ended with.</summary>
 internal sealed class WayPictures : PictureMaker
 {
     protected override IEnumerable<(string Path, Func<byte[]> Make, double Cost)> Named()
     {
-        yield return ("99_System/01_UI/bg/Zizera_bg.png", () => Canvas.Jpeg(Backdrop.Width, Backdrop.Height,
-            canvas => canvas.DrawPlace("stars", new SKRect(0, 0, Backdrop.Width, Backdrop.Height), blur: 5)), 60);
         foreach (var chain in WayCards.All.GroupBy(x => x.IdolId))
         {
             var before = PicturesOf(chain.First(), 1);

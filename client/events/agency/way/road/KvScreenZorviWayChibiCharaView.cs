@@ -25,7 +25,8 @@ public sealed class KvScreenZorviWayChibiCharaView : KvScreenZorviWayChibiCharaV
 
     public void SetTextFirestMissionCondition(string pCondition) => firstMissionConditionText?.Content = pCondition;
 
-    public override void DisplayName() => chibiChara?.DisplayName();
-
-    public override void HideName() => chibiChara?.HideName();
+    public override void DisplayName()
+    {
+        if (chibiCharaParent.Active) base.DisplayName();
+    }
 }

@@ -3,17 +3,20 @@ namespace Troupe.Client;
 /// <summary>A place for an idol's chibi, who idles there once she has loaded.</summary>
 public abstract class KvScreenZorviWayChibiCharaViewBase : Component
 {
-    protected const float c_CHIBICHARA_SCALE = 0.3f;
+    private const float c_CHIBICHARA_SCALE = 0.3f;
 
     [Set] public SceneObject chibiCharaParent;
 
-    protected KvChibiChara? chibiChara;
-    protected KvMasterCharacter? masterCharacter;
+    /// <summary>Her name stands apart from her: at her own small scale nobody could read it.</summary>
+    [Set] public SceneObject nameParent;
+
+    private KvChibiChara? chibiChara;
+    private KvChibiCharaName? chibiCharaName;
     private Action<KvChibiChara>? chibiCharaLoaded;
 
     public void CreateChibiChara(KvMasterCharacter pMasterCharacter, Action<KvChibiChara> cbLoaded, bool bIsActive)
     {
-        (chibiCharaParent.Active, masterCharacter, chibiCharaLoaded) = (bIsActive, pMasterCharacter, cbLoaded);
+        (chibiCharaParent.Active, chibiCharaLoaded) = (bIsActive, cbLoaded);
         KvChibiChara.Load(chibiCharaParent, pMasterCharacter, chibi =>
         {
             if (chibi == null) return;
@@ -30,9 +33,15 @@ public abstract class KvScreenZorviWayChibiCharaViewBase : Component
         chibiChara?.Play(eAnim, pAnimEnd, eWarpMode);
     }
 
-    public abstract void DisplayName();
+    public virtual void DisplayName()
+    {
+        if (chibiChara == null) return;
+        chibiCharaName ??= KvChibiCharaName.Create(nameParent, chibiChara.GetMasterCharacter().name, false);
+        (chibiCharaName.Object.Active, chibiCharaName.Object.LocalPosition) = (true, default);
+        chibiCharaName.PlayFadeAnimation();
+    }
 
-    public abstract void HideName();
+    public void HideName() => chibiCharaName?.Object.Active = false;
 
     protected override void OnDestroyed() => chibiCharaLoaded = null;
 }

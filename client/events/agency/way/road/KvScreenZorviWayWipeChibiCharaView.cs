@@ -5,10 +5,8 @@ public sealed class KvScreenZorviWayWipeChibiCharaView : KvScreenZorviWayChibiCh
 {
     private const string c_SHOW_ANIM_NAME = "Zizera_top_wipe_chibichara_on", c_HIDE_ANIM_NAME = "Zizera_top_wipe_chibichara_off";
 
-    [Set] public SceneObject frameRect, nameParent, flipTransform;
+    [Set] public SceneObject frameRect, flipTransform;
     [Set] public KvClipAnimation popUpAnim;
-
-    private KvChibiCharaName? chibiCharaName;
 
     public Vector2 GetWorldRectSize()
     {
@@ -23,13 +21,4 @@ public sealed class KvScreenZorviWayWipeChibiCharaView : KvScreenZorviWayChibiCh
     public void Show() => popUpAnim.Play(null, c_SHOW_ANIM_NAME);
 
     public void Hide() => popUpAnim.Play(null, c_HIDE_ANIM_NAME);
-
-    public override void DisplayName()
-    {
-        chibiCharaName ??= KvChibiCharaName.Create(nameParent, masterCharacter!.name, false);
-        (chibiCharaName.Object.Active, chibiCharaName.Object.LocalPosition) = (true, default);
-        chibiCharaName.PlayFadeAnimation();
-    }
-
-    public override void HideName() => chibiCharaName?.Object.Active = false;
 }
