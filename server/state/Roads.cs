@@ -6,6 +6,8 @@ namespace Troupe.Server;
 /// <summary>Counts what is done with each idol, and says how far that has brought her on the agency way.</summary>
 internal sealed class Roads(GameData data) : ILiveListener
 {
+    private const int OnStage = 5;
+
     public static Road Of(Player player, int idol) => player.Roads.GetValueOrDefault(idol) ?? new();
 
     public static void CountWork(Player player, IEnumerable<int> idols)
@@ -16,7 +18,7 @@ internal sealed class Roads(GameData data) : ILiveListener
     public void OnLiveEnded(Visit visit, OpenLive live, KvMasterSongDifficulty chart, KvResponseLiveEnding answer)
     {
         var player = visit.Player;
-        var idols = from slot in player.Decks.FirstOrDefault(deck => deck.Id == live.DeckId)?.Slots ?? []
+        var idols = from slot in player.Decks.FirstOrDefault(deck => deck.Id == live.DeckId)?.Slots.Take(OnStage) ?? []
             join card in player.Cards on slot.CardId equals card.id
             select data.IdolOf(card);
         foreach (int idol in idols.Distinct()) player.Roads[idol] = Of(player, idol) with { Lives = Of(player, idol).Lives + 1 };

@@ -7,9 +7,9 @@ namespace Troupe.Tests.ServerTests;
 public class AgencyWayTests : GameTest
 {
     [Fact]
-    public void A_live_counts_for_the_deck_alone_and_a_reward_comes_once_and_only_in_its_turn()
+    public void A_live_counts_for_those_on_stage_and_a_reward_comes_once_and_only_in_its_turn()
     {
-        Driver.Start(Who.Veteran).RequestSong(1).PlaySong();
+        Driver.Start(Who.Veteran).RequestSong(1, ZrDef.eDIFFICULTY.DEBUT).PlaySong();
         var roads = Driver.Ask(server => server.Player.Roads);
         Assert.Equal([1, 1, 1, 1, 1], roads.Values.Select(x => x.Lives));
 

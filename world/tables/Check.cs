@@ -91,6 +91,7 @@ public sealed class Check
             Keepsake.ItemType => Data.Rows<KvMasterMemorialCard>().Any(x => x.keyId == id(row)),
             Piece.ItemType => Data.Rows<KvMasterMemorialCustomItem>().Any(x => x.keyId == id(row)),
             "Medal" => Data.Rows<KvMasterMedals>().Any(x => x.keyId == id(row)),
+            "Character::LiveCostume" => Data.Rows<KvMasterCharacterLiveCostume>().Any(x => x.keyId == id(row)),
             _ => false,
         };
         Test<T>(Exists, x => $"there is no {type(x)} {id(x)}", field);
