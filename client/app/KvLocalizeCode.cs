@@ -1456,6 +1456,7 @@ public static class KvLocalizeCode
     public const string c_WORK__CONFIRM = "work/confirm";
     public const string c_WORK__CONFIRM_PRODUCE_MISSION = "work/confirm_produce_mission";
     public const string c_WORK__DRAG = "work/drag";
+    public const string c_WORK__EVENT_OVER = "work/event_over";
     public const string c_WORK__KIZUNA_LEVEL_UP = "work/kizuna_level_up";
     public const string c_WORK__OVER = "work/over";
     public const string c_WORK__PERFORMANCE_EFFECT = "work/performance_effect";

@@ -49,11 +49,14 @@ internal static class AppealScenarios
         game.Wait(2);
     }
 
-    public static void Ticket(Driver game) => game
-        .StartInEvent(prepare: server => server.Player.AddItem(server.Rows<KvMasterMarathonAppealItem>().First().itemId, 3))
-        .Open(KvDialogDef.eDIALOGPATHTYPE.CONFIRM_APPEAL_ITEM_USE, () => KvDialogConfirmAppealItemRecovery.SetInputParam(
-            KvUserData.GetUserItems().Find(KvMasterManager.GetMasterData<KvMasterMarathonAppealItem>().Values.First().itemId)!, 1, null, null))
-        .Picture("Question").Tap("okBtn").Expect("DialogAppealTimeComplete");
+    public static void Ticket(Driver game)
+    {
+        int id = 0;
+        game.StartInEvent(prepare: server => server.Player.AddItem(id = server.Rows<KvMasterMarathonAppealItem>().First().itemId, 3))
+            .Open(KvDialogDef.eDIALOGPATHTYPE.CONFIRM_APPEAL_ITEM_USE,
+                () => KvDialogConfirmAppealItemRecovery.SetInputParam(KvUserData.GetUserItems().Find(id)!, 1, null, null))
+            .Picture("Question").Tap("okBtn").Expect("DialogAppealTimeComplete");
+    }
 
     private static KvResponseEventAppealTime Elect(this Driver game)
     {

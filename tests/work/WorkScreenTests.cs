@@ -74,8 +74,8 @@ public sealed class WorkScreenTests : GameTest
         KvUserData.GetUserCharacter(idol.CharacterId)!.AcquireTrustExp(7);
         for (int visits = 0; visits < 2; visits++)
         {
-            Driver.Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).Open(KvScreenDef.eSCREENPATHTYPE.WORK_NEW, MarathonWorkRestarter.WorkRestartSetUp);
-            Driver.Wait(3);
+            Driver.Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE)
+                .Open(KvScreenDef.eSCREENPATHTYPE.WORK_NEW, MarathonWorkRestarter.WorkRestartSetUp).Wait(3);
             Assert.Equal((WorkContext.State.TaskSelect, before + 7), (Driver.Run.LastState, Trust()));
         }
         Assert.Equal(1, Count(MARATHON_WORK_START));
@@ -119,7 +119,8 @@ public sealed class WorkScreenTests : GameTest
 
             Assert.Same(run.Weeks, Start(1).reservedWeeks);
             Assert.Throws<Refusal>(() => Start(2));
-            Assert.Throws<Refusal>(() => server.Get<Work>().Start(server.Visit, new() { questId = 1, deckId = server.Player.MainDecks[0].Id }));
+            Assert.Throws<Refusal>(() =>
+                server.Get<Work>().Start(server.Visit, new() { questId = 1, deckId = server.Player.MainDecks[0].Id }));
             Assert.Throws<Refusal>(() => runs.Reach(server.Visit, held.Id, 1));
             runs.Reach(server.Visit, held.Id, 2);
             Assert.Throws<Refusal>(() => Start(1));

@@ -27,7 +27,8 @@ public class KvDialogAppealTimeComplete : Component
 
     public static void SetParams(Parameter parameter) => InputParameter = parameter;
 
-    public static void SetParams(int valueBefore, int valueAfter) => SetParams(new() { valueBefore = valueBefore, valueAfter = valueAfter });
+    public static void SetParams(int valueBefore, int valueAfter) =>
+        SetParams(new() { valueBefore = valueBefore, valueAfter = valueAfter });
 
     protected override void OnCreated() => (inputParameter, InputParameter) = (InputParameter ?? new(), null);
 

@@ -1,6 +1,6 @@
 namespace Troupe.Client;
 
-/// <summary>Asks whether to use a ticket for an appeal time. It sends nothing: its opener does, when the answer has been acknowledged.</summary>
+/// <summary>Asks whether to use a ticket for an appeal time. It sends nothing: its opener does, after the notice that follows.</summary>
 public class KvDialogConfirmAppealItemRecovery : Component
 {
     private static KvUserItem? UserItem;

@@ -43,7 +43,8 @@ public abstract class KvScreenAppealTimeBase : Component
 
     private async Task LoadAsync(CancellationToken ct)
     {
-        var background = await KvAwait.Answer<Sprite?>(done => KvSpriteManager.RequestSprite(GetBgImagePath(), done, $"[{GetType().Name}]"), ct);
+        var background = await KvAwait.Answer<Sprite?>(
+            done => KvSpriteManager.RequestSprite(GetBgImagePath(), done, $"[{GetType().Name}]"), ct);
         KvCommonBgManager.I!.SetCommonBgActive(background is null);
         if (background is not null) KvCommonBgManager.I.ShowImageBackground(background);
         await show.LoadAsync(DrawFocusCostume(), ct);

@@ -34,12 +34,13 @@ public static class WorkCalls
         [
             .. from number in Enumerable.Range(1, quest.weeksCount)
                let week = answer.reservedWeeks.First(x => x.weekNum == number)
-               select new ReservedWeek(week,
-                   [.. week.feelings.Select((_, k) => new IdolRequest(unit.Idols[k], tasks[week.desiredWorkTypes[k]], week.GetIdolFeeling(k)))]),
+               let requests = week.feelings.Select((_, k) =>
+                   new IdolRequest(unit.Idols[k], tasks[week.desiredWorkTypes[k]], week.GetIdolFeeling(k)))
+               select new ReservedWeek(week, [.. requests]),
         ]);
     }
 
-    /// <summary>Asks whether to give the run up. If so, the server drops it and the player goes home, where its save is thrown away.</summary>
+    /// <summary>Asks whether to give the run up. If so, the server drops it, and home throws its save away.</summary>
     internal static void AskToAbort(string question, KvAPIDef.eAPITYPE cancel, KvRequestWorkConfirm? request)
     {
         KvDialogMessageWindow.SetTexts(KvLocalizeManager.Format(KvLocalizeCode.c_WORK__CONFIRM), question);

@@ -19,7 +19,8 @@ public class WorkDebugBehaviour : Component
     protected override void OnEnabled()
     {
         if (!skip) KvAwait.Start(StartAsync(Lifetime).AsTask());
-        else if (new PersistentWorkContextRepository(contextFileNameInSkip) is var file && file.HasStoredContext() && file.Load() is { } run)
+        else if (new PersistentWorkContextRepository(contextFileNameInSkip) is var file && file.HasStoredContext()
+                 && file.Load() is { } run)
         {
             WorkSession.RequestResult(run, false,
                 (_, _) => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
@@ -49,10 +50,12 @@ public class WorkDebugBehaviour : Component
             return;
         }
         // The stages read the event from the registry, where its top would have put it.
-        var detail = KvEventContainer.I.LatestMarathonDetail = await WorkCalls.SendAsync<KvResponseMarathonDetail>(
-            KvAPIDef.eAPITYPE.MARATHON_DETAIL, new KvRequestMarathonGeneric { user_id = KvDef.GetUserID(), marathonId = eventId }, null, ct);
+        var request = new KvRequestMarathonGeneric { user_id = KvDef.GetUserID(), marathonId = eventId };
+        var detail = KvEventContainer.I.LatestMarathonDetail =
+            await WorkCalls.SendAsync<KvResponseMarathonDetail>(KvAPIDef.eAPITYPE.MARATHON_DETAIL, request, null, ct);
         provider ??= new MarathonWorkContextFactory(eventQuest, FirstDeck(KvUserDecks.Category.Marathon), detail.user.marathon.appealTime);
-        if (isDos) MarathonWorkStarter.StartDramaOnStageWork(eventQuest, provider, repository, auto, autoInputIntervalInMilliSec, null, null);
+        if (isDos)
+            MarathonWorkStarter.StartDramaOnStageWork(eventQuest, provider, repository, auto, autoInputIntervalInMilliSec, null, null);
         else MarathonWorkStarter.StartMarathonWork(eventQuest, provider, repository, auto, autoInputIntervalInMilliSec, null, null);
     }
 }

@@ -47,7 +47,8 @@ public class TaskSelectorView : SelectorView, ITaskSelectorView
         trustExpGainText = $"{KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__TRUST)}+{trustExp}";
         friendshipExpGainText = $"{KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__KIZUNA)}+{friendshipExp}";
         idolMagnetViews.AddRange(context.ProduceUnit.Idols.Select(_ => Copy(originIdolMagnetView, idolMagnetsRoot)));
-        await context.TaskList.Select((task, i) => taskViews[i].InitializeAsync(task, masterQuestWorkProvider, settings.TaskMainColors[i], ct))
+        await context.TaskList
+            .Select((task, i) => taskViews[i].InitializeAsync(task, masterQuestWorkProvider, settings.TaskMainColors[i], ct))
             .Concat(idolMagnetViews.Zip(context.ProduceUnit.Idols, (magnet, idol) => magnet.InitializeAsync(idol, border, settings, ct)))
             .AllAsync();
 
@@ -55,7 +56,7 @@ public class TaskSelectorView : SelectorView, ITaskSelectorView
         foreach (var magnet in idolMagnetViews)
         {
             magnet.OnMovedAsObservable().Where(_ => magnet.Idol == produceIdol).Subscribe(_ => KvAwait.Start(ArriveAsync().AsTask()));
-            magnet.OnDraggingAsObseravble().Subscribe(_ => Hover(FindCardUnder(magnet, (card, min, max) => card.ContainsWithShowArea(min, max))));
+            magnet.OnDraggingAsObseravble().Subscribe(_ => Hover(FindCardUnder(magnet, isDropped: false)));
             magnet.OnDragStateChangedAsObservable().Subscribe(isDragging => OnDragStateChanged(magnet, isDragging));
         }
         autoTaskSelector.OnTaskSelectedAsObservable().Where(_ => PassAutoInput)
@@ -98,10 +99,10 @@ public class TaskSelectorView : SelectorView, ITaskSelectorView
 
     private TaskSelectorViewIdolMagnet MagnetOf(Idol idol) => idolMagnetViews[context.ProduceUnit.FindIndex(idol)];
 
-    private TaskSelectorViewTask? FindCardUnder(TaskSelectorViewIdolMagnet magnet, Func<TaskSelectorViewTask, Vector3, Vector3, bool> holds)
+    private TaskSelectorViewTask? FindCardUnder(TaskSelectorViewIdolMagnet magnet, bool isDropped)
     {
         magnet.ComputeAABB(out var min, out var max);
-        return Cards.FirstOrDefault(card => holds(card, min, max));
+        return Cards.FirstOrDefault(card => isDropped ? card.ContainsWithMoveArea(min, max) : card.ContainsWithShowArea(min, max));
     }
 
     private void ShowRequest()
@@ -118,7 +119,7 @@ public class TaskSelectorView : SelectorView, ITaskSelectorView
     private void OnDragStateChanged(TaskSelectorViewIdolMagnet magnet, bool isDragging)
     {
         if (isDragging) KvUIAudioPlayer.PlaySe(SeCueType.UI_PRODU_004_A);
-        else if (FindCardUnder(magnet, (card, min, max) => card.ContainsWithMoveArea(min, max)) is { } target) MoveAssignedMagnetsTo(target);
+        else if (FindCardUnder(magnet, isDropped: true) is { } target) MoveAssignedMagnetsTo(target);
         else KvUIAudioPlayer.PlaySe(SeCueType.UI_PRODU_004);
     }
 
@@ -163,7 +164,8 @@ public class TaskSelectorView : SelectorView, ITaskSelectorView
             foreach (var idol in assignment.Idols)
             {
                 if (context.FindRequest(idol) is not { } request) continue;
-                var gain = motivationGainer.Simulate(IdolMotivationGainer.IsMatchable(idol == produceIdol, request.Feeling), request, assignment);
+                bool isMatchable = IdolMotivationGainer.IsMatchable(idol == produceIdol, request.Feeling);
+                var gain = motivationGainer.Simulate(isMatchable, request, assignment);
                 MagnetOf(idol).OverrideMotivationSimulation(context.MotivationOf(idol).Gain(gain));
             }
         }

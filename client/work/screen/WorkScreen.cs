@@ -92,7 +92,7 @@ public class WorkScreen : Component
 
     private static void SendHome()
     {
-        KvWorkPartDaemonContainer.HasLostSave = false;
+        KvWorkPartDaemonContainer.Farewell = null;
         KvDialogErrorMessageWindow.SetTexts(KvLocalizeManager.Format(KvLocalizeCode.c_WORK__SAVE_LOST));
         KvDialogCommonWindowBase.SetOnPressBackKey(KvCallbackStack.EmptyCallback);
         KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__TO_MYDESK,

@@ -70,5 +70,6 @@ internal sealed class AppealTimes(GameData data, Marathons marathons, Dice dice)
         };
     }
 
-    private EventProgress? Progress(Visit visit) => marathons.Running(visit.Now) is { } holding ? marathons.ProgressOf(visit, holding) : null;
+    private EventProgress? Progress(Visit visit) =>
+        marathons.Running(visit.Now) is { } holding ? marathons.ProgressOf(visit, holding) : null;
 }

@@ -13,7 +13,8 @@ internal sealed class EventRuns(GameData data, Marathons marathons, Stamina stam
     private const int CheerMotivation = 5;
 
     /// <summary>Null without one, and once its event is over.</summary>
-    public EventRun? Find(Visit visit) => marathons.Running(visit.Now) is { } holding ? Marathons.Entered(visit.Player, holding)?.Run : null;
+    public EventRun? Find(Visit visit) =>
+        marathons.Running(visit.Now) is { } holding ? Marathons.Entered(visit.Player, holding)?.Run : null;
 
     /// <summary>Refuses without one, and once its event is over.</summary>
     public EventRun Current(Visit visit, int eventId) =>
@@ -72,7 +73,8 @@ internal sealed class EventRuns(GameData data, Marathons marathons, Stamina stam
     public EventRun Reach(Visit visit, int eventId, int weekNum)
     {
         var run = Current(visit, eventId);
-        if (run.IsEnded || weekNum < Math.Max(run.StageWeek, run.Worked.Count) || run.Weeks.ElementAtOrDefault(weekNum - 1)?.hasChallenge != true)
+        if (run.IsEnded || weekNum < Math.Max(run.StageWeek, run.Worked.Count)
+            || run.Weeks.ElementAtOrDefault(weekNum - 1)?.hasChallenge != true)
             throw WorkBook.NotTheseWeeks();
         run.StageWeek = weekNum;
         return run;
@@ -97,7 +99,8 @@ internal sealed class EventRuns(GameData data, Marathons marathons, Stamina stam
     public static void Close(Player player, EventRun run) => player.Events[run.EventId].Run = null;
 
     private static int MotivationOf(EventRun run, List<WorkedWeek> weeks, int slot) => Math.Min(KvMotivation.c_MAX_VALUE,
-        weeks.Sum(week => week.GainOf(slot)) + CheerMotivation * run.Cheers.Count(cheer => cheer.Slot == slot && cheer.Week <= weeks.Count));
+        weeks.Sum(week => week.GainOf(slot))
+        + CheerMotivation * run.Cheers.Count(cheer => cheer.Slot == slot && cheer.Week <= weeks.Count));
 
     private EventRun Open(Visit visit, Holding holding, KvRequestWorkStart request)
     {

@@ -49,7 +49,8 @@ internal sealed class WorkBook(GameData data, Levels levels, Missions missions)
         var player = visit.Player;
         var weeks = Replay(visit, job, reported);
         if (weeks.Count < job.Run.Weeks.Count) throw NotTheseWeeks();
-        var totals = Totals(player, job, weeks, new KvResponseWorkEnd(), slot => Math.Min(motivationOf(weeks, slot), KvMotivation.c_MAX_VALUE));
+        var totals = Totals(player, job, weeks, new KvResponseWorkEnd(),
+            slot => Math.Min(motivationOf(weeks, slot), KvMotivation.c_MAX_VALUE));
         if (job.Run.IsEnded) return totals;
 
         (job.Run.IsEnded, job.Run.PerformingBond) = (true, FindPerformingBond(player, job, weeks));

@@ -15,6 +15,8 @@ public sealed class WorkContinuationData(int questId, int eventId, ulong unitId,
     public System.Threading.Tasks.Task DiscardAsync(CancellationToken ct)
     {
         workContextRepository.Delete();
+        if (this.GetQuestType() == WorkContinuationDataExtension.QuestType.Unknown)
+            KvWorkPartDaemonContainer.Farewell = KvLocalizeCode.c_WORK__EVENT_OVER;
         return data?.DiscardAsync(ct) ?? System.Threading.Tasks.Task.CompletedTask;
     }
 }

@@ -26,7 +26,7 @@ public sealed class PersistentWorkContextRepository(string fileName = Persistent
         catch (CryptographicException e) { Log.Plain($"{fileName} cannot be decrypted: {e.Message}"); }
         if (context is not null) return context;
         Delete();
-        KvWorkPartDaemonContainer.HasLostSave = true;
+        KvWorkPartDaemonContainer.Farewell = KvLocalizeCode.c_WORK__SAVE_LOST;
         return null;
     }
 

@@ -19,7 +19,8 @@ public class KvDialogWorkGroupProduceMissionScoreItem : KvDialogProduceMissionIt
         var asked = pMission.GetCondition();
         var difficulty = (ZrDef.eDIFFICULTY)asked.difficulty;
         pSong.Content = KvMasterManager.GetMasterData<KvMasterSong>().GetValueOrDefault(asked.songId)?.title ?? "";
-        (pDifficulty.Content, pDifficulty.Color) = (KvDef.GetSongDifficultyString(difficulty), KvDef.GetSongDifficultyTextColor(difficulty));
+        pDifficulty.Content = KvDef.GetSongDifficultyString(difficulty);
+        pDifficulty.Color = KvDef.GetSongDifficultyTextColor(difficulty);
         pScore.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__MISSION_TARGET_SCORE, asked.totalScore);
     }
 }

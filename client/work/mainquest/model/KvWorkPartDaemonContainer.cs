@@ -6,7 +6,7 @@ public class KvWorkPartDaemonContainer : Component
     public static KvWorkPartDaemonContainer? I { get; private set; }
 
     /// <summary>Saves are read while screens load, so the word waits for a quiet moment.</summary>
-    internal static bool HasLostSave { get; set; }
+    internal static string? Farewell { get; set; }
 
     public static KvWorkPartDaemonContainer? GetInstance() => I;
 
@@ -14,11 +14,11 @@ public class KvWorkPartDaemonContainer : Component
 
     protected override void OnFrame()
     {
-        if (!HasLostSave || !KvUIManager.I!.InternalIsIdle() || KvLoadingManager.IsAnyLoadingObject()) return;
+        if (Farewell is not { } farewell || !KvUIManager.I!.InternalIsIdle() || KvLoadingManager.IsAnyLoadingObject()) return;
         if (KvUIManager.IsDialogExistOnScreen() || KvUIManager.GetCurrentScreenPathType() is not
             (KvScreenDef.eSCREENPATHTYPE.MY_PAGE or KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT or KvScreenDef.eSCREENPATHTYPE.WORK)) return;
-        HasLostSave = false;
-        KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_WORK__CONFIRM, KvLocalizeCode.c_WORK__SAVE_LOST);
+        Farewell = null;
+        KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_WORK__CONFIRM, farewell);
         KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, KvDialogCommonWindowBase.Close);
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
     }

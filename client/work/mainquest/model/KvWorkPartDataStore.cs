@@ -47,7 +47,7 @@ public class KvWorkPartDataStore
         }
         catch (Exception e) when (e is CryptographicException or ArgumentException) { Log.Plain(e.Message); }
         KvLocalDataManager.DeleteUserClass(c_NAMESPACE);
-        KvWorkPartDaemonContainer.HasLostSave = true;
+        KvWorkPartDaemonContainer.Farewell = KvLocalizeCode.c_WORK__SAVE_LOST;
         return new();
     }
 

@@ -18,8 +18,8 @@ public sealed class AppealTimeOccurrenceActionHandler(KvResponseMarathonData? ma
         using var blocked = BlockBackKey(backKeyCallbackStack);
         int eventId = context.SubContextRegistry.Find<WorkConfirmContext>()!.RequestWorkConfirm.eventId;
         using var cutin = marathonData is null ? null : AppealTimeOccurrenceCutin.Create(viewRoot, appeal.AppealTime,
-            action.OccurredAppealTime, KvAppealTimeShow.BackgroundOf(marathonData, action.StageType), KvAppealTimeShow.DrawFocusCostume(eventId),
-            clickSource);
+            action.OccurredAppealTime, KvAppealTimeShow.BackgroundOf(marathonData, action.StageType),
+            KvAppealTimeShow.DrawFocusCostume(eventId), clickSource);
         if (cutin is not null)
         {
             KvAwait.Start(fadeEffect.FadeInAsync(ct).AsTask());

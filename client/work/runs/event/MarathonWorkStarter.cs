@@ -70,8 +70,8 @@ public static class MarathonWorkStarter
     }
 
     /// <summary>The save stays until the stage has been played: killed before that, the run comes back to its result.</summary>
-    private static async ValueTask EndAsync(KvMasterMarathonQuest quest, IStageViewSettings settings, KvScreenDef.eSCREENPATHTYPE stageScreen,
-                                            IWorkContext context, AutoModeFlag autoModeFlag)
+    private static async ValueTask EndAsync(KvMasterMarathonQuest quest, IStageViewSettings settings,
+                                            KvScreenDef.eSCREENPATHTYPE stageScreen, IWorkContext context, AutoModeFlag autoModeFlag)
     {
         var ct = KvUIManager.GetCurrentScreen()!.Lifetime;
         ulong unitId = context.ProduceUnit.UnitId;

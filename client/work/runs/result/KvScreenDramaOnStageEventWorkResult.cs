@@ -52,7 +52,8 @@ public class KvScreenDramaOnStageEventWorkResult : Component
 
     protected override void OnStarted()
     {
-        KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.PRODUCE, Name, KvAcbManager.eBGM_CUE_ID.BGM0024_JOBEND, true, 0, 0.3f);
+        KvUIAudioPlayer.PlayBgmAfterLoading(
+            KvUIAudioPlayer.eBGM_TYPE.PRODUCE, Name, KvAcbManager.eBGM_CUE_ID.BGM0024_JOBEND, true, 0, 0.3f);
         screen.NeedsEveryCall = true;
         screen.OnBackKeyPressed(KvCallbackStack.EmptyCallback);
         var deck = KvUserData.FindUserDeckByID(Context.ProduceUnit.UnitId)!;
@@ -154,7 +155,8 @@ public class KvScreenDramaOnStageEventWorkResult : Component
                 voices.AddRange(level.SelectMany(opened => book.Where(voice => voice.eventId == opened.keyId).Take(1)));
             else if (level.First().Type == KvMasterCharacterTrustEvent.EventType.Drama)
             {
-                KvDialogIdolMemoryReleaseNotification.SetInputParameter(new(level.Key, level.Select(x => x.characterId), ClickSource, null));
+                KvDialogIdolMemoryReleaseNotification.SetInputParameter(
+                    new(level.Key, level.Select(x => x.characterId), ClickSource, null));
                 await NotifyAsync(IDOL_MEMORY_RELEASE_NOTIFICATION, ct);
             }
         }

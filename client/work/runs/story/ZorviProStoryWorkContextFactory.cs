@@ -20,6 +20,9 @@ public sealed class ZorviProStoryWorkContextFactory(KvMasterMainQuest masterMain
         foreach (var mission in missions.Missions.Where(x => clearedMissionIds.Contains(x.MissionId))) missions.MarkAsCleared(mission);
         return new(questId, -1, unit, tasks,
             weeks.Select(x => new ZorviProStoryWeekCondition(x.Plan.isUpgrade, x.Requests, x.Plan.assignments, x.Plan.hasRewards)),
-            [new IdolMotivationContext(unit.Idols), new IdolFriendshipContext(true, unit.Idols), new IdolTrustContext(unit.Idols), missions]);
+            [
+                new IdolMotivationContext(unit.Idols), new IdolFriendshipContext(true, unit.Idols), new IdolTrustContext(unit.Idols),
+                missions,
+            ]);
     }
 }
