@@ -5,7 +5,7 @@ public class KvWorkPartDaemonContainer : Component
 {
     public static KvWorkPartDaemonContainer? I { get; private set; }
 
-    /// <summary>Saves are read while screens load, so the word waits for a quiet moment.</summary>
+    /// <summary>The code of what she is to be told. Saves are read while screens load, so it waits for a quiet moment.</summary>
     internal static string? Farewell { get; set; }
 
     public static KvWorkPartDaemonContainer? GetInstance() => I;
