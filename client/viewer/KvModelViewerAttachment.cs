@@ -1,10 +1,45 @@
 namespace Troupe.Client;
 
-/// <summary>The 3D view of an idol, over the screen that is open.</summary>
-public partial class KvModelViewerAttachment : Component
+/// <summary>On a screen: the 3D view of an idol in its place. Destroying this component closes the view.</summary>
+public class KvModelViewerAttachment : Component
 {
-    /// <summary>Null: there is no 3D view yet, and the face icons keep the button that asks for it hidden.</summary>
-    /// <param name="pLiveCostume">Null for her normal one.</param>
-    public static KvModelViewerAttachment? StartViewModeOnCurrentScreen(
-        KvMasterCharacter pCharacter, KvUserCharacterLiveCostume? pLiveCostume, Action? cbOnExit) => null;
+    private KvModelViewerBehaviour? modelViewerBehaviour;
+    private Action? onExitViewMode;
+
+    public bool IsViewModeActive => modelViewerBehaviour != null;
+
+    /// <param name="userCharacterLiveCostume">Null for her normal one.</param>
+    public static KvModelViewerAttachment StartViewModeOnCurrentScreen(
+        KvMasterCharacter masterCharacter, KvUserCharacterLiveCostume? userCharacterLiveCostume, Action? onViewModeExit)
+    {
+        var attachment = KvUIManager.GetCurrentScreen()!.Object.GetOrAdd<KvModelViewerAttachment>();
+        attachment.onExitViewMode = onViewModeExit;
+        attachment.StartViewMode(masterCharacter, userCharacterLiveCostume);
+        return attachment;
+    }
+
+    /// <summary>Nothing happens while a view is open.</summary>
+    public void StartViewMode(KvMasterCharacter masterCharacter, KvUserCharacterLiveCostume? userCharacterLiveCostume)
+    {
+        if (IsViewModeActive) return;
+        var screen = Object;
+        modelViewerBehaviour = KvModelViewerBehaviour.Create(new()
+        {
+            masterCharacter = masterCharacter, initialCostume = userCharacterLiveCostume, parent = screen.Parent,
+            onSetUp = () => screen.Active = false,
+            onTearDown = _ =>
+            {
+                if (screen == null) return;
+                screen.Active = true;
+                modelViewerBehaviour = null;
+                onExitViewMode?.Invoke();
+            },
+        });
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (modelViewerBehaviour != null) Destroy(modelViewerBehaviour.Object);
+        modelViewerBehaviour = null;
+    }
 }

@@ -40,11 +40,11 @@ internal sealed class IdolRows : IRows
             height = $"{idol.Height}cm", weight = "ひみつ", formerJob = idol.FormerJob, comment = idol.Comment,
         };
         yield return new KvMasterCharacterPositions { keyId = idol.Id };
-        for (int set = 1; set <= 3; set++)
+        for (int set = 1; set <= EmoteMaker.Sets; set++)
         {
             var emote = new KvMasterCharacterEmote
             {
-                keyId = idol.Id * 10 + set, characterId = idol.Id, assetPath = $"Live/Emote/ch{idol.Id:000}_emote{set}",
+                keyId = idol.Id * 10 + set, characterId = idol.Id, assetPath = EmoteMaker.PathOf(idol.Temper, set),
             };
             yield return emote;
             yield return new KvMasterViewModeEmote { characterEmoteId = (int)emote.keyId, emoteSetId = set, startAt = Eras.Opening };

@@ -168,7 +168,12 @@ public partial class KvFaceIcon : Component
 
     public void SetClickUp(Action callback) => buttonFaceIcon.OnClickUp(callback);
 
-    public void SetKizunaClickUp(Action callback) => buttonKizuna.OnClickUp(callback);
+    /// <summary>The bond button is hidden until somebody listens to it.</summary>
+    public void SetKizunaClickUp(Action callback)
+    {
+        buttonKizuna.OnClickUp(callback);
+        SetKizunaButtonActive(true);
+    }
 
     public void SetHold(Action callback) => SetFaceIconHold(c_dHOLD_EVENT_SECONDS, callback);
 

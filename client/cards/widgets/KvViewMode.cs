@@ -5,10 +5,12 @@ internal sealed class KvViewMode
 {
     private KvModelViewerAttachment? modelViewerAttachment;
 
+    private bool IsActive => modelViewerAttachment != null && modelViewerAttachment.IsViewModeActive;
+
     /// <summary>She wears the card's live costume. Nothing happens while a view is open.</summary>
     public void Start(KvUserCard pCard, Action cbOnExit)
     {
-        if (modelViewerAttachment != null) return;
+        if (IsActive) return;
         var costume = pCard.GetDefaultLiveCostume();
         modelViewerAttachment = KvModelViewerAttachment.StartViewModeOnCurrentScreen(
             pCard.GetMasterCard().GetMasterCharacter(),
@@ -18,8 +20,8 @@ internal sealed class KvViewMode
     /// <summary>False if none was open.</summary>
     public bool TryExit()
     {
-        if (modelViewerAttachment == null) return false;
-        Component.Destroy(modelViewerAttachment.Object);
+        if (!IsActive) return false;
+        Component.Destroy(modelViewerAttachment);
         modelViewerAttachment = null;
         return true;
     }

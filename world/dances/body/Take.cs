@@ -20,6 +20,17 @@ internal sealed class Take
 
     public Posture At(float seconds) => Frames[Math.Clamp((int)MathF.Round(seconds * Rate), 0, Frames.Length - 1)];
 
+    /// <summary>Leads the last second over to the first frame, for a dance that ends about as it began.</summary>
+    public void CloseLoop()
+    {
+        for (int i = 1; i <= Rate; i++)
+        {
+            var (late, share) = (Frames[^(Rate + 1 - i)], Spline.Ramp(0, Rate, i));
+            var led = Frames[^(Rate + 1 - i)] = new Posture(Vector3.Lerp(late.Hips, Frames[0].Hips, share));
+            foreach (var bone in Skeleton.All) led[bone] = Quaternion.Slerp(late[bone], Frames[0][bone], share);
+        }
+    }
+
     /// <summary>Where her eyes are, without what she does within a beat or so: a camera may follow this.</summary>
     public Vector3 SteadyEyes(float seconds)
     {
