@@ -18,5 +18,5 @@ public static class KvModelViewerAssetResolver
         where set.IsStandby
         select emote.assetPath).First();
 
-    private static IEnumerable<T> Rows<T>() where T : KvMasterData => KvMasterManager.GetMasterData<T>().Values;
+    private static IEnumerable<T> Rows<T>() where T : KvMasterData, new() => KvMasterManager.GetMasterData<T>().Values;
 }

@@ -8,7 +8,7 @@ namespace Troupe.World.Figures;
 internal sealed record Swing(float Stiffness, float Weight, float Drag, float Radius)
 {
     public static readonly Swing Skirt = new(0.045f, 0.002f, 0.15f, 0.03f);
-    public static readonly Swing LooseHair = new(0.02f, 0.028f, 0.14f, 0.02f);
+    public static readonly Swing LooseHair = new(0.036f, 0.012f, 0.14f, 0.02f);
     public static readonly Swing Tail = new(0.045f, 0.011f, 0.13f, 0.025f);
 
     /// <summary>Ears and stray hairs stand up and only quiver.</summary>

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Troupe.Client;
+using Troupe.Engine;
+
+namespace Troupe.Tests.LiveTests;
+
+/// <summary>A chain of two bones, each 0.1 long, that hangs from an anchor.</summary>
+public sealed class ClothTests : GameTest
+{
+    private static (SceneObject Anchor, SceneObject Tip) Hang(bool onWorkers = true)
+    {
+        var anchor = new SceneObject("anchor");
+        anchor.Add<ZlClothManager>().isParallelCalculation = onWorkers;
+        var at = new SceneObject("first", anchor);
+        for (int i = 0; i < 2; i++)
+        {
+            var bone = at.Add<ZlClothBone>();
+            (bone.stiffnessForce, bone.gravityStrength, bone.liteness, bone.boneRadius) = (0.003f, 0.002f, 0.15f, 0.02f);
+            bone.tipChild = at = new SceneObject("next", at) { LocalPosition = new(0, -0.1f, 0) };
+        }
+        Step(2);
+        return (anchor, at);
+    }
+
+    private static float Swing((SceneObject Anchor, SceneObject Tip) chain) =>
+        Vector3.Distance(chain.Tip.Position, chain.Anchor.Position - Vector3.UnitY * 0.2f);
+
+    private static void Pull(params SceneObject[] anchors)
+    {
+        for (int i = 0; i < 6; i++, Step())
+            foreach (var anchor in anchors) (anchor.Position, anchor.Angles) = (anchor.Position + new Vector3(0.02f, 0, 0), new(0, i * 9, 0));
+    }
+
+    [Fact]
+    public void It_trails_keeps_its_length_and_settles_alike_on_either_thread()
+    {
+        var (worker, main) = (Hang(), Hang(onWorkers: false));
+        Pull(worker.Anchor, main.Anchor);
+        Assert.True(worker.Tip.Position.X < worker.Anchor.Position.X - 0.04f);
+        Assert.Equal(0.1f, Vector3.Distance(worker.Tip.Position, worker.Tip.Parent!.Position), 1e-4f);
+        Assert.Equal(0, Vector3.Distance(worker.Tip.Position, main.Tip.Position), 1e-3f);
+        Step(200);
+        Assert.Equal(0, Swing(worker) + Swing(main), 1e-3f);
+        AssertNoGarbage(() => Step());
+    }
+
+    [Fact]
+    public void It_keeps_out_of_colliders()
+    {
+        var chain = Hang();
+        var ball = new SceneObject("ball", chain.Anchor) { LocalPosition = new(0.01f, -0.2f, 0) };
+        ball.Add<ZlClothCollider>().radius = 0.05f;
+        // Colliders are gathered at the start.
+        var copy = chain.Anchor.Copy();
+        Step(100);
+        Assert.Equal(0.07f, Vector3.Distance(copy.Find("first/next/next")!.Position, ball.Position), 0.005f);
+    }
+
+    [Theory]
+    [InlineData("told", true)]
+    [InlineData("jump", true)]
+    [InlineData("jump", false)]
+    [InlineData("long frame", true)]
+    public void It_is_calm_after_a_break(string how, bool onWorkers)
+    {
+        var chain = Hang(onWorkers);
+        Pull(chain.Anchor);
+        if (how == "told") chain.Anchor.Get<ZlClothManager>()!.ForceFixClothBonePos();
+        if (how == "jump") chain.Anchor.Position += new Vector3(3, 1000, 0);
+        Step(1, how == "long frame" ? 1 : 1 / 60.0);
+        Step(3);
+        Assert.Equal(0, Swing(chain), 1e-3f);
+    }
+
+    [Fact]
+    public void A_pause_holds_it_in_the_air()
+    {
+        var chain = Hang();
+        Pull(chain.Anchor);
+        var held = chain.Tip.Position;
+        ZlClothJobScheduler.I!.Pause = true;
+        Step(10);
+        Assert.Equal(held, chain.Tip.Position);
+        ZlClothJobScheduler.I.Pause = false;
+        Step();
+        Assert.InRange(Vector3.Distance(held, chain.Tip.Position), 0.001f, 0.05f);
+    }
+
+    [Fact]
+    public void Bones_without_a_length_or_a_tip_stay_numbers()
+    {
+        var model = new SceneObject("model");
+        model.Add<ZlClothManager>();
+        var (own, none) = (new SceneObject("own", model), new SceneObject("none", model));
+        own.Add<ZlClothBone>().tipChild = own;
+        none.Add<ZlClothBone>();
+        Step(5);
+        Assert.Equal((Quaternion.Identity, Quaternion.Identity), (own.Rotation, none.Rotation));
+    }
+}
