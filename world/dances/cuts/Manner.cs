@@ -14,17 +14,17 @@ internal sealed record Manner(Temper Temper, string Mood, SKColor Color, string 
 
     /// <summary>When she is picked.</summary>
     public Cut Solo => new Cut("solo", 5.5f, 18).With("motion", Mood, Legs, $"{Opening} {Signature}")
-        .Show(0, new(Framing.Knees, 0) { Around = (-26, -8), Distance = (1.15f, 0.95f) })
-        .Show(4, new(Framing.Figure, 0) { Around = (22, 10), Above = (0, 4), Roll = -4, Distance = (1.02f, 0.92f) })
-        .Show(7, new(Framing.Face, 0) { Around = (-14, -2), Distance = (1.45f, 1.15f) });
+        .Show(0, new(Framing.Knees, 0) { Around = (-26, -8), Distance = (1.15f, 0.95f), Headroom = 0.2f })
+        .Show(4, new(Framing.Knees, 0) { Around = (22, 10), Above = (0, 4), Roll = -4, Distance = (1.3f, 1.15f), Headroom = 0.14f })
+        .Show(7, new(Framing.Face, 0) { Around = (-14, -2), Distance = (1.45f, 1.2f), Headroom = 0.05f });
 
     /// <summary>The last performance of a card that has one of its own: the same, around a turn.</summary>
     public Cut Special => new Cut("special", 8.5f, 22)
         .With("motion", Mood, $"{OpeningLegs} stand pivot@ . . wide . {SignatureLegs}", $"{Opening} hoop wings . soar open . {Signature}")
-        .Show(0, new(Framing.Waist, 0) { Around = (24, 8), Roll = 5, Distance = (0.9f, 1.1f) })
-        .Show(4, new(Framing.Figure, 0) { Around = (-34, 12), Above = (18, 4), Distance = (1.15f, 0.95f) })
-        .Show(10, new(Framing.Knees, 0) { Around = (-22, -10), Roll = -4 })
-        .Show(13, new(Framing.Face, 0) { Around = (16, 0), Distance = (1.6f, 1.15f) });
+        .Show(0, new(Framing.Waist, 0) { Around = (24, 8), Roll = 5, Distance = (0.9f, 1.1f), Headroom = 0.14f })
+        .Show(4, new(Framing.Figure, 0) { Around = (-34, 12), Above = (18, 4), Distance = (1.15f, 1), Headroom = 0.2f })
+        .Show(10, new(Framing.Knees, 0) { Around = (-22, -10), Roll = -4, Headroom = 0.2f })
+        .Show(13, new(Framing.Face, 0) { Around = (16, 0), Distance = (1.6f, 1.2f), Headroom = 0.05f });
 
     /// <summary>By rank: thanks with a bow, a wave to the hall, a leap for joy.</summary>
     public Cut[] Closings =>

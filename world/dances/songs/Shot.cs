@@ -31,6 +31,9 @@ internal sealed record Shot(Framing Framing, params int[] Places)
     /// <summary>The angle of view, in degrees.</summary>
     public float Lens { get; init; } = Framing switch { Framing.Hall => 26, Framing.Figure => 19, Framing.Knees => 16, _ => 12.6f };
 
+    /// <summary>Metres kept free above their heads, for what the game writes there.</summary>
+    public float Headroom { get; init; }
+
     /// <summary>How much of the window's width it fills.</summary>
     public float Width { get; init; } = 1;
 
@@ -60,7 +63,7 @@ internal sealed record Shot(Framing Framing, params int[] Places)
         };
         float tall = MathF.Max(height, width / (Aspect * Width));
         // What a wide group leaves over goes mostly above their heads, where the stage is.
-        var aim = eyes with { Y = level + (Framing == Framing.Figure ? 0.2f : -0.2f) * (tall - height) };
+        var aim = eyes with { Y = level + Headroom + (Framing == Framing.Figure ? 0.2f : -0.2f) * (tall - height) };
         float distance = Now(Distance) * tall / 2 / MathF.Tan(float.DegreesToRadians(Lens) / 2);
         return (aim - Vector3.Transform(Vector3.UnitZ, turn) * distance, turn, aim);
     }
