@@ -44,10 +44,11 @@ public class WorkExecuterViewIdol : Component
     public void PlayAnimation(eCHIBICHARA_ANIM kind) => chibiChara!.Play(kind);
 
     /// <summary>Ends when her heart has taken the gain.</summary>
-    public async ValueTask PlayMotivationGainAnimationAsync(MotivationGain gain, CancellationToken ct)
+    public async ValueTask PlayMotivationGainAnimationAsync(MotivationGain gain, bool isHeard, CancellationToken ct)
     {
         int grade = (int)workResultDecider.Decide(gain, isProduceIdol);
-        workResultAnimations[grade].Play(true, null);
+        workResultAnimations[grade].Play(isHeard, null);
+        motivationGauge.SetSound(isHeard);
         PlayAnimation(chibiCharaAnimationsOnWorkResult[grade]);
         motivationGauge.SetFutureMotivation(currentMotivation.Gain(gain.Value).Value);
         motivationGauge.Play();

@@ -60,6 +60,11 @@ public class WorkExecuterViewTaskSite : Component
         (expGainText.Content, expGainRoot.Active) = ($"{KvLocalizeManager.Format(code)}{exp:+#;-#;#}", true);
     }
 
-    public ValueTask PlayIdolMotivationGainAnimationAsync(IReadOnlyList<MotivationGain> gains, CancellationToken ct) =>
-        assignedIdolViews.Select(view => view.PlayMotivationGainAnimationAsync(gains.First(gain => gain.Idol == view.Idol), ct)).AllAsync();
+    /// <summary>All at once, and only the best is heard.</summary>
+    public ValueTask PlayIdolMotivationGainAnimationAsync(IReadOnlyList<MotivationGain> gains, CancellationToken ct)
+    {
+        MotivationGain GainOf(WorkExecuterViewIdol view) => gains.First(gain => gain.Idol == view.Idol);
+        var best = assignedIdolViews.MaxBy(view => GainOf(view).Value.Value);
+        return assignedIdolViews.Select(view => view.PlayMotivationGainAnimationAsync(GainOf(view), view == best, ct)).AllAsync();
+    }
 }
