@@ -8,7 +8,8 @@ public static class KvModelViewerAssetLoader
 {
     /// <param name="onComplete">Gets a copy of the model, in the scene.</param>
     public static void LoadIdol(string characterAssetBundlePath, Action<Bundle?, SceneObject?> onComplete) =>
-        Load(characterAssetBundlePath, bundle => onComplete(bundle, bundle is null ? null : LoadIdolTemplateFromAssetBundle(bundle)?.Copy()));
+        Load(characterAssetBundlePath, bundle =>
+            onComplete(bundle, bundle is null ? null : LoadIdolTemplateFromAssetBundle(bundle)?.Copy()));
 
     public static void LoadAnimation(string animationAssetBundlePath, Action<Bundle?, Clip[]> onComplete) =>
         Load(animationAssetBundlePath, bundle => onComplete(bundle, bundle is null ? [] : ClipsOf(bundle, bundle.Names)));

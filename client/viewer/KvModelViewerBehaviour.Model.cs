@@ -41,7 +41,10 @@ public partial class KvModelViewerBehaviour
         });
     }
 
-    public void ChangeIdolMotion(Action onComplete) => KvModelViewerAssetLoader.LoadAnimation(domain.GetMotionAssetPath(), (bundle, clips) =>
+    public void ChangeIdolMotion(Action onComplete) =>
+        KvModelViewerAssetLoader.LoadAnimation(domain.GetMotionAssetPath(), (bundle, clips) => ShowMotion(bundle, clips, onComplete));
+
+    private void ShowMotion(Bundle? bundle, Clip[] clips, Action onComplete)
     {
         if (!Keep(ref currentAnimationAssetBundle, bundle) || modelViewManager.Characters.Count == 0) return;
         var character = modelViewManager.Characters[0];
@@ -53,7 +56,7 @@ public partial class KvModelViewerBehaviour
             cloth.ForceFixClothBonePos();
         }
         onComplete();
-    });
+    }
 
     /// <summary>A bundle takes the place of the one before it, unless it comes too late.</summary>
     private bool Keep(ref Bundle? current, Bundle? arrived)

@@ -14,8 +14,8 @@ public class KvModelViewerDomain
     public KvModelViewerDomain(string locale, KvMasterCharacter masterCharacter, KvUserCharacterLiveCostume? userCharacterLiveCostume)
     {
         this.locale = locale;
-        ownedCharacters =
-            [.. from idol in KvUserData.GetUserCharacters().characters where idol.GetLiveCostumes().Length > 0 select idol.GetMasterCharacter()];
+        var idols = KvUserData.GetUserCharacters().characters;
+        ownedCharacters = [.. idols.Where(idol => idol.GetLiveCostumes().Length > 0).Select(idol => idol.GetMasterCharacter())];
         SetCharacter(masterCharacter);
         if (userCharacterLiveCostume?.GetMasterCharacterLiveCostume()?.characterId == (int)masterCharacter.keyId)
             assignment!.SetCostume(userCharacterLiveCostume.id);

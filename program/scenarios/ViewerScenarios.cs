@@ -23,5 +23,6 @@ internal static class ViewerScenarios
 
     public static void Change(Driver game) => game.Start(Who.Veteran, prepare: CostumeScenarios.OwnAllDresses).OpenDecks().Picture("Deck")
         .Tap("buttonKizuna[0]", "btnClose", "btnChangeCostume").Picture("Dresses").Tap("幕あけのドレス").Wait(1).Picture("Dressed")
-        .Tap("btnChangeIdol").Picture("Idols").Tap("idol1").Wait(6.8).Picture("Another").Back().ExpectNo(View).Expect("buttonRecommendEdit");
+        .Tap("btnChangeIdol").Picture("Idols").Tap("idol1").Wait(6.8).Picture("Another").Back().ExpectNo(View)
+            .Expect("buttonRecommendEdit");
 }

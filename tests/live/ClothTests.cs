@@ -28,7 +28,8 @@ public sealed class ClothTests : GameTest
     private static void Pull(params SceneObject[] anchors)
     {
         for (int i = 0; i < 6; i++, Step())
-            foreach (var anchor in anchors) (anchor.Position, anchor.Angles) = (anchor.Position + new Vector3(0.02f, 0, 0), new(0, i * 9, 0));
+            foreach (var anchor in anchors) (anchor.Position, anchor.Angles) =
+                (anchor.Position + new Vector3(0.02f, 0, 0), new(0, i * 9, 0));
     }
 
     [Fact]

@@ -37,7 +37,8 @@ public sealed class ViewerTests : GameTest
     [Fact]
     public void It_opens_again_without_the_hint_and_may_be_closed_while_it_loads()
     {
-        Driver.Start(Who.Veteran).OpenIdolList().OpenViewer().Tap("btnBack").Tap("buttonKizuna[2]").ExpectNo("btnClose").Expect("btnHideUi").Back();
+        Driver.Start(Who.Veteran).OpenIdolList().OpenViewer().Tap("btnBack").Tap("buttonKizuna[2]").ExpectNo("btnClose").Expect("btnHideUi")
+            .Back();
         KvScreenIdolList.I!.StartViewMode(KvUserData.GetUserCards().cards[^1]);
         Assert.True(KvScreenIdolList.I.TryExitViewMode());
         Driver.Wait(2).Rest().Expect("ScreenIdolList");
@@ -64,5 +65,6 @@ public sealed class ViewerTests : GameTest
     [InlineData(30, 30)]
     [InlineData(200, 0)]
     public void A_roll_beyond_half_a_turn_is_dropped(float roll, float kept) => Assert.Equal(kept,
-        Geometry.Angles(CameraControllerUtils.CorrectRotation(Quaternion.CreateFromYawPitchRoll(1, 0.2f, float.DegreesToRadians(roll)))).Z, 0.01f);
+        Geometry.Angles(CameraControllerUtils.CorrectRotation(Quaternion.CreateFromYawPitchRoll(1, 0.2f, float.DegreesToRadians(roll)))).Z,
+            0.01f);
 }

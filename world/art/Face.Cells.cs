@@ -53,7 +53,8 @@ internal partial class Face
 
     public void DrawBrows(Brows brows)
     {
-        var (inner, outer) = brows switch { Brows.Raised => (-3.5f, -2f), Brows.Worried => (-4.5f, 2), Brows.Firm => (0.8f, -1.5f), _ => (0, 0) };
+        var (inner, outer) =
+            brows switch { Brows.Raised => (-3.5f, -2f), Brows.Worried => (-4.5f, 2), Brows.Firm => (0.8f, -1.5f), _ => (0, 0) };
         foreach (var side in (int[])[-1, 1]) Brow(side, inner, outer);
     }
 
@@ -61,7 +62,8 @@ internal partial class Face
     private void RestingEye(int side)
     {
         Node P(float x, float y, int corner = 0) => new(side * (EyeX + x * Size), EyeY + (y - look.EyeTilt * x / 24) * Size, corner != 0);
-        pen.Fill(Curve.Loop(P(-11.6f, 2.6f, 1), P(-6, 5.4f), P(1, 6.2f), P(8, 4.6f), P(14, 0.6f, 1), P(8.6f, 7.2f), P(1, 9.2f), P(-6.6f, 7.4f)),
+        pen.Fill(Curve.Loop(P(-11.6f, 2.6f, 1), P(-6, 5.4f), P(1, 6.2f), P(8, 4.6f), P(14, 0.6f, 1), P(8.6f, 7.2f), P(1, 9.2f),
+            P(-6.6f, 7.4f)),
             lash);
         pen.Taper(lash, -1.9f, P(10.4f, 4.4f), P(15.8f, 6));
         pen.Taper(lash, -1.7f, P(7.4f, 6.6f), P(11, 10.4f));

@@ -135,5 +135,6 @@ public sealed class ZlClothBone : Component
         : (Vector3.Transform(vWorldDir, Quaternion.Inverse(Object.Rotation)), Geometry.Angles(Object.Rotation).Y);
 
     private void _UpdateStiffnessAndGravity() => ClothPhysics.UpdateStiffnessAndGravity(
-        clothBoneParameter, ref clothBoneData, Object.Position, AnchorRotation, gravityReference != null ? gravityReference.Position : null);
+        clothBoneParameter, ref clothBoneData, Object.Position, AnchorRotation,
+            gravityReference != null ? gravityReference.Position : null);
 }

@@ -1,6 +1,6 @@
 namespace ModelViewEngine.Controller;
 
-/// <summary>Plays packs of clips on the character's <see cref="ClipPlayer"/>, which it adds if she has none. It needs one pack at least.</summary>
+/// <summary>Plays packs of clips on the character's <see cref="ClipPlayer"/>, added if she has none. It needs at least one.</summary>
 public sealed class LegacyAnimationSupplier(params IEnumerable<PackedLegacyAnimation> animations) : IAnimationSupplier
 {
     private readonly PackedLegacyAnimation[] _animations = [.. animations];

@@ -9,6 +9,9 @@ internal sealed partial class Costume
     private const float SkirtTop = 153, WaistRadius = 20.6f;
     private const int SkirtChains = 8;
 
+    private readonly List<Tier> tiers = TiersOf(outfit);
+    private readonly Chain?[] skirtChains = new Chain?[SkirtChains];
+
     /// <summary>One layer of a skirt, down to a hem with a radius.</summary>
     private sealed record Tier(float Hem, float Radius, int Folds, SKColor Colour, SKColor Trim)
     {
@@ -42,7 +45,7 @@ internal sealed partial class Costume
     }
 
     /// <summary>The outermost first.</summary>
-    private List<Tier> Tiers()
+    private static List<Tier> TiersOf(Outfit outfit)
     {
         var (a, b, c) = (outfit.SkirtColour, outfit.B, outfit.C);
         var top = outfit.Skirt switch
@@ -62,17 +65,14 @@ internal sealed partial class Costume
         return [top, middle, Petticoat(middle, 22, 5)];
     }
 
-    private List<Tier>? tiers;
-
     /// <summary>The train of the grand dress: open in front, over all else.</summary>
-    private Tier Train => new(338, 97, 11, outfit.B.Mix(outfit.A, 0.25f), outfit.C)
+    private Tier Train => new(338, 97, 11, outfit.B.Mix(outfit.A, 0.25f * outfit.A.Brightness()).Mix(outfit.C, 0.08f), outfit.C)
     {
         Gap = 0.72f, TopRadius = WaistRadius + 1.6f, Scallop = 9, Depth = 5,
     };
 
     private void Skirts()
     {
-        tiers = Tiers();
         foreach (var (index, tier) in tiers.Index()) Layer(tier, $"tier{index}", printed: index == 0, lined: index == tiers.Count - 1);
         if (outfit.Skirt == Skirt.Apron) Apron(tiers[0]);
         if (outfit.Grand) Layer(Train, "train", printed: false, lined: true);
@@ -85,7 +85,8 @@ internal sealed partial class Costume
         new(radius * MathF.Sin(angle), y, radius * MathF.Cos(angle) * float.Lerp(0.84f, 0.92f, Spline.Ramp(SkirtTop, 250, y)));
 
     /// <summary>How far the skirt reaches at a height, the train aside.</summary>
-    private float SkirtReach(float y) => tiers!.Where(tier => tier.Top <= y).Select(tier => tier.RadiusAt(y)).DefaultIfEmpty(WaistRadius).Max();
+    private float SkirtReach(float y) =>
+        tiers.Where(tier => tier.Top <= y).Select(tier => tier.RadiusAt(y)).DefaultIfEmpty(WaistRadius).Max();
 
     private Pull SkirtPull(float y, float angle)
     {
@@ -105,11 +106,10 @@ internal sealed partial class Costume
         // A lifted knee would slip between two chains, so the cloth before it also goes with the thigh.
         var (sin, cos) = MathF.SinCos(angle);
         var thighs = ((Pull)Skeleton.Right.UpLeg).Then(Skeleton.Left.UpLeg, -0.42f, 0.42f, sin);
-        float share = Spline.Value(cos, (-1, 0.4f), (-0.2f, 0.5f), (0.6f, 0.9f), (1, 1)) * Spline.Value(y, (178, 0), (240, 0.36f), (320, 0.56f));
+        float share =
+            Spline.Value(cos, (-1, 0.4f), (-0.2f, 0.5f), (0.6f, 0.9f), (1, 1)) * Spline.Value(y, (178, 0), (240, 0.36f), (320, 0.56f));
         return Pull.Mix(swinging, thighs, share);
     }
-
-    private readonly Chain?[] skirtChains = new Chain?[SkirtChains];
 
     private void Layer(Tier tier, string name, bool printed, bool lined)
     {
@@ -119,7 +119,8 @@ internal sealed partial class Costume
         Corner At(float t, float fold)
         {
             // Each fold shows the picture once, every second one mirrored, so that no seam needs points of its own.
-            float within = fold - MathF.Floor(fold), swell = MathF.Sin(within * MathF.PI), across = (int)fold % 2 == 0 ? within : 1 - within;
+            float within = fold - MathF.Floor(fold), swell = MathF.Sin(within * MathF.PI),
+                across = (int)fold % 2 == 0 ? within : 1 - within;
             float gap = tier.Gap * (0.5f + 0.9f * t), angle = float.Lerp(gap, MathF.Tau - gap, fold / tier.Folds);
             float rise = tier.Scallop * (1 - swell) + (tier.Gap > 0 ? 46 * MathF.Pow(MathF.Abs(fold / tier.Folds * 2 - 1), 3) : 0);
             float y = float.Lerp(tier.Top, tier.Hem - rise, t), radius = tier.RadiusAt(tier.Puffed ? float.Lerp(tier.Top, tier.Hem, t) : y);

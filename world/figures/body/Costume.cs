@@ -29,9 +29,11 @@ internal sealed partial class Costume(Shell shell, Swatches sheet, Rig rig, Look
     /// <summary>The skin of the trunk at a height of the drawing; angle 0 is in front.</summary>
     private static Vector3 OnTrunk(float y, float angle, float off = 0)
     {
-        float wide = Spline.Value(y, (40, 10.5f), (58, 9.6f), (70, 10.2f), (76, 14.5f), (81, 25), (87, 32.5f), (97, 32), (112, 29), (130, 26.2f),
+        float wide =
+            Spline.Value(y, (40, 10.5f), (58, 9.6f), (70, 10.2f), (76, 14.5f), (81, 25), (87, 32.5f), (97, 32), (112, 29), (130, 26.2f),
             (151, 20), (172, 20.4f));
-        float front = Spline.Value(y, (40, 12), (70, 9), (81, 12.5f), (97, 17.5f), (112, 22.5f), (124, 25), (138, 20.5f), (151, 17), (172, 17));
+        float front =
+            Spline.Value(y, (40, 12), (70, 9), (81, 12.5f), (97, 17.5f), (112, 22.5f), (124, 25), (138, 20.5f), (151, 17), (172, 17));
         float back = Spline.Value(y, (40, 9), (70, 10.4f), (81, 14.5f), (97, 17.5f), (120, 17), (151, 14), (172, 16));
         var (sin, cos) = MathF.SinCos(angle);
         float depth = MathF.CopySign(MathF.Pow(MathF.Abs(cos), 0.85f), cos) * ((cos > 0 ? front : back) + off);
@@ -49,7 +51,8 @@ internal sealed partial class Costume(Shell shell, Swatches sheet, Rig rig, Look
 
     private void Trunk()
     {
-        float[] rows = shell.Pick<float[]>([40, 56, 65, 71, 76, 81, 87, 97, 110, 122, 132, 142, 153, 170], [40, 62, 71, 77, 86, 102, 123, 150, 170]);
+        float[] rows = shell.Pick<float[]>([40, 56, 65, 71, 76, 81, 87, 97, 110, 122, 132, 142, 153, 170],
+            [40, 62, 71, 77, 86, 102, 123, 150, 170]);
         var (front, back) = (FrontSwatch(), BackSwatch());
         // The angles at the sides come twice: once for the picture of the front, once for that of the back.
         float[] half = Spline.Steps(shell.Pick(10, 6), -0.5f, 0.5f);
@@ -71,7 +74,8 @@ internal sealed partial class Costume(Shell shell, Swatches sheet, Rig rig, Look
     private Swatches.Swatch FrontSwatch() => sheet.Get("front", 360, 600, new SKRect(-36, 52, 36, 172), outfit.A, pen =>
     {
         pen.Fill(Shapes.Box(-40, 40, 80, IsLowCut ? 68 : 38, 0), look.Skin);
-        new Body(pen, look, outfit, Pose.Quiet).DrawBareFront(withCollar: outfit.Collar is not (Collar.Fur or Collar.Cape or Collar.Ruffle));
+        new Body(pen, look, outfit, Pose.Quiet)
+            .DrawBareFront(withCollar: outfit.Collar is not (Collar.Fur or Collar.Cape or Collar.Ruffle));
     });
 
     private Swatches.Swatch BackSwatch() => sheet.Get("back", 216, 360, new SKRect(-36, 52, 36, 172), outfit.A, pen =>
@@ -124,17 +128,18 @@ internal sealed partial class Costume(Shell shell, Swatches sheet, Rig rig, Look
             case Collar.Kimono: NeckBand(outfit.B, 72); break;
             case Collar.Ruffle: Ruff(light); Bow(94, 0.42f, 2); break;
             case Collar.Fur: Fur(light); Bow(104, 0.5f, 2); break;
-            case Collar.Cape: Cape(); NeckBand(light, 69); Bow(88, 0.5f, 4); break;
+            case Collar.Cape: Cape(); NeckBand(light, 68, 1.5f); Bow(88, 0.5f, 4); break;
         }
         if (!outfit.Belt) Bow(165, 0.4f, 2.5f);
     }
 
     /// <summary>A collar that stands round the neck, open in front.</summary>
-    private void NeckBand(SKColor colour, float top) =>
+    private void NeckBand(SKColor colour, float top, float off = 0) =>
         shell.Skin([0, 1, 2], Spline.Steps(shell.Pick(14, 8), 0.35f, MathF.Tau - 0.35f), (row, angle) =>
         {
             float dip = 7 * MathF.Pow(Math.Max(0, MathF.Cos(angle)), 2);
-            var at = row == 2 ? OnTrunk(78.5f + dip, angle, 1) : OnTrunk(70, angle, row == 0 ? -1 : 2.6f + dip * 0.3f) with { Y = top + dip };
+            var at = row == 2 ? OnTrunk(78.5f + dip - off, angle, 1 + 2 * off)
+                : OnTrunk(70, angle, row == 0 ? -1 : 2.6f + dip * 0.3f) with { Y = top + dip };
             return new Corner(at, new Paint(colour, colour.Ink(), 0.7f), TrunkPull(at));
         });
 
@@ -163,7 +168,7 @@ internal sealed partial class Costume(Shell shell, Swatches sheet, Rig rig, Look
         {
             float angle = puff * MathF.Tau / 13, swell = MathF.Abs(MathF.Sin(puff * MathF.PI));
             var (sin, cos) = MathF.SinCos(angle);
-            var middle = new Vector3(24 * sin, 82 + 5 * cos + 4 * Math.Max(cos, 0), 16.5f * cos);
+            var middle = new Vector3(21.5f * sin, 80 + 4 * cos + 4 * Math.Max(cos, 0), 15 * cos);
             var at = middle + (new Vector3(sin, 0, cos) * MathF.Cos(round) + Measure.Down * MathF.Sin(round)) * (6.4f + 2.6f * swell);
             return new Corner(at, new Paint(colour.Shade(0.14f * (1 - swell)), colour.Ink(), 0.7f, -0.15f), TrunkPull(middle));
         });
@@ -188,8 +193,9 @@ internal sealed partial class Costume(Shell shell, Swatches sheet, Rig rig, Look
             float y = float.Lerp(Spline.Value(t, (0, 76), (0.3f, 87), (0.55f, 100), (1, 124)),
                 Spline.Value(t, (0, 73), (0.3f, 79.5f), (0.55f, 88), (1, 108)), MathF.Pow(MathF.Abs(sin), 3));
             var at = new Vector3(wide * sin * fold, y, deep * MathF.CopySign(MathF.Pow(MathF.Abs(cos), 0.8f), cos) * fold);
-            var pull = TrunkPull(at with { Y = Math.Min(y, 100) }).Then(Skeleton.Side(MathF.Sign(sin)).Arm, 26, 72, MathF.Abs(at.X));
-            return new Corner(at, Paint.Pictured(colour), pull) { Uv = cloth((MathF.PI - MathF.Abs(angle - MathF.PI)) / MathF.PI * 100, t * 100) };
+            var pull = TrunkPull(at with { Y = Math.Min(y, 100) }).Then(Skeleton.Side(MathF.Sign(sin)).Arm, 20, 54, MathF.Abs(at.X));
+            return new Corner(at, Paint.Pictured(colour), pull)
+                { Uv = cloth((MathF.PI - MathF.Abs(angle - MathF.PI)) / MathF.PI * 100, t * 100) };
         }
 
         float[] around = Spline.Steps(shell.Pick(30, 14), 0.02f, MathF.Tau - 0.02f);

@@ -53,7 +53,8 @@ internal static class Head
         {
             var at = At(y, angle);
             // No line round the nose; and light treats the face as nearly flat, so that it never falls in blotches.
-            var paint = new Paint(SKColors.White, Paint.SkinInk, 0.85f * Math.Max(Spline.Ramp(0.1f, 0.5f, MathF.Abs(angle)), Spline.Ramp(40, 48, y)), -0.75f);
+            var paint = new Paint(SKColors.White, Paint.SkinInk,
+                0.85f * Math.Max(Spline.Ramp(0.1f, 0.5f, MathF.Abs(angle)), Spline.Ramp(40, 48, y)), -0.75f);
             float inPicture = MathF.Abs(angle) < MathF.PI / 2 ? at.X : MathF.CopySign(49, angle);
             return new Corner(at + Measure.Out * Nose(at.X, y, angle), paint, Skeleton.Head)
             {
@@ -63,13 +64,15 @@ internal static class Head
     }
 
     private static float Wide(float y) => Spline.Value(y,
-        (-58, 0), (-50, 29), (-38, 39.5f), (-24, 44.5f), (-1, 46), (15, 44.2f), (30.5f, 37.6f), (43.6f, 23.4f), (48, 15.8f), (50.8f, 7.6f), (Chin, 0));
+        (-58, 0), (-50, 29), (-38, 39.5f), (-24, 44.5f), (-1, 46), (15, 44.2f), (30.5f, 37.6f), (43.6f, 23.4f), (48, 15.8f), (50.8f, 7.6f),
+            (Chin, 0));
 
     private static Vector3 At(float y, float angle)
     {
         float front = Spline.Value(y, (-58, 0), (-50, 25), (-38, 37), (-24, 42.5f), (-8, 43), (8, 41), (20, 42), (29, 42), (36, 40.6f),
             (43, 37.4f), (48, 34.8f), (50.8f, 31.4f), (Chin, 27));
-        float back = Spline.Value(y, (-58, 0), (-50, -28), (-24, -45), (0, -43), (15, -35), (29, -20), (38, -7), (45, 7), (50, 19), (Chin, 27));
+        float back =
+            Spline.Value(y, (-58, 0), (-50, -28), (-24, -45), (0, -43), (15, -35), (29, -20), (38, -7), (45, 7), (50, 19), (Chin, 27));
         float middle = float.Lerp(back, front, Spline.Value(y, (0, 0.52f), (29, 0.44f)));
         var (sin, cos) = MathF.SinCos(angle);
         // Flat where the eyes are, a wedge towards the chin.
@@ -80,7 +83,8 @@ internal static class Head
     }
 
     private static float Nose(float x, float y, float angle) => MathF.Abs(angle) > 1 ? 0
-        : MathF.Exp(-x * x / 16) * Spline.Value(y, (7, 0), (14, 0.4f), (20, 1.9f), (25.2f, 4.3f), (27, 3.1f), (Cut, 1.2f), (33, 0.5f), (39, 0));
+        : MathF.Exp(-x * x / 16)
+            * Spline.Value(y, (7, 0), (14, 0.4f), (20, 1.9f), (25.2f, 4.3f), (27, 3.1f), (Cut, 1.2f), (33, 0.5f), (39, 0));
 
     private static Vector3 Outward(float y, float angle)
     {

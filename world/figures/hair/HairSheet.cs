@@ -74,7 +74,8 @@ internal static class HairSheet
         // A band with flames above and below, which joins its neighbours' to a ring.
         const float y = Shine * 100;
         Node P(float x, float down, int corner = 1) => (flip * x, y + down, corner);
-        pen.Fill(Curve.Loop(P(-8.6f, 0), P(-6.6f, -1.7f), P(-5, -0.7f), P(-2.6f, -2.9f), P(-0.6f, -0.9f), P(2, -2), P(3.6f, -0.6f), P(6, -1.5f),
+        pen.Fill(Curve.Loop(P(-8.6f, 0), P(-6.6f, -1.7f), P(-5, -0.7f), P(-2.6f, -2.9f), P(-0.6f, -0.9f), P(2, -2), P(3.6f, -0.6f),
+            P(6, -1.5f),
             P(8.6f, 0.2f), P(6.2f, 1.9f), P(4.4f, 0.9f), P(2.2f, 3.9f), P(0, 1.1f), P(-2.4f, 2.8f), P(-4.4f, 1), P(-6.4f, 2.2f)),
             gloss.Fade(0.5f + 0.3f * hair.Brightness()));
     }

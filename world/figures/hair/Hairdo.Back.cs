@@ -79,8 +79,10 @@ internal sealed partial class Hairdo
     {
         // Rows up to 0 are angles from the ball's rim to its crown, rows beyond are shares of the length below the rim.
         float below = length - Centre.Y, turn = (random.NextSingle() - 0.5f) * 0.16f;
-        float[] over = lift < 0 ? [] : shell.Pick<float[]>([-1.55f, -1.3f, -1.08f, -0.86f, -0.64f, -0.42f, -0.21f], [-1.55f, -1.2f, -0.9f, -0.6f, -0.3f]);
-        int steps = (int)Math.Clamp(below / (mane.Wave > 2 ? 13 : 17) * (shell.Fine && lift >= 0 ? 1 : 0.55f), 3, 11) + (shell.Fine ? 1 : 0);
+        float[] over = lift < 0 ? []
+            : shell.Pick<float[]>([-1.55f, -1.3f, -1.08f, -0.86f, -0.64f, -0.42f, -0.21f], [-1.55f, -1.2f, -0.9f, -0.6f, -0.3f]);
+        int steps = (int)Math.Clamp(below / (mane.Wave > 2 ? 11 : 17) * (shell.Fine && lift >= 0 ? 1 : 0.55f), 3, 13)
+            + (shell.Fine ? 1 : 0);
         float[] rows = [.. over, .. Spline.Steps(steps, lift < 0 ? 0.15f : 0).Select(t => 1 - MathF.Pow(1 - t, 1.3f))];
         bool atEdge = MathF.Abs(angle) > Reach - 2 * half;
         float closedFrom = lift < 0 || atEdge ? -1.2f : Math.Max(0, 1 - mane.Taper * 1.6f / below);
@@ -99,16 +101,17 @@ internal sealed partial class Hairdo
         }, broad: lift >= 0, dark: lift < 0 ? 0.8f : 0);
     }
 
-    private static float Ripple(Mane mane, float y) => mane.Wave * 0.8f * MathF.Sin((y - 5) / 9.5f) * Spline.Ramp(-5, 40, y);
+    private static float Ripple(Mane mane, float y) => mane.Wave * 0.75f * MathF.Sin((y - 5) / 12) * Spline.Ramp(-5, 40, y);
 
     /// <param name="up">The angle from the ball's rim, 0 or less.</param>
     private static Vector3 OnMane(Mane mane, float angle, float up, float y)
     {
         float swept = mane.Falls ? Spline.Ramp(5, 80, y) : 0, ripple = Ripple(mane, y);
-        var (sin, cos) = MathF.SinCos(angle * (1 - 0.3f * swept) + 0.013f * mane.Wave * MathF.Sin(y / 11) * Spline.Ramp(-5, 40, y));
+        var (sin, cos) = MathF.SinCos(angle * (1 - 0.3f * swept) + 0.012f * mane.Wave * MathF.Sin(y / 12) * Spline.Ramp(-5, 40, y));
         float round = MathF.Cos(up);
         return new Vector3(
-            (mane.Wide(y) + ripple) * sin * round, y + Radii.Y * MathF.Sin(up), Centre.Z - 11 * swept - (mane.Deep(y) + ripple) * cos * round);
+            (mane.Wide(y) + ripple) * sin * round, y + Radii.Y * MathF.Sin(up),
+                Centre.Z - 11 * swept - (mane.Deep(y) + ripple) * cos * round);
     }
 
     /// <summary>Three chains share the back between them.</summary>

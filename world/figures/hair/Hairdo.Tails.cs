@@ -57,7 +57,8 @@ internal sealed partial class Hairdo
     {
         Vector3 P(float reach, float down) => tie + away * width * reach + Measure.Down * down;
         float spring = away.Length() * (tie.Y < -20 ? 0.3f : -0.2f);
-        Vector3[] line = [P(-0.12f, 2), P(0.62f, -width * spring + length * 0.04f), P(1.18f, length * 0.32f), P(0.98f, length * 0.66f), P(1.2f, length)];
+        Vector3[] line = [P(-0.12f, 2), P(0.62f, -width * spring + length * 0.04f), P(1.18f, length * 0.32f), P(0.98f, length * 0.66f),
+            P(1.2f, length)];
         var chain = rig.Chain(name, Skeleton.Head, Swing.Tail, shell.Frame, line[1..]);
         Bundle(line, Vector3.Cross(away, Measure.Down), shell.Pick(7, 5), shell.Pick(15, 10), 0.7f, t => chain.At(t * 4 - 1),
             t => width * Spline.Value(t, (0, 0.17f), (0.1f, 0.24f), (0.28f, 0.54f), (0.52f, 0.7f), (0.78f, 0.52f), (1, 0.2f)));
@@ -66,10 +67,11 @@ internal sealed partial class Hairdo
     /// <summary>Locks round a line, twisting, whose tips part.</summary>
     private void Bundle(Vector3[] line, Vector3 aside, int count, int steps, float twist, Func<float, Pull> pull, Func<float, float> radius)
     {
+        float[] rows = [.. Spline.Steps(steps).Select(t => MathF.Pow(t, 1.25f))];
         for (int k = 0; k < count; k++)
         {
             float angle = k * MathF.Tau / count, end = k == 0 ? 1 : 0.86f + 0.13f * random.NextSingle();
-            Lock([.. Spline.Steps(steps).Select(t => MathF.Pow(t, 1.25f))], 0.6f, k % 2 == 0 ? Strip.Lock : Strip.OtherLock, (row, across) =>
+            Lock(rows, 0.6f, k % 2 == 0 ? Strip.Lock : Strip.OtherLock, (row, across) =>
             {
                 float tip = Math.Max(0, row - 0.68f) / 0.32f, t = row - (1 - end) * tip, width = 1 - MathF.Pow(tip, 1.8f);
                 var along = Spline.Along(line, t);
@@ -87,7 +89,8 @@ internal sealed partial class Hairdo
     private void Drill(string name, Vector3 tie, int side)
     {
         const float turns = 5.5f;
-        Vector3[] line = [tie, tie + new Vector3(side * 12, 34, 0), tie + new Vector3(side * 13, 72, -7), tie + new Vector3(side * 10, 112, -12)];
+        Vector3[] line =
+            [tie, tie + new Vector3(side * 12, 34, 0), tie + new Vector3(side * 13, 72, -7), tie + new Vector3(side * 10, 112, -12)];
         var chain = rig.Chain(name, Skeleton.Head, Swing.Tail, shell.Frame, line);
         static float Radius(float t) => Spline.Value(t, (0, 8), (0.16f, 15.5f), (0.5f, 13), (1, 3.5f));
         Lock(Spline.Steps(shell.Pick(72, 42)), 0, Strip.Lock, (t, across) =>
@@ -96,7 +99,8 @@ internal sealed partial class Hairdo
             var (sin, cos) = MathF.SinCos(t * turns * MathF.Tau);
             var outward = new Vector3(side * sin, 0, cos);
             // Each turn passes through the shine where it looks forward.
-            return new Spot(Spline.Through(line, down) + outward * Radius(down), outward, 3.6f * width, 0.5f - 0.25f * cos * cos * cos * cos + 0.3f * t * t, 1,
+            return new Spot(Spline.Through(line, down) + outward * Radius(down), outward, 3.6f * width,
+                0.5f - 0.25f * MathF.Pow(cos, 4) + 0.3f * t * t, 1,
                 chain.Along(down));
         });
         shell.Skin(Spline.Steps(5, 0, 0.94f), shell.Ring(7, 5), (t, angle) => new Corner(
@@ -121,11 +125,13 @@ internal sealed partial class Hairdo
             {
                 var round = (u * MathF.Sin(angle) * 6.2f + v * MathF.Cos(angle) * 6.8f) * MathF.Sin(down) * size;
                 var at = middle + round - axis * MathF.Cos(down) * shell.Pick(12.5f, 16);
-                return new Corner(at, paint with { Line = 0.8f }, chain.Along(t)) { Uv = At(Strip.Lock, MathF.Sin(angle) * 0.9f, 0.4f + down * 0.09f) };
+                return new Corner(at, paint with { Line = 0.8f }, chain.Along(t))
+                    { Uv = At(Strip.Lock, MathF.Sin(angle) * 0.9f, 0.4f + down * 0.09f) };
             });
         }
         var knot = Spline.Through(line, BraidsUpTo);
-        Bundle([knot, knot + Measure.Down * 14, knot + new Vector3(side * 3, 30, 0)], Vector3.UnitX, shell.Pick(4, 3), shell.Pick(5, 3), 0.4f,
+        Bundle([knot, knot + Measure.Down * 14, knot + new Vector3(side * 3, 30, 0)], Vector3.UnitX, shell.Pick(4, 3), shell.Pick(5, 3),
+            0.4f,
             _ => chain.Along(1), t => Spline.Value(t, (0, 3), (0.45f, 7.4f), (1, 3)));
     }
 

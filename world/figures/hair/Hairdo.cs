@@ -60,7 +60,7 @@ internal sealed partial class Hairdo(Shell shell, Rig rig, Look look)
             float height = inside ? -0.5f * at.Thickness - 1.2f * Math.Min(at.Thickness, 1) : at.Thickness * (1 - across * across);
             var looks = paint with
             {
-                Tint = SKColors.White.Shade(inside ? 0.3f : dark * 0.3f), Shade = inside ? 1 : Math.Max(dark, 0.14f),
+                Tint = SKColors.White.Shade(inside ? 0.16f : dark * 0.22f), Shade = inside ? 1 : Math.Max(dark, 0.14f),
                 Line = Spline.Ramp(0.03f, 0.14f, at.Along), Ink = paint.Ink.Mix(look.Hair, 0.22f * (1 - at.Free)),
             };
             return new Corner(at.At + at.Outward * height, looks, at.Pull)
@@ -80,7 +80,8 @@ internal sealed partial class Hairdo(Shell shell, Rig rig, Look look)
         float end = MathF.Acos(Math.Clamp((Centre.Y - edge) / 60, -1, 1)) - (edge < Centre.Y ? 0.05f : 0);
         var (sin, cos) = MathF.SinCos(end * Math.Min(t, 1));
         var way = new Vector3(sin * MathF.Sin(angle), -cos, sin * MathF.Cos(angle));
-        var radii = (Radii - new Vector3(1.6f)) * (t > 1 ? 0.8f : 1) * (cos < 0 ? new Vector3(1 + cos * 0.2f, 1.1f, 1 + cos * 0.3f) : Vector3.One);
+        var radii = (Radii - new Vector3(1.6f)) * (t > 1 ? 0.8f : 1)
+            * (cos < 0 ? new Vector3(1 + cos * 0.2f, 1.1f, 1 + cos * 0.3f) : Vector3.One);
         var at = Centre + way * radii;
         return new Corner(at, paint with { Shade = Spline.Ramp(-30, 0, at.Y), Line = 0.8f }, Skeleton.Head)
         {
@@ -112,7 +113,8 @@ internal sealed partial class Hairdo(Shell shell, Rig rig, Look look)
         Lock(rows, 0.65f, Strip.Fringe, (t, across) =>
         {
             float fading = Math.Max(0, t - 0.5f) / 0.5f;
-            float width = Spline.Value(t, (0, 0.1f), (0.25f, 0.6f), (0.52f, 1)) * (blade.Blunt ? 1 - 0.16f * fading : 1 - MathF.Pow(fading, 1.4f));
+            float width =
+                Spline.Value(t, (0, 0.1f), (0.25f, 0.6f), (0.52f, 1)) * (blade.Blunt ? 1 - 0.16f * fading : 1 - MathF.Pow(fading, 1.4f));
             var spot = Beside(line, t, across * blade.Width * 0.56f * width);
             float lift = (0.2f + 3.8f * layer) * Spline.Ramp(-0.12f, 0.36f, t);
             return spot with
@@ -136,8 +138,10 @@ internal sealed partial class Hairdo(Shell shell, Rig rig, Look look)
         var (sign, length) = (MathF.Sign(side.Line[0].X), side.Line[^1].Y);
         bool inner = side.Width < 11.5f && look.Sides != "none";
         var hanging = Curve.Sample(side.Line, 4).Skip(1)
-            .Select(p => new Vector3(p.X + sign * (1.5f - 0.14f * Math.Max(0, p.Y - 10)), p.Y, (inner ? 21 : 13) + 0.11f * Math.Max(p.Y, 0))).ToArray();
-        Vector3[] line = [.. ((Vector3[])[new(sign * 16, -68, 3), new(sign * 39, -52, 11), new(sign * 49, -26, inner ? 19 : 13)]).Select(p => Hug(p)), .. hanging];
+            .Select(p => new Vector3(p.X + sign * (1.5f - 0.14f * Math.Max(0, p.Y - 10)), p.Y,
+                (inner ? 21 : 13) + 0.11f * Math.Max(p.Y, 0))).ToArray();
+        Vector3[] line =
+            [Hug(new(sign * 16, -68, 3)), Hug(new(sign * 39, -52, 11)), Hug(new(sign * 49, -26, inner ? 19 : 13)), .. hanging];
         var chain = length < 45 ? null : rig.Chain(sign > 0 ? "L_side" : "R_side", Skeleton.Head, Swing.LooseHair, shell.Frame,
             new(sign * 49, 10, 15), new(sign * 48, 44, 19), new(sign * 46, 78, 23));
         Lock(Spline.Steps(shell.Pick(13, 9)), 0.1f, index % 2 == 0 ? Strip.Lock : Strip.OtherLock, (t, across) =>
@@ -167,7 +171,8 @@ internal sealed partial class Hairdo(Shell shell, Rig rig, Look look)
     }
 
     /// <summary>The nearest point of the ball, or so far above it.</summary>
-    public static Vector3 Hug(Vector3 at, float above = 0) => Centre + Vector3.Normalize((at - Centre) / Radii) * (Radii + new Vector3(above));
+    public static Vector3 Hug(Vector3 at, float above = 0) =>
+        Centre + Vector3.Normalize((at - Centre) / Radii) * (Radii + new Vector3(above));
 
     private void StrayHair()
     {

@@ -117,7 +117,8 @@ internal sealed class Headwear(Shell shell, Trims trims, Rig rig, Look look)
         {
             float size = MathF.Cos(bend / 2.2f * MathF.PI / 2);
             var (sin, cos) = MathF.SinCos(bend - 0.45f);
-            var at = new Vector3(-cos, -sin, 0) * (15 - 4.6f * size * (1 + MathF.Sin(angle))) + new Vector3(3, 0, 1 + MathF.Cos(angle) * 2.8f * size);
+            var at = new Vector3(-cos, -sin, 0) * (15 - 4.6f * size * (1 + MathF.Sin(angle)))
+                + new Vector3(3, 0, 1 + MathF.Cos(angle) * 2.8f * size);
             return new Corner(at, new Paint(Gold, Gold.Ink(), 0.8f, -0.3f), head);
         }));
         trims.Star(On(43, -44, above: 7), 5.5f, look.Colour.Light(0.3f), head);
@@ -200,7 +201,8 @@ internal sealed class Headwear(Shell shell, Trims trims, Rig rig, Look look)
         static Vector3 Before(float x, float y) => new(x, y, 46.5f - x * x * 0.0072f);
         BothSides(_ =>
         {
-            Wire(shell.Pick(20, 12), [.. Spline.Steps(16, 0, MathF.Tau).Select(a => Before(21.6f + 17.2f * MathF.Cos(a), 12 + 16 * MathF.Sin(a)))]);
+            Wire(shell.Pick(20, 12),
+                [.. Spline.Steps(16, 0, MathF.Tau).Select(a => Before(21.6f + 17.2f * MathF.Cos(a), 12 + 16 * MathF.Sin(a)))]);
             Wire(3, Before(39, 9), new(45, 7, 22), new(47, 3, 0));
         });
         Wire(2, Before(-4.4f, 11), Before(0, 9.4f), Before(4.4f, 11));
@@ -214,11 +216,13 @@ internal sealed class Headwear(Shell shell, Trims trims, Rig rig, Look look)
                 new Node(27, -88), SKColors.White, new SKColor(255, 176, 192)),
             "bunny" => ([(15, -58), (13, -92), (21, -122), (31, -123), (37, -94), (31, -56)], 0.58f,
                 (25, -90), SKColors.White, new SKColor(255, 176, 192)),
-            "bear" => ([.. Around(8, _ => 15.5f).Select(p => p + new Node(37, -63))], 0.55f, (37, -63), SKColors.White, new SKColor(255, 196, 176)),
+            "bear" => ([.. Around(8, _ => 15.5f).Select(p => p + new Node(37, -63))], 0.55f, (37, -63), SKColors.White,
+                new SKColor(255, 196, 176)),
             _ => ([(14, -62), (24, -83), (44, -99, 1), (53, -68), (48, -40)], 0.6f, (38, -67), look.Hair, new SKColor(255, 240, 226)),
         };
         Node[] smooth = Curve.Sample([.. outline, outline[0]], outline.Length * shell.Pick(3, 2))[..^1];
-        var chain = rig.Chain(side > 0 ? "L_ear" : "R_ear", Skeleton.Head, Swing.Spring, shell.Frame, new(middle.X, -62, 0), new(middle.X, -120, 0));
+        var chain = rig.Chain(side > 0 ? "L_ear" : "R_ear", Skeleton.Head, Swing.Spring, shell.Frame, new(middle.X, -62, 0),
+            new(middle.X, -120, 0));
         Pull Pull(float y) => animal == "bunny" ? chain.At((-62 - y) / 80) : head;
         shell.Cushion(smooth, middle, 6.5f, colour, Pull);
         shell.Cushion([.. smooth.Select(p => middle + (p - middle) * inner)], middle, 1.8f, lining, Pull, 5.2f);

@@ -19,7 +19,8 @@ internal sealed partial class Shell
 
     public void Ball(Vector3 at, Vector3 radii, Paint paint, Pull pull) =>
         Skin(Spline.Steps(Pick(5, 3), 0, MathF.PI), Ring(10, 6), (down, angle) => new Corner(
-            at + radii * new Vector3(MathF.Sin(down) * MathF.Sin(angle), MathF.Sin(down) * MathF.Cos(angle), MathF.Cos(down)), paint, pull));
+            at + radii * new Vector3(MathF.Sin(down) * MathF.Sin(angle), MathF.Sin(down) * MathF.Cos(angle), MathF.Cos(down)), paint,
+                pull));
 
     /// <summary>A band with closed ends along a line: half as thick as x of its size towards <paramref name="up"/>, y across.</summary>
     public void Cord(Vector3[] line, int steps, Vector2 size, Func<Vector3, Vector3> up, Paint paint, Pull pull) =>
@@ -28,7 +29,8 @@ internal sealed partial class Shell
             var (at, along) = (Spline.Through(line, t), Spline.Along(line, Math.Clamp(t, 0, 1)));
             if (t is < 0 or > 1) return new Corner(at + along * size.X * MathF.Sign(t), paint, pull);
             var across = Vector3.Normalize(Vector3.Cross(along, up(at)));
-            return new Corner(at + Vector3.Cross(across, along) * size.X * MathF.Sin(angle) + across * size.Y * MathF.Cos(angle), paint, pull);
+            return new Corner(at + Vector3.Cross(across, along) * size.X * MathF.Sin(angle) + across * size.Y * MathF.Cos(angle), paint,
+                pull);
         });
 
     /// <summary>A drawn shape blown up: all of its outline must be in sight of <paramref name="middle"/>.</summary>

@@ -51,7 +51,8 @@ internal sealed class Swatches : IDisposable
     public static byte[] Encode(SKSurface sheet)
     {
         using var pixels = sheet.PeekPixels()!;
-        using var data = pixels.Encode(new SKJpegEncoderOptions(92, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore));
+        using var data =
+            pixels.Encode(new SKJpegEncoderOptions(92, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore));
         return data!.ToArray();
     }
 
