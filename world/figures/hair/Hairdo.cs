@@ -113,10 +113,10 @@ internal sealed partial class Hairdo(Shell shell, Rig rig, Look look)
         Lock(rows, 0.65f, Strip.Fringe, (t, across) =>
         {
             float fading = Math.Max(0, t - 0.5f) / 0.5f;
-            float width =
-                Spline.Value(t, (0, 0.1f), (0.25f, 0.6f), (0.52f, 1)) * (blade.Blunt ? 1 - 0.16f * fading : 1 - MathF.Pow(fading, 1.4f));
+            float width = Spline.Value(t, (0, 0.1f), (0.25f, 0.6f), (0.52f, 1))
+                * (blade.Blunt ? 1 - 0.16f * fading : 1 - MathF.Pow(fading, 1.4f));
             var spot = Beside(line, t, across * blade.Width * 0.56f * width);
-            float lift = (0.2f + 3.8f * layer) * Spline.Ramp(-0.12f, 0.36f, t);
+            float lift = (0.2f + 3.8f * layer) * Spline.Ramp(0, 0.5f, t);
             return spot with
             {
                 At = Laid(spot.At) + spot.Outward * lift, Thickness = t == 1 ? 0 : 0.3f * Spline.Ramp(0.6f, 0.8f, t),
@@ -139,9 +139,9 @@ internal sealed partial class Hairdo(Shell shell, Rig rig, Look look)
         bool inner = side.Width < 11.5f && look.Sides != "none";
         var hanging = Curve.Sample(side.Line, 4).Skip(1)
             .Select(p => new Vector3(p.X + sign * (1.5f - 0.14f * Math.Max(0, p.Y - 10)), p.Y,
-                (inner ? 21 : 13) + 0.11f * Math.Max(p.Y, 0))).ToArray();
+                (inner ? 18 : 11) + 0.13f * Math.Max(p.Y, 0))).ToArray();
         Vector3[] line =
-            [Hug(new(sign * 16, -68, 3)), Hug(new(sign * 39, -52, 11)), Hug(new(sign * 49, -26, inner ? 19 : 13)), .. hanging];
+            [Hug(new(sign * 16, -68, 3)), Hug(new(sign * 39, -52, 11)), Hug(new(sign * 49, -26, inner ? 17 : 11)), .. hanging];
         var chain = length < 45 ? null : rig.Chain(sign > 0 ? "L_side" : "R_side", Skeleton.Head, Swing.LooseHair, shell.Frame,
             new(sign * 49, 10, 15), new(sign * 48, 44, 19), new(sign * 46, 78, 23));
         Lock(Spline.Steps(shell.Pick(13, 9)), 0.1f, index % 2 == 0 ? Strip.Lock : Strip.OtherLock, (t, across) =>
