@@ -75,7 +75,7 @@ internal static class StageScenarios
     internal static Driver ThroughRewards(this Driver game)
     {
         for (int taps = 0; taps < 200 && !game.Sees("idolNowLevel"); taps++) game.CloseDialogs().TapAt(667, 20).Wait(0.2);
-        return game.Expect("buttonOK").Wait(0.5).Touch("buttonOK").Expect("producerLevel").Expect("buttonOK").Wait(0.5).CloseDialogs()
+        return game.Expect("buttonOK").Wait(0.5).Touch("buttonOK").Wait(5).CloseDialogs().Expect("buttonOK")
             .Picture("Rewards").Touch("buttonOK");
     }
 

@@ -10,7 +10,7 @@ public static class KvStage
     /// <summary>What the performer's motivation gains from a cleared stage.</summary>
     public const int c_ADD_MOTIVATION = 5;
 
-    public const float c_BGM_FADE = 0.3f;
+    private const float c_BGM_FADE = 0.3f, c_QUICK_LOAD_TIME = 0.5f;
 
     /// <summary>The event that was entered last, with the player's standing in it.</summary>
     public static KvResponseMarathonDetail Detail =>
@@ -99,11 +99,13 @@ public static class KvStage
 
     // ---- the frame around --------------------------------------------------------------------------------
 
-    /// <summary>The short loading display shows until the result is disposed.</summary>
+    /// <summary>The short loading display shows until the result is disposed; not for a quick load, lest it flash through the show.</summary>
     public static IDisposable ShowLoading()
     {
-        KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
-        return Disposable.Create(() => KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+        const KvLoadingManager.eLOADTYPE display = KvLoadingManager.eLOADTYPE.SCREEN_SHORT;
+        return Disposable.Combine(
+            Observable.Timer(TimeSpan.FromSeconds(c_QUICK_LOAD_TIME)).Subscribe(_ => KvLoadingManager.ShowLoading(display)),
+            Disposable.Create(() => KvLoadingManager.HideLoading(display)));
     }
 
     /// <summary>Keeps a screen that is being created hidden until its task has ended.</summary>

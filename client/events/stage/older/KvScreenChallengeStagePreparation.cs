@@ -27,6 +27,7 @@ public class KvScreenChallengeStagePreparation : Component
     protected override void OnCreated() => KvStage.LoadOnAwake(this, async ct =>
     {
         dataSet = s_STAGE_DATA_SET!;
+        sheet.Get<KvScreenAnimMaker>()!.SetToScreen(thisScreen);
         await sheet.SetUpAsync(dataSet, KvStage.DeckAt(dataSet.deckIndex), dataSet.stageData.playsCount < 1, ct);
         background = await KvStage.LoadPicture(dataSet.bgPath, Object.Name, ct);
     });

@@ -76,7 +76,8 @@ public sealed class EventStageActionHandler(KvCallbackStack backKeyCallbackStack
         var next = choice == Choice.Start ? await AttemptAsync(context, action, dataSet, ct) : null;
         if (choice == Choice.Cancel)
             using (CutinSteps.ShowLoading()) await KvAwait.Done(dataSet.IgnoreLive, ct);
-        view.Hide();
+        // Between two attempts the stage stays in sight.
+        if (next is not EventStageAction) view.Hide();
         return next;
     }
 

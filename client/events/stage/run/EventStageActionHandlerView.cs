@@ -78,7 +78,7 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
 
     public void Hide()
     {
-        Object.Active = false;
+        Object.Active = backgroundImage.Object.Active = false;
         SetWaiting(false);
     }
 
@@ -87,8 +87,12 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
     public async ValueTask PlayOpeningEffectAsync(KvChallengeStageDataSet dataSet, bool isReturned, CancellationToken ct)
     {
         mainGroup.Active = false;
-        await workExecuterView.HideAsync(ct);
-        await fadeEffect.FadeInAsync(ct);
+        if (!backgroundImage.Object.Active)
+        {
+            await workExecuterView.HideAsync(ct);
+            backgroundImage.Object.Active = true;
+            await fadeEffect.FadeInAsync(ct);
+        }
         if (isFirstPlay && !isReturned)
         {
             using var opening = ChallengeStageOpeningCutin.Create(Object, dataSet.stageData.stage.level, dataSet.stageType,
