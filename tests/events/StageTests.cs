@@ -1,0 +1,150 @@
+using Kv.Work;
+using Troupe.Client;
+using Troupe.Server;
+using Troupe.World.Events;
+using static Troupe.Client.KvAPIDef.eAPITYPE;
+using static Troupe.StageScenarios;
+
+namespace Troupe.Tests.EventTests;
+
+/// <summary>Stages as they are played in a run: whatever happens on the way, AP, points and rewards count once.</summary>
+public sealed class StageTests : GameTest
+{
+    private int Points => Driver.Ask(server => server.Progress().Points);
+
+    private int Ap => Driver.Ask(server => server.Get<Stamina>().Show(server.Player, server.Now).ap);
+
+    private EventRun Run => Driver.Ask(server => server.Progress().Run!);
+
+    private Driver ReachStage() => Driver.StartInEvent(who: Who.New, prepare: KnowsStages).ReachStage();
+
+    /// <summary>Kills the game, and takes the saved run up as the event's top would.</summary>
+    private Driver KillAndResume()
+    {
+        Driver.Restart().GoHome();
+        var detail = KvEventContainer.I.LatestMarathonDetail =
+            Driver.Ask(server => server.Get<Marathons>().Detail(server.Visit, Holding.At(server.Now)));
+        var save = new PersistentWorkContextRepository();
+        MarathonWorkStarter.StartMarathonWork(KvMasterManager.GetMasterData<KvMasterMarathonQuest>()[Run.QuestId],
+            new RepositoryWorkContextProvider(save), save, false, 300, null, detail.user.marathon.appealTime);
+        return Driver;
+    }
+
+    private string Forecast => Driver.TextOf("forecast > value");
+
+    [Fact]
+    public void An_attempt_scores_as_forecast_and_only_the_first_is_cheaper_and_has_a_performance()
+    {
+        ReachStage().Tap("KvFaceIcon[0]");
+        var (ap, first) = (Ap, int.Parse(Forecast));
+        Driver.Attempt(0).TapUntil(Appeal).Wait(0.6).ExpectNo("PerformanceSelectTab", 0);
+        Assert.Equal((ap, first, KvStage.DeckAt(0).GetCard(0).id), (Ap, Run.Challenge.totalScore, Run.Challenge.performanceUserCardId));
+        int second = int.Parse(Forecast);
+        Driver.Attempt(0);
+        Assert.True(second < first);
+        Assert.Equal((ap - 2, first + second), (Ap, Run.Challenge.totalScore));
+        Assert.Equal(Ap, KvUserData.GetUserDataCommon().Ap.Value);
+    }
+
+    [Fact]
+    public void A_clear_whose_answer_is_lost_counts_once()
+    {
+        int ap = ReachStage().Luck(false).Ask(server => server.Player.Ap.Value);
+        Driver.Allow("STAGE_PATCH").LoseAnswer(MARATHON_CHALLENGE_STAGE_PATCH).Touch("EventStageActionHandlerViewApBoost[4]").Touch(Appeal)
+            .Expect("common/retry").Rest().Touch("common/retry").Expect(Show);
+        Assert.Equal((ap - 8, 150, 1), (Ap, Points, Run.Challenge.playsCount));
+        Assert.Single(Driver.Ask(server => server.Player.Presents.FindAll(present => present.itemId == 2001 && present.message.Contains("ポイント"))));
+    }
+
+    [Fact]
+    public void Killed_in_each_show_the_run_goes_on_from_what_the_server_has_counted()
+    {
+        ReachStage().Tap("KvFaceIcon[4]").Touch(Appeal).Expect(Show);
+        int motivation = Driver.Run.MotivationOf(Driver.Run.ProduceUnit.Idols[4]).Value;
+        KillAndResume().Expect(Appeal).Wait(0.6).ExpectNo("PerformanceSelectTab", 0);
+        Assert.Equal(KvStage.RestVoltage(Run.Challenge.stage.requiringScore - Run.Challenge.totalScore), Driver.TextOf("restVoltageText"));
+
+        Driver.Luck(false).Touch("EventStageActionHandlerViewApBoost[4]").Touch(Appeal).Expect(Show);
+        KillAndResume().PassOpening().Luck(false).Touch("EventStageActionHandlerViewApBoost[4]").Touch(Appeal).Expect(Show);
+        Assert.Equal(motivation + 5, Driver.Run.MotivationOf(Driver.Run.ProduceUnit.Idols[4]).Value);
+        KillAndResume().Expect(RunScenarios.Idols);
+        Assert.Equal((350, 2, 1), (Points, Run.Challenge.playsCount, Run.Encore.playsCount));
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_stage_that_was_given_up_or_left_alone_is_over_after_a_kill(bool givesUp)
+    {
+        ReachStage();
+        if (givesUp) Driver.Change(server => server.Get<Stages>().GiveUp(server.Visit, new() { marathonId = Holding.At(server.Now).Id }));
+        else Driver.Pass(TimeSpan.FromMinutes(20));
+        KillAndResume().Expect("marathon/challenge_stage_end").CloseDialogs().Expect(RunScenarios.Idols);
+        Assert.Equal(0, Points);
+    }
+
+    [Fact]
+    public void Without_stamina_auto_mode_stops_at_the_recovery_and_the_shop_leads_back_to_the_stage()
+    {
+        ReachStage().Attempt(0).TapUntil(Appeal).Wait(0.6).Change(server => server.Get<Stamina>().TakeAp(server.Player, server.Player.Ap.Value, server.Now));
+        KvUserData.GetUserDataCommon().SetStatusPoints(Driver.Ask(server => server.Get<Stamina>().Show(server.Player, server.Now)));
+        Driver.Touch("autoModeButton").Expect("DialogStaminaLpRecovery").CloseDialogs().Wait(5).ExpectNo("DialogStaminaLpRecovery", 0)
+            .Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Back().Expect(Appeal);
+        Assert.Equal(1, Run.Challenge.playsCount);
+    }
+
+    [Fact]
+    public void The_server_refuses_what_is_not_open_and_opens_a_weeks_stage_once()
+    {
+        ReachStage();
+        int id = KvEventContainer.I.GetMarathonsId();
+        var (challenge, encore) = (Request(0), Request(1));
+        Refuses(server => server.Get<Stages>().AttemptEncore(server.Visit, encore));
+        Refuses(server => server.Get<Stages>().AttemptChallenge(server.Visit, encore));
+        Refuses(server => server.Get<EventStages>().Play(server.Visit, new() { marathonId = id }));
+        Driver.Change(server => server.Get<Stages>().AttemptChallenge(server.Visit, challenge));
+        Assert.True(Driver.Ask(server => server.Get<Stages>().Open(server.Visit, new() { marathonId = id })).user.marathon.challenge.IsCleared());
+        Refuses(server => server.Get<Stages>().AttemptChallenge(server.Visit, challenge));
+        Driver.Pass(TimeSpan.FromMinutes(11));
+        Refuses(server => server.Get<Stages>().AttemptEncore(server.Visit, encore));
+        Assert.Equal(150, Points);
+
+        void Refuses(Action<Backstage> call) => Assert.Throws<Refusal>(() => Driver.Change(call));
+
+        KvRequestChallengeStagePatchPerformance Request(int kind) => new()
+        {
+            marathonId = id, userCardId = KvStage.DeckAt(0).GetCard(0).id,
+            boostId = (int)KvMasterManager.GetMasterData<KvMasterMarathonBoosts>().Values.Last(row => row.targetType == kind).keyId,
+        };
+    }
+
+    [Theory]
+    [InlineData("skipButton", 1), InlineData("skipButton", 9), InlineData("skipButton", 11.6), InlineData("nextButton", 1)]
+    public void However_a_show_is_hurried_the_members_numbers_add_up_to_its_total(string button, double after)
+    {
+        ReachStage().Touch(Appeal).Expect(Show).Wait(after).Touch(button);
+        for (int taps = 0; taps < 20 && !Driver.Sees(Show + " > tap"); taps++) Driver.Touch("nextButton").Wait(0.1);
+        var show = Driver.Find(nameof(KvMarathonStageEffect)).Get<KvEventStageEffect>()!;
+        Assert.True(show.touchObj.Active && show.backAppeals.All(number => number.Object.ActiveInTree));
+        Assert.Equal(Run.Challenge.totalScore, show.backAppeals.Sum(number => number.Value));
+        Assert.Equal($"{Run.Challenge.totalScore:#,0}", show.totalAppeal.Get<Engine.Text>()!.Content);
+    }
+
+    /// <summary>The ladder ends at 30,000; from there a reward is drawn every 2,000.</summary>
+    [Theory]
+    [InlineData(0, 2), InlineData(29_990, 1), InlineData(31_990, 1), InlineData(26_000, 0)]
+    public void An_event_stage_shows_each_reward_that_it_reaches_and_the_registry_takes_its_points(int before, int rewards)
+    {
+        Driver.StartInEvent("drama-first-day", before, who: Who.New).ReachEventStage(0.999, 0.999, 0.999).Expect("textVoltageScore", 60)
+            .TapUntil("textNextRewardPoint");
+        int reached = Driver.Ask(server => server.Rows<KvMasterMarathonPoints>()
+            .Count(row => row.marathonId == Holding.At(server.Now).Id && before < row.requiringPoint && row.requiringPoint <= server.Progress().Points)
+            + server.Progress().Repeats.Count), shown = 0;
+        for (; Driver.Until(() => Driver.Sees("DialogRewardSingle") || Driver.Sees("tap")).Sees("DialogRewardSingle"); shown++)
+            Driver.Rest().Back();
+        Assert.True(reached >= rewards);
+        Assert.Equal((reached, $"{Points}"), (shown, Driver.TextOf("total > value")));
+        Driver.Allow("ScreenDramaOnStageEventTop").ThroughRewards().Wait(1);
+        Assert.Equal((Points, null), (KvStage.Detail.user.marathon.totalPoint, Run));
+        Assert.Single(KvStage.Detail.user.marathon.clearedQuestIds);
+    }
+}
