@@ -52,12 +52,13 @@ internal static class OlderStageScenarios
     public static void Challenge(Driver game)
     {
         var user = game.StartInEvent(who: Who.New, prepare: KnowsStages).Ask(OpenStage);
-        game.Open(MARATHON_STAGE_OPENING, () => KvScreenMarathonStageOpening.SetInputParameter(user, eEVENT_STAGE_TYPE.CHALLENGE_STAGE, 0, Motivations))
-            .Expect("tap").Picture("Opening").TapUntil(Appeal).Rest().Picture("Choices").Touch(Appeal).Expect("skipButton").Wait(2).Picture("Show")
-            .Touch("skipButton").TapUntil(Failed).Expect("tap").Picture("Again").TapUntil(Appeal).Rest()
-            .Luck(false).Tap("EventStageActionHandlerViewApBoost[3]").Touch("autoModeButton").Expect(Scored, 60).Expect("tap").Picture("Score")
-            .Expect(Points).Expect(Points + " > tap", 60).Picture("Points").Expect("ScreenEventStageOpening").Expect("tap").Picture("Encore")
-            .Expect(Appeal).Rest().Tap("cancelButton").Picture("GiveUp").Tap("buttonCancel");
+        game.Open(MARATHON_STAGE_OPENING, () =>
+            KvScreenMarathonStageOpening.SetInputParameter(user, eEVENT_STAGE_TYPE.CHALLENGE_STAGE, 0, Motivations))
+            .Expect("tap").Picture("Opening").TapUntil(Appeal).Rest().Picture("Choices").Touch(Appeal).Expect("skipButton").Wait(2)
+            .Picture("Show").Touch("skipButton").TapUntil(Failed).Expect("tap").Picture("Again").TapUntil(Appeal).Rest()
+            .Luck(false).Tap("EventStageActionHandlerViewApBoost[3]").Touch("autoModeButton").Expect(Scored, 60).Expect("tap")
+            .Picture("Score").Expect(Points).Expect(Points + " > tap", 60).Picture("Points").Expect("ScreenEventStageOpening").Expect("tap")
+            .Picture("Encore").Expect(Appeal).Rest().Tap("cancelButton").Picture("GiveUp").Tap("buttonCancel");
     }
 
     /// <summary>The form that leads on through the screens of story and appeal time.</summary>
@@ -69,13 +70,13 @@ internal static class OlderStageScenarios
             server.Get<Dice>().Load(0, 0);
             return server.Get<EventStages>().Play(server.Visit, new() { marathonId = Quest.marathonId });
         });
-        var input = new KvScreenMarathonEventStage.Parameter(StageViewSettings.CreateMarathon(), Quest, result, KvStage.DeckAt(0), Motivations,
-            result.user.marathon.appealTime, false);
+        var input = new KvScreenMarathonEventStage.Parameter(StageViewSettings.CreateMarathon(), Quest, result, KvStage.DeckAt(0),
+            Motivations, result.user.marathon.appealTime, false);
         KvGalleryEventStage.CreateProcess = host =>
             new KvScreenMarathonEventStageDomain(input, host.Object, host.backgroundImage, host.confettiEffect, 1, host.parent);
-        Open(game).Expect("skipButton").Wait(2).ExpectNo("autoModeButton").Picture("Show").Touch("skipButton").TapUntil("textNextRewardPoint")
-            .ThroughRewards().Expect("ScreenCharageki").SkipStory().Expect("ScreenMarathonAppealTime").TapUntil("ScreenMarathonStageOpening")
-            .Expect("tap").Picture("Live");
+        Open(game).Expect("skipButton").Wait(2).ExpectNo("autoModeButton").Picture("Show").Touch("skipButton")
+            .TapUntil("textNextRewardPoint").ThroughRewards().Expect("ScreenCharageki").SkipStory().Expect("ScreenMarathonAppealTime")
+            .TapUntil("ScreenMarathonStageOpening").Expect("tap").Picture("Live");
     }
 
     /// <summary>The form that ends the run itself, and has a screen of its own for the result.</summary>
@@ -85,8 +86,8 @@ internal static class OlderStageScenarios
         KvGalleryEventStage.CreateProcess = host =>
         {
             host.buttonNext.Object.Active = host.skipButton.Object.Active = true;
-            return new KvScreenMarathonEventStageOldDomain(new(host.screen, host.buttonNext, host.parent, host.skipButton, host), false, end,
-                (int)Quest.keyId, 0, Motivations);
+            return new KvScreenMarathonEventStageOldDomain(new(host.screen, host.buttonNext, host.parent, host.skipButton, host), false,
+                end, (int)Quest.keyId, 0, Motivations);
         };
         Open(game).Expect("skipButton").Wait(2).Picture("Show").Touch("skipButton").TapUntil("ScreenMarathonEventStageResultGroup")
             .Expect("tap").Picture("Score").TapUntil("textNextRewardPoint").ThroughRewards().Expect("ScreenCharageki").Picture("Story");

@@ -1,7 +1,6 @@
 using Kv.Work;
 using Troupe.Client;
 using Troupe.Server;
-using Troupe.World;
 using Troupe.World.Events;
 using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 
@@ -13,7 +12,8 @@ internal static class StageScenarios
     internal const string Appeal = "appealButton", Opening = "ChallengeStageOpeningCutin", Show = "EventStageCutin";
     internal const string Failed = "EventStageContinuation", Scored = "EventStageCompletionScore", Points = "EventStageCompletionExp";
 
-    internal static EventProgress Progress(this Backstage server) => server.Get<Marathons>().ProgressOf(server.Visit, Holding.At(server.Now));
+    internal static EventProgress Progress(this Backstage server) =>
+        server.Get<Marathons>().ProgressOf(server.Visit, Holding.At(server.Now));
 
     /// <summary>She has met both kinds of stage, so their rules do not open.</summary>
     internal static void KnowsStages(Backstage server)
@@ -36,8 +36,8 @@ internal static class StageScenarios
 
     /// <summary>The first attempt falls short, the second clears, and the encore follows.</summary>
     public static void Challenge(Driver game) => game.StartInEvent(who: Who.New).BeginEventRun([1]).WorkWeek(until: Opening)
-        .Wait(0.9).Picture("Curtain").Expect(Opening + " > tap").Picture("Opening").TapUntil("DialogImageDescription").Rest().Picture("Rules")
-        .Tap("nextButton").Tap("closeButton").Tap("KvFaceIcon[1]").Picture("Choices")
+        .Wait(0.9).Picture("Curtain").Expect(Opening + " > tap").Picture("Opening").TapUntil("DialogImageDescription").Rest()
+        .Picture("Rules").Tap("nextButton").Tap("closeButton").Tap("KvFaceIcon[1]").Picture("Choices")
         .Touch(Appeal).Expect(Show).Wait(0.6).Picture("Title").Wait(1.35).Picture("First").Wait(3.3).Picture("Fourth")
         .Expect("light1").Wait(0.4).Picture("LeadIn").Expect("performanceName").Wait(1.9).Picture("Performance")
         .Expect("total").Wait(1).Picture("Total").Expect(Show + " > tap").Picture("Short")
@@ -47,22 +47,25 @@ internal static class StageScenarios
         .TapUntil(Points).Expect("DialogRewardSingle").Rest().Picture("Reward").CloseDialogs().Expect(Points + " > tap").Picture("Points")
         .TapUntil(Opening).Expect(Opening + " > tap").Picture("Encore");
 
-    /// <summary>With cards that the event favours. The challenge brings an appeal time, in which the encore is played.</summary>
-    public static void Encore(Driver game) => game.StartInEvent(prepare: server =>
-        {
-            KnowsStages(server);
-            var star = server.Get<Collection>().Receive(server.Player, Holding.At(server.Now).Event.Gacha.Stars[0].Id, server.Now);
-            var (data, slots) = (server.Get<GameData>(), server.Player.EventDecks[0].Slots);
-            int own = slots.FindIndex(slot => data.IdolOf(server.Player.FindCard(slot.CardId)) == data.IdolOf(star));
-            (slots[own < 0 ? 2 : own], slots[2], star.hasSpPerformance) = (slots[2], new() { CardId = star.id }, true);
-        })
+    /// <summary>The centre of her unit is the card that the event favours most.</summary>
+    private static void HasStar(Backstage server)
+    {
+        var star = server.Get<Collection>().Receive(server.Player, Holding.At(server.Now).Event.Gacha.Stars[0].Id, server.Now);
+        var (data, slots) = (server.Get<GameData>(), server.Player.EventDecks[0].Slots);
+        int own = slots.FindIndex(slot => data.IdolOf(server.Player.FindCard(slot.CardId)) == data.IdolOf(star));
+        (slots[own < 0 ? 2 : own], slots[2], star.hasSpPerformance) = (slots[2], new() { CardId = star.id }, true);
+    }
+
+    /// <summary>The challenge brings an appeal time, in which the encore is played.</summary>
+    public static void Encore(Driver game) => game.StartInEvent(prepare: HasStar).Change(KnowsStages)
         .ReachStage().Luck(true).Attempt(4).TapUntil("DialogRewardSingle").CloseDialogs().TapUntil("AppealTimeOccurrenceCutin")
         .TapUntil(Opening).PassOpening().Picture("Choices").Luck(false).Touch("EventStageActionHandlerViewApBoost[4]").Touch(Appeal)
         .Expect("favoured").Wait(0.75).Picture("Favoured").Expect("performanceName").Wait(1.9).Picture("Special")
         .Expect(Show + " > tap").Picture("Clear").Touch("autoModeButton").Expect(RunScenarios.Idols, 60).Wait(1).Picture("NextWeek");
 
     public static void GiveUp(Driver game) => game.StartInEvent(prepare: KnowsStages).ReachStage()
-        .Tap("cancelButton").Picture("Question").Tap("buttonCancel").Tap("cancelButton").Touch("buttonOK").Expect(RunScenarios.Idols).Wait(1).Picture();
+        .Tap("cancelButton").Picture("Question").Tap("buttonCancel").Tap("cancelButton").Touch("buttonOK").Expect(RunScenarios.Idols)
+        .Wait(1).Picture();
 
     public static void TimeOut(Driver game) => game.StartInEvent(prepare: KnowsStages).ReachStage().Pass(TimeSpan.FromMinutes(11))
         .Tap(Appeal).Expect("marathon/challenge_stage_end").Picture("Told").CloseDialogs().Expect(RunScenarios.Idols).Wait(1).Picture();
@@ -87,4 +90,11 @@ internal static class StageScenarios
         .TapUntil("RhythmResultGetExpCutin").Expect("buttonOK").Wait(0.5).Picture("Experience").Tap("buttonOK")
         .Expect("RhythmResultGetRewardCutin > buttonOK").Wait(0.5).CloseDialogs().Picture("Rewards").Touch("buttonOK")
         .Expect("AppealTimeOccurrenceCutin").TapUntil("ScreenMarathonStageOpening").Expect("tap").Picture("Live");
+
+    /// <summary>A drama's performance of the highest rank, whose points reach a card.</summary>
+    public static void Performance(Driver game) => game
+        .StartInEvent("drama-first-day", MarathonProgramme.All.First(held => held.IsDrama).Awards.First().Points - 100, prepare: HasStar)
+        .ReachEventStage(0.999, 0.999).Expect("textVoltageScore", 60).Wait(1).Touch("next").Expect("tap").Wait(0.5).Picture("Score")
+        .Touch("next").Expect("KvRewardIdolScout").Wait(4).Picture("Card").TapUntil("EventStageResultCutin > tap").Picture("Points")
+        .ThroughRewards().Expect("ScreenDramaOnStageEventTop");
 }

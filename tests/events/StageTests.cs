@@ -53,7 +53,8 @@ public sealed class StageTests : GameTest
         Driver.Allow("STAGE_PATCH").LoseAnswer(MARATHON_CHALLENGE_STAGE_PATCH).Touch("EventStageActionHandlerViewApBoost[4]").Touch(Appeal)
             .Expect("common/retry").Rest().Touch("common/retry").Expect(Show);
         Assert.Equal((ap - 8, 150, 1), (Ap, Points, Run.Challenge.playsCount));
-        Assert.Single(Driver.Ask(server => server.Player.Presents.FindAll(present => present.itemId == 2001 && present.message.Contains("ポイント"))));
+        Assert.Single(Driver.Ask(server =>
+            server.Player.Presents.FindAll(present => present.itemId == 2001 && present.message.Contains("ポイント"))));
     }
 
     [Fact]
@@ -85,7 +86,8 @@ public sealed class StageTests : GameTest
     [Fact]
     public void Without_stamina_auto_mode_stops_at_the_recovery_and_the_shop_leads_back_to_the_stage()
     {
-        ReachStage().Attempt(0).TapUntil(Appeal).Wait(0.6).Change(server => server.Get<Stamina>().TakeAp(server.Player, server.Player.Ap.Value, server.Now));
+        ReachStage().Attempt(0).TapUntil(Appeal).Wait(0.6)
+            .Change(server => server.Get<Stamina>().TakeAp(server.Player, server.Player.Ap.Value, server.Now));
         KvUserData.GetUserDataCommon().SetStatusPoints(Driver.Ask(server => server.Get<Stamina>().Show(server.Player, server.Now)));
         Driver.Touch("autoModeButton").Expect("DialogStaminaLpRecovery").CloseDialogs().Wait(5).ExpectNo("DialogStaminaLpRecovery", 0)
             .Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Back().Expect(Appeal);
@@ -102,7 +104,8 @@ public sealed class StageTests : GameTest
         Refuses(server => server.Get<Stages>().AttemptChallenge(server.Visit, encore));
         Refuses(server => server.Get<EventStages>().Play(server.Visit, new() { marathonId = id }));
         Driver.Change(server => server.Get<Stages>().AttemptChallenge(server.Visit, challenge));
-        Assert.True(Driver.Ask(server => server.Get<Stages>().Open(server.Visit, new() { marathonId = id })).user.marathon.challenge.IsCleared());
+        Assert.True(Driver.Ask(server =>
+            server.Get<Stages>().Open(server.Visit, new() { marathonId = id })).user.marathon.challenge.IsCleared());
         Refuses(server => server.Get<Stages>().AttemptChallenge(server.Visit, challenge));
         Driver.Pass(TimeSpan.FromMinutes(11));
         Refuses(server => server.Get<Stages>().AttemptEncore(server.Visit, encore));
@@ -137,7 +140,8 @@ public sealed class StageTests : GameTest
         Driver.StartInEvent("drama-first-day", before, who: Who.New).ReachEventStage(0.999, 0.999, 0.999).Expect("textVoltageScore", 60)
             .TapUntil("textNextRewardPoint");
         int reached = Driver.Ask(server => server.Rows<KvMasterMarathonPoints>()
-            .Count(row => row.marathonId == Holding.At(server.Now).Id && before < row.requiringPoint && row.requiringPoint <= server.Progress().Points)
+            .Count(row => row.marathonId == Holding.At(server.Now).Id && before < row.requiringPoint
+                && row.requiringPoint <= server.Progress().Points)
             + server.Progress().Repeats.Count), shown = 0;
         for (; Driver.Until(() => Driver.Sees("DialogRewardSingle") || Driver.Sees("tap")).Sees("DialogRewardSingle"); shown++)
             Driver.Rest().Back();

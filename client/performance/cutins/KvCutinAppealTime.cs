@@ -14,7 +14,8 @@ public class KvCutinAppealTime : Component
     /// <summary>By kind; a detail takes the minutes and the percent.</summary>
     public string[] descriptionFormatsMain = [], descriptionFormatsDetail = [];
 
-    public static KvCutinAppealTime Create(SceneObject pParent) => KvDef.LoadObjectTemplate<KvCutinAppealTime>(c_CUTIN_RESOURCE_PATH, pParent)!;
+    public static KvCutinAppealTime Create(SceneObject pParent) =>
+        KvDef.LoadObjectTemplate<KvCutinAppealTime>(c_CUTIN_RESOURCE_PATH, pParent)!;
 
     public void SetDescription(KvResponseEventAppealTime pAppelTimeData) =>
         SetDescription(pAppelTimeData.isExtended, pAppelTimeData.durationSeconds / 60, pAppelTimeData.additionalPercent);

@@ -21,8 +21,10 @@ internal sealed class EventStages(GameData data, Marathons marathons, EventRuns 
         var (quest, cards) = (data.Find<KvMasterMarathonQuest>(run.QuestId)!, EventRuns.CardsOf(player, run));
         var result = scores.OfEventStage(holding, cards, runs.Motivations(visit));
         int rank = (int)KvStageAppeal.RankOf(result.totalScore, quest);
-        int[] points = [quest.acquireRankBBasePoint, quest.acquireRankABasePoint, quest.acquireRankSBasePoint, quest.acquireRankSsBasePoint];
-        int overkill = Math.Clamp(result.totalScore - quest.rankSsMinScore, 0, data.Constant(KvMarathonEventStageResultScoreUI.c_OVERKILL_CONST, 0));
+        int[] points =
+            [quest.acquireRankBBasePoint, quest.acquireRankABasePoint, quest.acquireRankSBasePoint, quest.acquireRankSsBasePoint];
+        int overkill =
+            Math.Clamp(result.totalScore - quest.rankSsMinScore, 0, data.Constant(KvMarathonEventStageResultScoreUI.c_OVERKILL_CONST, 0));
         result.basePoint = points[rank];
         result.extraPoint = marathons.ExtraPoints(holding, cards, result.basePoint) + result.basePoint * appealTimes.PercentAt(visit) / 100
             + overkill / VoltageOfABonusPoint;
@@ -61,7 +63,8 @@ internal sealed class EventStages(GameData data, Marathons marathons, EventRuns 
     private static List<KvResponseEventStageReward> Reward(Visit visit, EventRun run, int rank)
     {
         var earned = RankRewards.Take(rank + 1)
-            .Select(reward => new KvResponseMarathonReward { itemType = "Item", itemId = (int)reward.Item, quantity = reward.Quantity }).ToList();
+            .Select(reward => new KvResponseMarathonReward { itemType = "Item", itemId = (int)reward.Item, quantity = reward.Quantity })
+            .ToList();
         earned.ForEach(item => visit.Player.Send(item.itemType, item.itemId, item.quantity, "イベントステージの報酬です。", visit.Now));
         earned.AddRange(run.Rewards.Values.SelectMany(week => week).Select(won =>
             new KvResponseMarathonReward { itemType = won.itemType, itemId = won.itemId, quantity = won.quantity, level = won.level }));

@@ -20,7 +20,10 @@ internal sealed class StageScores(GameData data, Marathons marathons)
             (score.performanceCardScore, score.specialPerformanceScore) =
                 (Boosted(score.performanceCardScore), Boosted(score.specialPerformanceScore));
         }
-        return new() { scores = scores, totalScore = Total(scores), boost = new() { id = (int)boost.keyId, coefficient = boost.coefficient } };
+        return new()
+        {
+            scores = scores, totalScore = Total(scores), boost = new() { id = (int)boost.keyId, coefficient = boost.coefficient },
+        };
 
         int Boosted(int appeal) => KvStageAppeal.Boost(appeal, boost.coefficient);
     }
@@ -30,7 +33,8 @@ internal sealed class StageScores(GameData data, Marathons marathons)
     {
         var scores = cards.ConvertAll(card => OfMember(holding, card));
         foreach (var (score, motivation) in scores.Zip(motivations))
-            (score.performanceCardScore, score.specialPerformanceScore) = (score.cardScore * motivation / 100, score.specialScore * motivation / 100);
+            (score.performanceCardScore, score.specialPerformanceScore) =
+                (score.cardScore * motivation / 100, score.specialScore * motivation / 100);
         int star = Enumerable.Range(0, cards.Count).MaxBy(slot => (motivations[slot], scores[slot].GetScore()));
         scores.Add(OfPerformance(eEVENT_STAGE_TYPE.EVENT_STAGE, cards[star], scores[star], motivations[star]));
         return new() { scores = scores, totalScore = Total(scores) };
@@ -40,10 +44,12 @@ internal sealed class StageScores(GameData data, Marathons marathons)
     {
         int strength = data.StrengthOf(card);
         float coefficient = CalcEventSpecialEffectCoefficient(marathons.BonusOf(holding, card, MarathonSpecialType.Appeal));
-        return new() { userCardId = (long)card.id, cardScore = strength, specialScore = KvStageAppeal.Boost(strength, coefficient) - strength };
+        int favoured = KvStageAppeal.Boost(strength, coefficient);
+        return new() { userCardId = (long)card.id, cardScore = strength, specialScore = favoured - strength };
     }
 
-    private KvResponseEventStageScore OfPerformance(eEVENT_STAGE_TYPE type, KvResponseCard card, KvResponseEventStageScore own, int motivation)
+    private KvResponseEventStageScore OfPerformance(eEVENT_STAGE_TYPE type, KvResponseCard card, KvResponseEventStageScore own,
+        int motivation)
     {
         int rarity = data.Find<KvMasterCard>(card.cardId)!.rarity;
         float coefficient = data.Rows<KvMasterMarathonPerformanceCoefficients>()

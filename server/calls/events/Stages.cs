@@ -9,8 +9,8 @@ namespace Troupe.Server;
 /// The challenge that may follow a week of an event's run, and its encore. Attempts add up until the voltage is reached; only then are
 /// there points. Each clear makes the next stage of its kind harder and richer. A stage that is left alone is over at its end.
 /// </summary>
-internal sealed class Stages(GameData data, Marathons marathons, EventRuns runs, StageScores scores, AppealTimes appealTimes, Stamina stamina)
-    : IEventPart
+internal sealed class Stages(GameData data, Marathons marathons, EventRuns runs, StageScores scores, AppealTimes appealTimes,
+    Stamina stamina) : IEventPart
 {
     /// <summary>A challenge that is cleared within so many attempts has an encore.</summary>
     public const int AttemptsForEncore = 2;

@@ -109,7 +109,8 @@ public class KvMarathonChallengeStageDataSet : KvChallengeStageDataSet
     // ---- the event's level -------------------------------------------------------------------------------
 
     public override void InitLevelAndExp(float fAnimTime) =>
-        eventLevelAndExp = new(new KvLvAndExp<KvMasterMarathonLevel>(exp, KvStage.Detail.marathon.levelSetId, 0, 0), Result.GetExp(), fAnimTime);
+        eventLevelAndExp =
+            new(new KvLvAndExp<KvMasterMarathonLevel>(exp, KvStage.Detail.marathon.levelSetId, 0, 0), Result.GetExp(), fAnimTime);
 
     public override bool LevelAndExpProgress() => eventLevelAndExp.Progress();
 

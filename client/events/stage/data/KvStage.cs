@@ -99,7 +99,9 @@ public static class KvStage
 
     // ---- the frame around --------------------------------------------------------------------------------
 
-    /// <summary>The short loading display shows until the result is disposed; not for a quick load, lest it flash through the show.</summary>
+    /// <summary>
+    /// The short loading display shows until the result is disposed; not for a quick load, lest it flash through the show.
+    /// </summary>
     public static IDisposable ShowLoading()
     {
         const KvLoadingManager.eLOADTYPE display = KvLoadingManager.eLOADTYPE.SCREEN_SHORT;

@@ -9,8 +9,9 @@ public class EventStageResultCutin : TemplateCutin
     private KvResponseMarathonEventStageResult resultResponse;
     private KvMasterMarathonQuest marathonQuest;
 
-    public static EventStageResultCutin Create(SceneObject parent, Work.IStageViewSettings stageViewSettings, KvUserCharacter centerCharacter,
-        Sprite? centerIdolSprite, KvResponseMarathonEventStageResult resultResponse, KvMasterMarathonQuest masterQuest)
+    public static EventStageResultCutin Create(SceneObject parent, Work.IStageViewSettings stageViewSettings,
+        KvUserCharacter centerCharacter, Sprite? centerIdolSprite, KvResponseMarathonEventStageResult resultResponse,
+        KvMasterMarathonQuest masterQuest)
     {
         var cutin = Instantiate<EventStageResultCutin>(parent, nameof(EventStageResultCutin));
         (cutin.levelName, cutin.resultResponse, cutin.marathonQuest) = (stageViewSettings.LevelName, resultResponse, masterQuest);
@@ -22,7 +23,8 @@ public class EventStageResultCutin : TemplateCutin
     {
         Object.Active = true;
         var entrance = KvStagePanel.Slide(counts.animMaker.GetStartAnim(), ct);
-        await counts.PlayAsync(levelName, resultResponse, marathonQuest, () => KvAwait.Next(counts.nextButton.OnClickUpAsObservable(), ct), ct);
+        await counts.PlayAsync(levelName, resultResponse, marathonQuest,
+            () => KvAwait.Next(counts.nextButton.OnClickUpAsObservable(), ct), ct);
         await entrance;
         await KvStagePanel.Slide(counts.animMaker.GetEndAnim(), ct);
     }

@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>The page on which an event stage is counted: the score, then the points, each hurried by a tap and then left standing.</summary>
+/// <summary>
+/// The page on which an event stage is counted: the score, then the points, each hurried by a tap and then left standing.
+/// </summary>
 public class KvEventStageCounts : Component
 {
     [Set] public KvScreenAnimMaker animMaker;

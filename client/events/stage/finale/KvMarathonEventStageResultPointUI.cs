@@ -44,7 +44,8 @@ public class KvMarathonEventStageResultPointUI : Component
         for (int countedPoint = 0; countedPoint < amount;)
         {
             // Beyond an event's last reward nothing is missing, and nothing is reached.
-            int missing = nextRewardSet.requiringPoint, step = missing > 0 ? Math.Min(amount - countedPoint, missing) : amount - countedPoint;
+            int missing = nextRewardSet.requiringPoint;
+            int step = missing > 0 ? Math.Min(amount - countedPoint, missing) : amount - countedPoint;
             valueCounter = new() { sTo = step, fDuration = c_COUNTER_DURATION };
             valueCounter.Reset();
             do

@@ -8,7 +8,8 @@ public class KvMarathonEventStageResultScoreUI : Component
     /// <summary>How far beyond the highest rank the gauge reaches.</summary>
     public const string c_OVERKILL_CONST = "marathon_overkill_point_upper_limmit";
 
-    private const float c_COUNTER_DURATION = 2, c_EFFECT_SKIP_WAIT_TIME = 0.4f, c_GAUGE_UP_PLAY_SE_TIME = 0.03f, c_GAUGE_UP_PLAY_SE_TIME2 = 0.01f;
+    private const float c_COUNTER_DURATION = 2, c_EFFECT_SKIP_WAIT_TIME = 0.4f;
+    private const float c_GAUGE_UP_PLAY_SE_TIME = 0.03f, c_GAUGE_UP_PLAY_SE_TIME2 = 0.01f;
     private const string c_LEVELUP_ANIM_NAME = "bounce", c_BONUS_ANIM_NAME = "event_result_bonus_get";
 
     [Set] public Text textAudienceNum, textLiveLevelTitle, textLiveLevel, textVoltageScore;
@@ -45,7 +46,8 @@ public class KvMarathonEventStageResultScoreUI : Component
     public void PlayScoreCountProcess(string liveLevelTitle, KvResponseMarathonEventStageResult stageResult,
         KvMasterMarathonQuest marathonQuest, KvResponseMarathonUserDataDetail stageBeforeData, Action onComplete)
     {
-        (this.stageResult, this.marathonQuest, this.stageBeforeData, onCompleteCount) = (stageResult, marathonQuest, stageBeforeData, onComplete);
+        (this.stageResult, this.marathonQuest, this.stageBeforeData, onCompleteCount) =
+            (stageResult, marathonQuest, stageBeforeData, onComplete);
         textLiveLevelTitle.Content = liveLevelTitle;
         maxVoltageScore = CalcMaxVoltageScore();
         voltageRankScale.UpdateRankScalePosition(marathonQuest, maxVoltageScore);

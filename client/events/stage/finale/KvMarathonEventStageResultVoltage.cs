@@ -8,12 +8,13 @@ public class KvMarathonEventStageResultVoltage : Component
 
     public void UpdateRankScalePosition(KvMasterMarathonQuest pQuest, int sMaxVoltageScore)
     {
+        var (left, right) = (minVoltageTransform.LocalPosition.X, maxVoltageTransform.LocalPosition.X);
         Place(rankBVoltageRectTrans, 0);
         Place(rankAVoltageRectTrans, pQuest.rankAMinScore);
         Place(rankSVoltageRectTrans, pQuest.rankSMinScore);
         Place(rankSSVoltageRectTrans, pQuest.rankSsMinScore);
 
-        void Place(SceneObject mark, float score) => mark.LocalPosition = new Vector3(
-            float.Lerp(minVoltageTransform.LocalPosition.X, maxVoltageTransform.LocalPosition.X, score / Math.Max(sMaxVoltageScore, 1)), 0, 0);
+        void Place(SceneObject mark, float score) =>
+            mark.LocalPosition = new Vector3(float.Lerp(left, right, score / Math.Max(sMaxVoltageScore, 1)), 0, 0);
     }
 }

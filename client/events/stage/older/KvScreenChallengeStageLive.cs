@@ -22,7 +22,8 @@ public class KvScreenChallengeStageLive : Component
     protected override void OnCreated() => KvStage.LoadOnAwake(this, async ct =>
     {
         (dataSet, s_STAGE_DATA_SET) = (s_STAGE_DATA_SET!, null);
-        var param = await KvAwait.Answer<KvEventStageEffectParam>(done => dataSet.ReqStagePatch(done, s_BOOST_DATA!, s_PERFOTMANCE_INDEX), ct);
+        var param = await KvAwait.Answer<KvEventStageEffectParam>(done =>
+            dataSet.ReqStagePatch(done, s_BOOST_DATA!, s_PERFOTMANCE_INDEX), ct);
         stageEffect = KvEventStageEffectManager.Create(effectParent);
         await KvAwait.Done(done => stageEffect.Init(param, done, skipButton), ct);
     });

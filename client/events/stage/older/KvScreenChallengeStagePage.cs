@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>A page of the older result screen: it lets the panel on its object count, and then waits for a press or for auto mode.</summary>
+/// <summary>
+/// A page of the older result screen: it lets the panel on its object count, and then waits for a press or for auto mode.
+/// </summary>
 public abstract class KvScreenChallengeStagePage<T> : Component where T : KvStagePanel
 {
     private const float c_ANIM_TIME = 3;

@@ -20,7 +20,8 @@ public class KvScreenChallengeStagePreparation : Component
     private bool isLeaving;
 
     public static void SetInputParam(KvResponseMarathonUserData pUserData, int sDeckIndex, List<KvMotivation> pMotivations,
-        eEVENT_STAGE_TYPE eStageType) => SetInputParam(new KvMarathonChallengeStageDataSet(pUserData, eStageType, sDeckIndex, pMotivations));
+        eEVENT_STAGE_TYPE eStageType) =>
+            SetInputParam(new KvMarathonChallengeStageDataSet(pUserData, eStageType, sDeckIndex, pMotivations));
 
     public static void SetInputParam(KvChallengeStageDataSet pStageDataSet) => s_STAGE_DATA_SET = pStageDataSet;
 

@@ -38,8 +38,9 @@ public sealed class KvScreenMarathonEventStageOldDomain(KvScreenMarathonEventSta
             new KvRequestMarathonGeneric { user_id = KvUserData.GetUserId(), marathonId = KvEventContainer.I.GetMarathonsId() });
         KvScreenWorkGroup.DeleteOnlyOnLocal();
         stageEffect = KvMarathonStageEffectManager.Create(viewData.effectparent);
-        await KvAwait.Done(done => stageEffect.Init(new KvResponseChallengeStageResult { result = apiResponse.result, user = apiResponse.user },
-            KvStage.ByCard(KvStage.DeckAt(deckIndex), motivationList), eEVENT_STAGE_TYPE.EVENT_STAGE, done, viewData.skipButton), ct);
+        var result = new KvResponseChallengeStageResult { result = apiResponse.result, user = apiResponse.user };
+        var motivations = KvStage.ByCard(KvStage.DeckAt(deckIndex), motivationList);
+        await KvAwait.Done(done => stageEffect.Init(result, motivations, eEVENT_STAGE_TYPE.EVENT_STAGE, done, viewData.skipButton), ct);
         missionResponse = await Ask<KvResponseClearedMissions>(KvAPIDef.eAPITYPE.MISSIONS_REWARDS, null);
 
         Task<T> Ask<T>(KvAPIDef.eAPITYPE kind, object? request) where T : new() =>

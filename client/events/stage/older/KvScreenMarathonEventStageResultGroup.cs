@@ -19,7 +19,8 @@ public class KvScreenMarathonEventStageResultGroup : Component
     private static KvUserCard CenterCard => KvStage.DeckAt(s_DeckIndex).GetCard(KvUserDeck.CenterPositionIndex);
 
     public static void SetInputParam(KvResponseMarathonEventStageResult pStageResult, KvResponseClearedMissions pClearedMissions,
-        int sQuestId, int sDeckIndex) => (s_StageResult, s_ClearedMissions, s_QuestId, s_DeckIndex) = (pStageResult, pClearedMissions, sQuestId, sDeckIndex);
+        int sQuestId, int sDeckIndex) =>
+            (s_StageResult, s_ClearedMissions, s_QuestId, s_DeckIndex) = (pStageResult, pClearedMissions, sQuestId, sDeckIndex);
 
     public static KvResponseMarathonEventStageResult GetEventStageResult() => s_StageResult!;
 

@@ -15,7 +15,8 @@ public class KvScreenEventStageOpening : KvScreenStageOpeningBase
     protected override float? AutoSeconds => 1;
 
     public static void SetInputParameter(KvResponseMarathonUserData pUserData, eEVENT_STAGE_TYPE eStageType, int sDeckId,
-        List<KvMotivation> pMotivationList) => s_STAGE_DATA_SET = new KvMarathonChallengeStageDataSet(pUserData, eStageType, sDeckId, pMotivationList);
+        List<KvMotivation> pMotivationList) =>
+            s_STAGE_DATA_SET = new KvMarathonChallengeStageDataSet(pUserData, eStageType, sDeckId, pMotivationList);
 
     protected override void OnCreated()
     {

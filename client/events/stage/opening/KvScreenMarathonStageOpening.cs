@@ -28,7 +28,8 @@ public class KvScreenMarathonStageOpening : KvScreenStageOpeningBase
         (s_DECK_ID, s_MOTIVATION_LIST) = (sDeckId, pMotivationList);
     }
 
-    protected override Task LoadEffect(KvMarathonStageOpeningEffect pEffect, CancellationToken ct) => pEffect.LoadResource(s_STAGE_LEVEL, ct);
+    protected override Task LoadEffect(KvMarathonStageOpeningEffect pEffect, CancellationToken ct) =>
+        pEffect.LoadResource(s_STAGE_LEVEL, ct);
 
     protected override string GetBgImagePath() => KvStage.BackgroundOf(s_STAGE_TYPE);
 

@@ -68,7 +68,8 @@ public class EventStageCompletionExp : KvStagePanel
             .Concat(result.GetIteratingPointRewards().Select((_, index) => result.GetNextIterationPointReward(index))
                 .Select(row => (row?.itemType ?? "", row?.itemId ?? 0, row?.quantity ?? 0)));
 
-    private void ShowAcquisition(int points) => acquiditionPointText.Content = KvLocalizeManager.Format("marathon/acquisition_point", points);
+    private void ShowAcquisition(int points) =>
+        acquiditionPointText.Content = KvLocalizeManager.Format("marathon/acquisition_point", points);
 
     private void ShowTotal(int points) => totalPointText.Content = KvLocalizeManager.Format("marathon/total_point", points);
 }

@@ -31,6 +31,7 @@ public class KvStageResultFrame : Component
         bool isCleared = pDataSet.IsCleared;
         (grayoutImage.Active, confettiEffect.Active, headerImage.Object.Active) = (!isCleared, isCleared, true);
         headerImage.Sprite = isCleared ? completionHeader : continuationHeader;
-        title.Content = KvLocalizeManager.Format(isCleared ? "marathon/challenge_stage_completion" : "marathon/challenge_stage_continuation");
+        title.Content =
+            KvLocalizeManager.Format(isCleared ? "marathon/challenge_stage_completion" : "marathon/challenge_stage_continuation");
     }
 }

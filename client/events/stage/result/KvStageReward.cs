@@ -7,7 +7,8 @@ public static class KvStageReward
     public static Observable<Unit> AutoClose => Observable.Interval(TimeSpan.FromSeconds(3)).Where(_ => KvWorkAutoMode.IsAuto);
 
     /// <summary>A card enters below the parent, all else has a dialog. What names no item is not shown, and calls back at once.</summary>
-    public static void Present(SceneObject pParent, string pItemType, int sItemId, int sQuantity, Observable<Unit>? closeSource, Action cbClose)
+    public static void Present(SceneObject pParent, string pItemType, int sItemId, int sQuantity, Observable<Unit>? closeSource,
+        Action cbClose)
     {
         if (pItemType.Length == 0)
         {

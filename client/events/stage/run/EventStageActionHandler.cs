@@ -57,7 +57,8 @@ public sealed class EventStageActionHandler(KvCallbackStack backKeyCallbackStack
             if (stage.IsCleared())
             {
                 if (action.StageType != eEVENT_STAGE_TYPE.CHALLENGE_STAGE) return null;
-                return Clear(context, action, action.PerformanceIdolIndex, action.Response, action.Response.marathon.encore.IsChallenging());
+                return Clear(context, action, action.PerformanceIdolIndex, action.Response,
+                    action.Response.marathon.encore.IsChallenging());
             }
             if (action.IsFirst && stage.playsCount > 0)
                 return new EventStageAction(performer, action.Response, action.StageType, action.Schedule);

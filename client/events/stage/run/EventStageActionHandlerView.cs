@@ -55,7 +55,8 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
 
         bool isDrama = KvEventContainer.I.GetInSessionEvent()?.GetEventType() == eEVENT_TYPE.MARATHON_DRAMA_ON_STAGE;
         uiScreenTitle = KvUIScreenTitle.Load(mainGroup, "marathon/challenge_stage_request", null, KvDef.eSCREEN_TITLE_TYPE.TITLE_AND_HELP);
-        uiScreenHeader = KvUIScreenHeader.Load(mainGroup, isDrama ? KvDef.eHEADER_TYPE.GAUGE_AND_STONE : KvDef.eHEADER_TYPE.EVENT, ReqPurchase);
+        uiScreenHeader =
+            KvUIScreenHeader.Load(mainGroup, isDrama ? KvDef.eHEADER_TYPE.GAUGE_AND_STONE : KvDef.eHEADER_TYPE.EVENT, ReqPurchase);
         globalMenu = KvGlobalMenu.Load(mainGroup, null, StopAuto);
         appealTimeWindow = KvAppealTimeWindow.Load(appealTimeParent, KvAppealTimeWindow.eWINDOW.LARGE_ONLY_TIME)!;
         appealTimeWindow.SetAutoDestory(false);

@@ -26,7 +26,8 @@ public class KvEventStageEffect : KvAnimSkipController
     public string eventAnimation = "", challengeAnimation = "";
 
     /// <summary>Members beyond the slots are left out. Their pictures are shown when they arrive.</summary>
-    public void Init(KvEventStageEffectParam pStageParam, List<KvResponseEventStageScore> pStageScores, int sTotalScore, Sprite? pBackGround)
+    public void Init(KvEventStageEffectParam pStageParam, List<KvResponseEventStageScore> pStageScores, int sTotalScore,
+        Sprite? pBackGround)
     {
         ShowOnly(titleCutins, (int)pStageParam.stageType);
         foreach (var (slot, score) in pStageScores.Take(mainAppeals.Length).Index()) InitMember(slot, score, pStageParam);
