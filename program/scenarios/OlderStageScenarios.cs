@@ -14,8 +14,9 @@ internal static class OlderStageScenarios
 {
     private static List<KvMotivation> Motivations => [new(40), new(98), new(75), new(20), new(60)];
 
+    /// <summary>The first episode that she has not cleared.</summary>
     private static KvMasterMarathonQuest Quest => KvMasterManager.GetMasterData<KvMasterMarathonQuest>().Values
-        .First(quest => quest.marathonId == KvEventContainer.I.GetMarathonsId());
+        .Where(quest => quest.marathonId == KvStage.Detail.marathon.id).ElementAt(KvStage.Detail.user.marathon.clearedQuestIds.Count);
 
     /// <summary>Opens a run on the server alone, with a stage after its first week.</summary>
     private static List<KvResponseWorkStartReservedWeek> OpenRun(Backstage server)
@@ -64,7 +65,7 @@ internal static class OlderStageScenarios
     /// <summary>The form that leads on through the screens of story and appeal time.</summary>
     public static void Domain(Driver game)
     {
-        var result = game.StartInEvent().Ask(server =>
+        var result = game.StartInEvent(points: 5000, cleared: 3).Ask(server =>
         {
             server.Get<EventRuns>().End(server.Visit, WorkThrough(server));
             server.Get<Dice>().Load(0, 0);
@@ -90,7 +91,7 @@ internal static class OlderStageScenarios
                 end, (int)Quest.keyId, 0, Motivations);
         };
         Open(game).Expect("skipButton").Wait(2).Picture("Show").Touch("skipButton").TapUntil("ScreenMarathonEventStageResultGroup")
-            .Expect("tap").Picture("Score").TapUntil("textNextRewardPoint").ThroughRewards().Expect("ScreenCharageki").Picture("Story");
+            .Expect("tap").Picture("Score").TapUntil("textNextRewardPoint").ThroughRewards().Expect("ScreenDramaOnStageEventTop");
     }
 
     private static Driver Open(Driver game)

@@ -77,8 +77,8 @@ public sealed class EventStageActionHandler(KvCallbackStack backKeyCallbackStack
         var next = choice == Choice.Start ? await AttemptAsync(context, action, dataSet, ct) : null;
         if (choice == Choice.Cancel)
             using (CutinSteps.ShowLoading()) await KvAwait.Done(dataSet.IgnoreLive, ct);
-        // Between two attempts the stage stays in sight.
-        if (next is not EventStageAction) view.Hide();
+        // Between two attempts at a stage it stays in sight.
+        if (next is null || dataSet.IsCleared) view.Hide();
         return next;
     }
 

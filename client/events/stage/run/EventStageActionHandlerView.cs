@@ -121,6 +121,15 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
         using var result = ChallengeStageResultCutin.Create(Object, dataSet, autoModeFlag, stageViewSettings, clickSource);
         await result.InitializeAsync(ct);
         await result.PlayAsync(ct);
+        if (dataSet.IsCleared) await LeaveAsync(ct);
+    }
+
+    /// <summary>What follows a stage begins under the veil.</summary>
+    private async ValueTask LeaveAsync(CancellationToken ct)
+    {
+        SetWaiting(false);
+        await fadeEffect.FadeOutAsync(ct);
+        backgroundImage.Object.Active = false;
     }
 
     // ---- the player's choice -----------------------------------------------------------------------------
@@ -148,7 +157,8 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
         else if (sheet.HasEnoughAp)
         {
             sheet.PlayVoice();
-            Choose(appealSubject);
+            SetWaiting(false);
+            appealSubject.OnNext(Unit.Default);
         }
         else
         {
@@ -168,7 +178,7 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
         StopAuto();
         KvDialogChallengeStageCancelConfirm.SetInputParameter(dataSet, dialog =>
         {
-            dialog.SetOnPopDownEnd(() => Choose(cancelSubject));
+            dialog.SetOnPopDownEnd(() => KvAwait.Start(EndAsync(cancelSubject).AsTask()));
             dialog.CloseDialog();
         });
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.EVENT_CHALLENGE_STAGE_CANCEL_CONFIRM);
@@ -177,19 +187,19 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
     private void ReqTimeoutStage()
     {
         SetWaiting(false);
-        KvAwait.Start(Tell());
+        KvAwait.Start(Tell().AsTask());
 
-        async System.Threading.Tasks.Task Tell()
+        async ValueTask Tell()
         {
             await sheet.TellTimeoutAsync(autoModeFlag.IsEnabled ? closeTimeoutDialogTime : null, Lifetime);
-            Choose(timeoutSubject);
+            await EndAsync(timeoutSubject);
         }
     }
 
-    private void Choose(Subject<Unit> choice)
+    private async ValueTask EndAsync(Subject<Unit> reason)
     {
-        SetWaiting(false);
-        choice.OnNext(Unit.Default);
+        await LeaveAsync(Lifetime);
+        reason.OnNext(Unit.Default);
     }
 
     private void ReqDescription()
