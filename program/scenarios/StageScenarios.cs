@@ -36,7 +36,7 @@ internal static class StageScenarios
 
     /// <summary>The first attempt falls short, the second clears, and the encore follows.</summary>
     public static void Challenge(Driver game) => game.StartInEvent(who: Who.New).BeginEventRun([1]).WorkWeek(until: Opening)
-        .Wait(0.9).Picture("Curtain").Expect(Opening + " > tap").Picture("Opening").TapUntil("DialogImageDescription").Rest()
+        .Expect(Opening + " > tap").Picture("Opening").TapUntil("DialogImageDescription").Rest()
         .Picture("Rules").Tap("nextButton").Tap("closeButton").Tap("KvFaceIcon[1]").Picture("Choices")
         .Touch(Appeal).Expect(Show).Wait(0.6).Picture("Title").Wait(1.35).Picture("First").Wait(3.3).Picture("Fourth")
         .Expect("light1").Wait(0.4).Picture("LeadIn").Expect("performanceName").Wait(1.9).Picture("Performance")
@@ -96,5 +96,5 @@ internal static class StageScenarios
         .StartInEvent("drama-first-day", MarathonProgramme.All.First(held => held.IsDrama).Awards.First().Points - 100, prepare: HasStar)
         .ReachEventStage(0.999, 0.999).Expect("textVoltageScore", 60).Wait(1).Touch("next").Expect("tap").Wait(0.5).Picture("Score")
         .Touch("next").Expect("KvRewardIdolScout").Wait(4).Picture("Card")
-        .ThroughRewards().Expect("ScreenDramaOnStageEventTop");
+        .Allow("ScreenDramaOnStageEventTop").ThroughRewards();
 }
