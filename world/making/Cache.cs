@@ -6,7 +6,7 @@ namespace Troupe.World;
 /// All that was made on this machine, by key, whichever checkout asked. An entry begins with the hash of its content, so a damaged
 /// one counts as missing. The folder may be deleted at any time.
 /// </summary>
-internal sealed class Cache(string folder, long limit = 1L << 30)
+internal sealed class Cache(string folder, long limit = 2L << 30)
 {
     private const int HashLength = SHA256.HashSizeInBytes;
 
