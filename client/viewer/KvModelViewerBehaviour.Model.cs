@@ -16,6 +16,7 @@ public partial class KvModelViewerBehaviour
     public void ChangeIdolModel()
     {
         modelViewManager.MainCamera.TheCamera.Enabled = renderImage.Image.Enabled = false;
+        btnChangeCostume.SetEnabled(domain.HasCostumes);
         EndLoading();
         ShowLoading((shownLoading = isInitialized ? eLOADTYPE.DIALOG : eLOADTYPE.SCREEN_SHORT).Value);
         KvModelViewerAssetLoader.LoadIdol(domain.GetModelAssetPath(), (bundle, idol) =>

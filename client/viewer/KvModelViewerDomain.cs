@@ -23,6 +23,8 @@ public class KvModelViewerDomain
 
     public KvMasterCharacter Character { get; private set; }
 
+    public bool HasCostumes => liveCostumes.Length > 0;
+
     public string DialogShownFlagKey => "model_viewer_device_rotation_has_shown_" + locale;
 
     private KvMasterCharacterLiveCostume? Costume =>
@@ -75,7 +77,7 @@ public class KvModelViewerDomain
 
     public void RequestCostumeChange(Action onComplete)
     {
-        if (KvUIManager.IsDialogExistOnScreen() || liveCostumes.Length == 0) return;
+        if (KvUIManager.IsDialogExistOnScreen()) return;
         KvDialogLiveCostumeChange.SetParam(new() { deckAssignment = assignment, liveCostumes = liveCostumes, cbCloseDialog = onComplete });
         KvUIManager.ReqDialog(DECK_EDIT_LIVE_COSTUME_CHANGE_PORTRAIT);
     }

@@ -32,7 +32,7 @@ internal sealed partial class Costume
         {
             float t = Math.Clamp((y - Top) / (Hem - Top), 0, 1);
             float swell = Puffed ? Spline.Value(t, (0, 0), (0.25f, 0.58f), (0.6f, 1), (0.85f, 0.98f), (1, 0.72f))
-                : Top > SkirtTop ? t : 1 - MathF.Pow(1 - t, Pleated ? 1.3f : Hem > 300 ? 1.9f : 1.55f);
+                : Top > SkirtTop ? t : 1 - MathF.Pow(1 - t, Pleated ? 1.45f : Hem > 300 ? 1.9f : 1.55f);
             return float.Lerp(TopRadius, Radius, swell);
         }
 
@@ -50,7 +50,7 @@ internal sealed partial class Costume
         var (a, b, c) = (outfit.SkirtColour, outfit.B, outfit.C);
         var top = outfit.Skirt switch
         {
-            Skirt.Pleat => new Tier(256, 59, 18, a, b) { Pleated = true, Scallop = 1.5f },
+            Skirt.Pleat => new Tier(256, 64, 18, a, b) { Pleated = true, Scallop = 1.5f },
             Skirt.Layers => new Tier(226, 58, 12, a, c),
             Skirt.Tulip => new Tier(258, 69, 6, a, c) { Scallop = 34, Depth = 6 },
             Skirt.Bubble => new Tier(244, 63, 10, a, a) { Puffed = true, Depth = 7 },
@@ -106,9 +106,8 @@ internal sealed partial class Costume
         // A lifted knee would slip between two chains, so the cloth before it also goes with the thigh.
         var (sin, cos) = MathF.SinCos(angle);
         var thighs = ((Pull)Skeleton.Right.UpLeg).Then(Skeleton.Left.UpLeg, -0.42f, 0.42f, sin);
-        float share =
-            Spline.Value(cos, (-1, 0.4f), (-0.2f, 0.5f), (0.6f, 0.9f), (1, 1)) * Spline.Value(y, (178, 0), (240, 0.36f), (320, 0.56f));
-        return Pull.Mix(swinging, thighs, share);
+        float share = Spline.Value(y, (178, 0), (240, 0.38f), (320, 0.56f)) * (outfit.Skirt == Skirt.Long ? 1.35f : 1);
+        return Pull.Mix(swinging, thighs, share * Spline.Value(cos, (-1, 0.4f), (-0.2f, 0.5f), (0.6f, 0.9f), (1, 1)));
     }
 
     private void Layer(Tier tier, string name, bool printed, bool lined)
