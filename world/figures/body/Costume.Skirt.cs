@@ -66,7 +66,7 @@ internal sealed partial class Costume
     }
 
     /// <summary>The train of the grand dress: open in front, over all else.</summary>
-    private Tier Train => new(338, 97, 11, outfit.B.Mix(outfit.A, 0.25f * outfit.A.Brightness()).Mix(outfit.C, 0.08f), outfit.C)
+    private Tier Train => new(338, 97, 11, outfit.B.Mix(outfit.A, 0.4f * outfit.A.Brightness()), outfit.C)
     {
         Gap = 0.72f, TopRadius = WaistRadius + 1.6f, Scallop = 9, Depth = 5,
     };
