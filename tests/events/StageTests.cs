@@ -30,6 +30,8 @@ public sealed class StageTests : GameTest
         return Driver;
     }
 
+    private static T ResultOf<T>(Task<T> ended) => ended.Result;
+
     private string Forecast => Driver.TextOf("forecast > value");
 
     [Fact]
@@ -81,6 +83,35 @@ public sealed class StageTests : GameTest
         else Driver.Pass(TimeSpan.FromMinutes(20));
         KillAndResume().Expect("marathon/challenge_stage_end").CloseDialogs().Expect(RunScenarios.Idols);
         Assert.Equal(0, Points);
+    }
+
+    [Fact]
+    public void An_attempt_after_the_events_end_is_turned_down_with_a_word_and_costs_nothing()
+    {
+        Driver.StartInEvent("marathon-last-hour", who: Who.New, prepare: KnowsStages);
+        long left = Driver.Ask(server => Holding.At(server.Now).EndAt - server.Now);
+        Driver.Pass(TimeSpan.FromSeconds(left - 120)).ReachStage().Pass(TimeSpan.FromMinutes(3));
+        int ap = Ap;
+        Driver.Allow("STAGE_PATCH").Touch("EventStageActionHandlerViewApBoost[4]").Touch(Appeal).Expect("開催期間が終了");
+        Assert.Equal((ap, 0), (Ap, Points));
+    }
+
+    [Fact]
+    public void Without_a_screen_an_attempt_is_made_by_the_first_idol_and_another_follows()
+    {
+        var (context, view) = (ReachStage().Run, new PseudoEventStageActionHandlerView());
+        var user = Driver.Ask(server => server.Get<Marathons>().Detail(server.Visit, Holding.At(server.Now)).user);
+        var week = Run.Weeks[0].assignments.SelectMany((count, task) => Enumerable.Repeat(task, count)).Prepend(0).ToList();
+        var idols = context.ProduceUnit.Idols;
+        var schedule = new Schedule(idols[0],
+            context.TaskList.Select((task, index) => new Assignment(task, idols.Where((_, slot) => week[slot] == index))));
+        KvAwait.Start(view.InitializeAsync(context, CancellationToken.None).AsTask());
+        var attempt = new EventStageActionHandler(new(), view)
+            .HandleAsync(context, new EventStageAction(user, KvDef.eEVENT_STAGE_TYPE.CHALLENGE_STAGE, schedule), CancellationToken.None)
+            .AsTask();
+        Driver.Until(() => attempt.IsCompleted);
+        var next = Assert.IsType<EventStageAction>(ResultOf(attempt));
+        Assert.Equal((false, 0, 1), (next.IsFirst, next.PerformanceIdolIndex, next.Response.marathon.challenge.playsCount));
     }
 
     [Fact]
