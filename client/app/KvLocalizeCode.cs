@@ -4,7 +4,11 @@ namespace Troupe.Client;
 public static class KvLocalizeCode
 {
     public const string c_ALBUM__ALBUM = "album/album";
+    public const string c_ALBUM__ASCENDING = "album/ascending";
+    public const string c_ALBUM__DESCENDING = "album/descending";
+    public const string c_ALBUM__DOOR = "album/door";
     public const string c_ALBUM__NO_CARD = "album/no_card";
+    public const string c_ALBUM__RELEASED = "album/released";
 
     public const string c_ANNOUNCEMENT__BUG = "announcement/bug";
     public const string c_ANNOUNCEMENT__CAMPAIGN = "announcement/campaign";
@@ -641,14 +645,25 @@ public static class KvLocalizeCode
     public const string c_HOME__TAP = "home/tap";
 
     public const string c_IDOLFILE__AFFILIATION_UNIT = "idolfile/affiliation_unit";
+    public const string c_IDOLFILE__ANOTHER_LINE = "idolfile/another_line";
+    public const string c_IDOLFILE__BIRTHDAY = "idolfile/birthday";
+    public const string c_IDOLFILE__BLOOD_TYPE = "idolfile/blood_type";
     public const string c_IDOLFILE__CONFIRM_DEVICE_ROTATION = "idolfile/confirm_device_rotation";
+    public const string c_IDOLFILE__FANS = "idolfile/fans";
+    public const string c_IDOLFILE__FORMER_JOB = "idolfile/former_job";
+    public const string c_IDOLFILE__HEIGHT = "idolfile/height";
+    public const string c_IDOLFILE__MEMORIES = "idolfile/memories";
     public const string c_IDOLFILE__RELATIONSHIOP = "idolfile/relationshiop";
     public const string c_IDOLFILE__RESUME = "idolfile/resume";
     public const string c_IDOLFILE__TITLE = "idolfile/title";
+    public const string c_IDOLFILE__TO_DETAIL = "idolfile/to_detail";
+    public const string c_IDOLFILE__TRUST_LEVEL = "idolfile/trust_level";
     public const string c_IDOLFILE__VIEW_MODE_CHIBICHARA = "idolfile/view_mode_chibichara";
     public const string c_IDOLFILE__VIEW_MODE_IMAGE = "idolfile/view_mode_image";
     public const string c_IDOLFILE__VIEW_MODE_MODEL = "idolfile/view_mode_model";
     public const string c_IDOLFILE__VOICE_CAN_NOT_PLAYED = "idolfile/voice_can_not_played ";
+    public const string c_IDOLFILE__VOICES = "idolfile/voices";
+    public const string c_IDOLFILE__WEIGHT = "idolfile/weight";
 
     public const string c_IDOLLIST__ALERT_MOTIVATION_RESET = "idollist/alert_motivation_reset";
     public const string c_IDOLLIST__ALERT_REMOVE_CENTER = "idollist/alert_remove_center";
@@ -933,6 +948,7 @@ public static class KvLocalizeCode
     public const string c_MISSION__SHEET_COUNT_FIRST = "mission/sheet_count_first";
     public const string c_MISSION__SHEET_COUNT_SECOND = "mission/sheet_count_second";
     public const string c_MISSION__WEEKLY = "mission/weekly";
+    public const string c_PICTUREBOOK__LEVEL = "picturebook/level";
 
     public const string c_PLEKO_TOKEN__NEW_CREATE_BUTTON = "pleko_token/new_create_button";
     public const string c_PLEKO_TOKEN__RECREATE_BUTTON = "pleko_token/recreate_button";

@@ -156,7 +156,7 @@ internal sealed class WordRows : IRows
             bool locked = events.TryGetValue(occasion.Name, out int trustEvent);
             yield return new KvMasterVoiceBookItem
             {
-                wordId = WordOf(idol, occasion.Name), title = occasion.Title, priority = i + 1,
+                wordId = WordOf(idol, occasion.Name), title = occasion.Title, priority = Occasions.Length - i,
                 eventId = trustEvent, isLocked = locked ? 1 : 0,
                 releaseCondition = locked ? $"{idol.Name}の信頼度レベル{trustEvent % 100}で解放" : "",
             };

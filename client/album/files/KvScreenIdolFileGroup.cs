@@ -1,11 +1,150 @@
+using static Troupe.Client.KvScreenDef;
+
 namespace Troupe.Client;
 
-/// <summary>One idol's file: profile, album, stories and bonds.</summary>
-public partial class KvScreenIdolFileGroup : Component
+/// <summary>The idols' files: one is chosen from a strip, and her second page leads to all that has been collected of her.</summary>
+public class KvScreenIdolFileGroup : Component
 {
-    internal static int s_SelectedCharacterId, s_SelectedUnitId;
+    public enum eSCREEN_TYPE { TUTORIAL, TOP, DETAIL }
 
-    public static void SetSelectedUnitId(int sUnitId) => s_SelectedUnitId = sUnitId;
+    public const int c_NONE = -1;
+    private const int c_COMMENT_LINE_LENGHT = 33;
 
-    public static void SetSelectedCharacterId(int sCharacterId) => s_SelectedCharacterId = sCharacterId;
+    internal static int s_SELECTED_UNIT_ID = c_NONE, s_SELECTED_CHARACTER_ID = c_NONE;
+    private static eSCREENPATHTYPE BackScreenType = eSCREENPATHTYPE.MENU;
+
+    [Set] public KvScreenIdolFileView thisView;
+    [Set] public KvScreenTutorialIdolFileTop idolFileTopTutorialManager;
+
+    private KvScreenIdolFileDomain domain = null!;
+    private KvMasterCharacter selectedCharacter = null!;
+    private KvModelViewerBehaviour? modelViewerBehaviour;
+    private eSCREEN_TYPE currentScreenType = eSCREEN_TYPE.TOP;
+
+    public static KvScreenIdolFileGroup? I { get; private set; }
+
+    /// <summary>Like the two other inputs, it lasts for one visit.</summary>
+    public static void SetBackScreenType(eSCREENPATHTYPE eScreen) => BackScreenType = eScreen;
+
+    /// <summary>From 1 on, only this unit's idols are listed.</summary>
+    public static void SetSelectedUnitId(int sUnitId) => s_SELECTED_UNIT_ID = sUnitId;
+
+    public static int GetSelectedUnitId() => s_SELECTED_UNIT_ID;
+
+    public static void SetSelectedCharacterId(int sCharacterId) => s_SELECTED_CHARACTER_ID = sCharacterId;
+
+    public KvResponseUserDramas GetUserDramas() => domain.GetResponseUserDrama();
+
+    protected override void OnCreated()
+    {
+        I = this;
+        var services = KvServiceLocator.GetOrCreateInstance();
+        domain = new(services.pUIService, services.pMasterDataService, services.pApiService, services.pUserDataService);
+        KvLoadCounter.LoadOnAwake(this, loads => domain.Initialize(s_SELECTED_UNIT_ID, loads));
+    }
+
+    protected override void OnStarted()
+    {
+        bool isTutorial = KvTutorialManager.IsInTutorial();
+        thisView.commonView.Initialize(CbBack, isTutorial);
+        thisView.idolView.Initialize(KvScreenIdolFileIdolView.eIDOL_VIEW_MODE.IMAGE, new(
+            () => UpdateComment(true), thisView.ShowIdolImage, () => thisView.ShowIdolChibiChara(selectedCharacter),
+            thisView.ChangeIdolChibiCharaAnim, Show3dViewMode, domain.HasAnyLiveCostumes));
+        thisView.footerView.Initialize(domain.loadIdolList, id => SelectIdol(id, true), s_SELECTED_CHARACTER_ID, isTutorial);
+        thisView.InitializeIdolDetailView(new()
+        {
+            showDetail = ShowIdolDetail,
+            updateComment = () => UpdateComment(true),
+            scoutIdol = () => domain.ScoutIdol(selectedCharacter),
+            showResume = () => domain.ShowResume(selectedCharacter),
+            idolMemory = () => domain.TransitToIdolMemory(selectedCharacter),
+            showRelationship = () => domain.ShowRelationship(selectedCharacter),
+            showIntroduction = () => domain.ShowIntroduction(selectedCharacter),
+            kizunePicutreBook = () => domain.TransitToKizunaPictureBook(selectedCharacter),
+            voiceList = () => domain.TransitToVoiceList(selectedCharacter),
+            cardAlbum = () => domain.TransitToCardAlbum(selectedCharacter),
+        }, isTutorial);
+        idolFileTopTutorialManager.TutorialCheck(PlayVoice);
+    }
+
+    protected override void OnDestroyed()
+    {
+        (BackScreenType, s_SELECTED_UNIT_ID, s_SELECTED_CHARACTER_ID) = (eSCREENPATHTYPE.MENU, c_NONE, c_NONE);
+        domain.UnLoadSprites();
+        domain.UnloadVoice();
+        if (modelViewerBehaviour != null) Destroy(modelViewerBehaviour.Object);
+        I = null;
+    }
+
+    private void CbBack()
+    {
+        if (KvTutorialManager.IsInTutorial()) KvAlbumScreens.GoTo(eSCREENPATHTYPE.PRODUCE_SELECT);
+        else if (modelViewerBehaviour != null) Destroy(modelViewerBehaviour.Object);
+        else if (currentScreenType == eSCREEN_TYPE.DETAIL) ShowIdolTop();
+        else KvAlbumScreens.GoTo(BackScreenType);
+    }
+
+    private void ShowIdolTop()
+    {
+        currentScreenType = eSCREEN_TYPE.TOP;
+        thisView.ShowIdolTop();
+    }
+
+    private void ShowIdolDetail()
+    {
+        currentScreenType = eSCREEN_TYPE.DETAIL;
+        thisView.ShowIdolDetail();
+    }
+
+    private void SelectIdol(int sCharacterId, bool bPlayVoice)
+    {
+        if (domain.loadIdolList.Find(idol => idol.masterCharacterId == sCharacterId) is not { } idol) return;
+        selectedCharacter = idol;
+        UpdateComment(bPlayVoice);
+        thisView.SetIdol(idol, domain.GetKizunaRelaseRate(sCharacterId), domain.GetIdolMemoryReleaseRate(idol),
+            domain.GetVoiceListReleaseNum(sCharacterId, KvDef.GetCurrentClientTime()), domain.GetCardAlbumReleaseNum(sCharacterId));
+    }
+
+    private void UpdateComment(bool bPlayVoice)
+    {
+        domain.UpdateCurrentWord(selectedCharacter.masterCharacterId);
+        thisView.UpdateCommentText(domain.GetCurrentWord()?.GetText(c_COMMENT_LINE_LENGHT, true) ?? "");
+        if (bPlayVoice) PlayVoice();
+    }
+
+    private void PlayVoice()
+    {
+        if (!idolFileTopTutorialManager.TutorialExplanationFinished() || domain.GetCurrentWord() is not { } word) return;
+        thisView.idolView.DisablePlayVoiceButton();
+        KvUIAudioPlayer.RequestVoice(word.fileName, () =>
+        {
+            if (!IsDestroyed) thisView.idolView.EnalbePlayVoiceButton();
+
+            // Lines share their files: one that the present line needs must stay.
+            if (IsDestroyed || domain.GetCurrentWord()?.fileName != word.fileName) KvUIAudioPlayer.UnloadVoice(word.fileName);
+            else if (domain.GetCurrentWord() == word && modelViewerBehaviour == null)
+                KvUIAudioPlayer.PlayVoice(word.fileName, word.cueName, false, 0, 0);
+        }, Object.Name);
+    }
+
+    private void Show3dViewMode()
+    {
+        if (modelViewerBehaviour != null) return;
+        thisView.ShowIdolImage();
+        KvUIAudioPlayer.StopAllVoice(0);
+        modelViewerBehaviour = KvModelViewerBehaviour.Create(new()
+        {
+            masterCharacter = selectedCharacter,
+            parent = Object.Parent!,
+            onSetUp = () => Object.Active = false,
+            onTearDown = last =>
+            {
+                if (IsDestroyed) return;
+                Object.Active = true;
+                SelectIdol(last.masterCharacterId, false);
+                thisView.footerView.JumpIdolListTo(last, false);
+                thisView.idolView.HideCatchCopy();
+            },
+        });
+    }
 }

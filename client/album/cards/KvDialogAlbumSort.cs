@@ -1,0 +1,28 @@
+namespace Troupe.Client;
+
+/// <summary>Which rarities the album shows, and in what order.</summary>
+public class KvDialogAlbumSort : KvDialogSortBase
+{
+    private static Action? s_ON_DIALOG_CLOSE;
+
+    [Set] public KvButtonFast buttonFilterAllType, buttonFilterSSR, buttonFilterSR, buttonFilterR, buttonFilterN;
+    [Set] public KvButtonFast buttonSortRarity, buttonSortDate, buttonOrderAsc, buttonOrderDesc;
+
+    /// <summary>Runs whichever button has closed the dialog.</summary>
+    public static void SetOnDialogCloseAction(Action? cbClosed) => s_ON_DIALOG_CLOSE = cbClosed;
+
+    protected override void OnStarted()
+    {
+        filterButtonList.AddRange(buttonFilterAllType, buttonFilterSSR, buttonFilterSR, buttonFilterR, buttonFilterN);
+        sortButtonList.AddRange(buttonSortRarity, buttonSortDate);
+        orderButtonList.AddRange(buttonOrderAsc, buttonOrderDesc);
+        SetEvents();
+        InitConditions(KvParamCache.s_ALBUM_FILTER, KvParamCache.s_ALBUM_SORT, KvParamCache.s_ALBUM_ORDER);
+        thisDialog.SetOnPopDownEnd(s_ON_DIALOG_CLOSE);
+    }
+
+    protected override void OnDestroyed() => s_ON_DIALOG_CLOSE = null;
+
+    protected override void CbSaveConditions() =>
+        (KvParamCache.s_ALBUM_FILTER, KvParamCache.s_ALBUM_SORT, KvParamCache.s_ALBUM_ORDER) = (filter, sort, order);
+}

@@ -1,0 +1,56 @@
+using static Troupe.Client.KvLocalizeCode;
+
+namespace Troupe.Client;
+
+/// <summary>One idol's cards, with blanks for those that are still missing. Filter and order last for the visit.</summary>
+public class KvScreenAlbum : Component
+{
+    private static int s_CHARACTER_ID;
+
+    [Set] public KvScreenAlbumView thisView;
+
+    private KvScreenAlbumDomain mbrDomain = null!;
+
+    public static void SetCharacterId(int sCharacterId) => s_CHARACTER_ID = sCharacterId;
+
+    protected override void OnCreated()
+    {
+        // A screen that is loaded anew after an error has lost its input.
+        s_CHARACTER_ID = Math.Max(1, s_CHARACTER_ID);
+        var services = KvServiceLocator.GetOrCreateInstance();
+        mbrDomain = new(s_CHARACTER_ID, services.pMasterDataService, services.pUserDataService);
+        KvLoadCounter.LoadOnAwake(this, mbrDomain.LoadIdolSprites);
+    }
+
+    protected override void OnStarted()
+    {
+        var cards = GetSortedCard();
+        thisView.InitCommonView(mbrDomain.GetCharacterName(), () => KvAlbumScreens.BackToIdolFile(s_CHARACTER_ID), mbrDomain.TransitToShop);
+        thisView.mainView.Initialize(mbrDomain.GetCharacterType(), KvScreenAlbumDomain.ShowCardFullScreenImage);
+        thisView.InitSortView(() => KvScreenAlbumDomain.OpenSortDialog(ReloadAlbumCards));
+        thisView.InitPossessionView(cards.Count(entry => entry.isObtained), cards.Count);
+        ReloadAlbumCards();
+    }
+
+    protected override void OnDestroyed()
+    {
+        s_CHARACTER_ID = 0;
+        mbrDomain.UnloadSprites();
+        KvParamCache.ClearAlbumCached();
+    }
+
+    private List<KvScreenAlbumCardData> GetSortedCard() =>
+        mbrDomain.GetSortedCards(KvParamCache.s_ALBUM_FILTER, KvParamCache.s_ALBUM_SORT, KvParamCache.s_ALBUM_ORDER);
+
+    private void ReloadAlbumCards()
+    {
+        if (IsDestroyed) return;
+        thisView.mainView.ApplyCardsData(GetSortedCard());
+        thisView.SetSortButtonLabel((KvScreenAlbumDomain.eSORT)KvParamCache.s_ALBUM_SORT switch
+        {
+            KvScreenAlbumDomain.eSORT.DATE => KvLocalizeManager.Format(c_DECKEDIT__SORT_OBTAIN),
+            KvScreenAlbumDomain.eSORT.RARITY => KvLocalizeManager.Format(c_DECKEDIT__SORT_RARITY),
+            _ => "",
+        });
+    }
+}

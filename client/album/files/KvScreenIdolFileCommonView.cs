@@ -1,0 +1,27 @@
+using static Troupe.Client.KvLocalizeCode;
+
+namespace Troupe.Client;
+
+/// <summary>The bars and the music of the idol's file.</summary>
+public class KvScreenIdolFileCommonView : Component
+{
+    [Set] public SceneObject headerParent;
+
+    public void Initialize(Action cbBack, bool bIsTutorial)
+    {
+        LoadHeader(cbBack, bIsTutorial);
+        KvAlbumScreens.PlayBgm(Object.Name);
+    }
+
+    private void LoadHeader(Action cbBack, bool bIsTutorial)
+    {
+        if (bIsTutorial)
+        {
+            KvUIScreenTitle.Load(headerParent, c_TUTORIAL__FIRST_IDOL_SCOUT, cbBack, KvDef.eSCREEN_TITLE_TYPE.STANDARD)
+                .SetBackButtonEnabled(true);
+            return;
+        }
+        KvAlbumScreens.LoadBars(headerParent, c_IDOLFILE__TITLE, cbBack);
+        KvGlobalMenu.Load(headerParent, null, null);
+    }
+}
