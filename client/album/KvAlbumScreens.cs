@@ -1,4 +1,3 @@
-using static Troupe.Client.KvLocalizeCode;
 using static Troupe.Client.KvScreenDef;
 
 namespace Troupe.Client;
@@ -25,13 +24,6 @@ internal static class KvAlbumScreens
 
     public static void PlayBgm(string pScreenName, KvAcbManager.eBGM_CUE_ID eCue = KvAcbManager.eBGM_CUE_ID.BGM0007_PROFILE) =>
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, pScreenName, eCue, true, 0, c_BGM_FADE);
-
-    /// <summary>Shows how far a level has come; where there is no next one, that it is the highest.</summary>
-    public static void ShowExp(this KvUIGauge pGauge, Text pText, int sCurrent, int sNext)
-    {
-        pGauge.UpdateGauge(sNext < 1 ? 1 : (float)sCurrent / sNext);
-        pText.Content = sNext < 1 ? KvLocalizeManager.Format(c_COMMON__MAX) : $"{sCurrent}/{sNext}";
-    }
 
     /// <summary>Lets a pooled cell show its entry now, and each one that it is moved on to.</summary>
     public static void Follow(this KvScrollItemFast pItem, Action<int> cbShow)

@@ -393,11 +393,26 @@ public static class KvLocalizeCode
     public const string c_CONTRACT__CONTACT_US_ADDRESS_IOS = "contract/contact_us_address_ios";
     public const string c_CONTRACT__QUALITY_FAQ_GOOGLE_PLAY = "contract/quality_faq_google_play";
     public const string c_CONTRACT__QUALITY_FAQ_IOS = "contract/quality_faq_ios";
+    public const string c_CUSTOM_MEMORIAL__ADD = "custom_memorial/add";
 
     public const string c_CUSTOM_MEMORIAL__BUTTON_RESET = "custom_memorial/button_reset";
+    public const string c_CUSTOM_MEMORIAL__CAPTURE = "custom_memorial/capture";
     public const string c_CUSTOM_MEMORIAL__CONFIRM_RESUME_FROM_BACKUP = "custom_memorial/confirm_resume_from_backup";
+    public const string c_CUSTOM_MEMORIAL__DECORATION = "custom_memorial/decoration";
+    public const string c_CUSTOM_MEMORIAL__EFFECT = "custom_memorial/effect";
+    public const string c_CUSTOM_MEMORIAL__EXPRESSION = "custom_memorial/expression";
+    public const string c_CUSTOM_MEMORIAL__LAYOUT_DAMAGED = "custom_memorial/layout_damaged";
+    public const string c_CUSTOM_MEMORIAL__NO_ITEMS = "custom_memorial/no_items";
+    public const string c_CUSTOM_MEMORIAL__PROP = "custom_memorial/prop";
+    public const string c_CUSTOM_MEMORIAL__REDO = "custom_memorial/redo";
+    public const string c_CUSTOM_MEMORIAL__SAVE = "custom_memorial/save";
     public const string c_CUSTOM_MEMORIAL__SAVE_COMPLETE_DIALOG_MESSAGE = "custom_memorial/save_complete_dialog_message";
     public const string c_CUSTOM_MEMORIAL__SAVE_COMPLETE_DIALOG_TITLE = "custom_memorial/save_complete_dialog_title";
+    public const string c_CUSTOM_MEMORIAL__TO_BACK = "custom_memorial/to_back";
+    public const string c_CUSTOM_MEMORIAL__TO_BOTTOM = "custom_memorial/to_bottom";
+    public const string c_CUSTOM_MEMORIAL__TO_FRONT = "custom_memorial/to_front";
+    public const string c_CUSTOM_MEMORIAL__TO_TOP = "custom_memorial/to_top";
+    public const string c_CUSTOM_MEMORIAL__UNDO = "custom_memorial/undo";
 
     public const string c_CUTIN__IDOL_SCOUT = "cutin/idol_scout";
     public const string c_CUTIN__ITEM_GET = "cutin/item_get";
@@ -877,15 +892,21 @@ public static class KvLocalizeCode
     public const string c_MEMORIAL_CARD__CARD_LIST_EMPTY = "memorial_card/card_list_empty";
     public const string c_MEMORIAL_CARD__CARD_LIST_TITLE = "memorial_card/card_list_title";
     public const string c_MEMORIAL_CARD__CATEGORY_LIST_TITLE = "memorial_card/category_list_title";
+    public const string c_MEMORIAL_CARD__MOVIE = "memorial_card/movie";
+    public const string c_MEMORIAL_CARD__RELEASE = "memorial_card/release";
     public const string c_MEMORIAL_CARD__RELEASED_CONFIRM = "memorial_card/released_confirm";
     public const string c_MEMORIAL_CARD__RELEASED_DESCRIPTION = "memorial_card/released_description";
     public const string c_MEMORIAL_CARD__TO_BACK = "memorial_card/to_back";
     public const string c_MEMORIAL_CARD__TO_FRONT = "memorial_card/to_front";
     public const string c_MEMORIAL_CARD__TO_MEMORIAL_CARD = "memorial_card/to_memorial_card";
+    public const string c_MEMORIAL_CARD__VOICE = "memorial_card/voice";
 
     public const string c_MEMORIAL_COMMENT__DISPLAY_LIMIT_INPUT1 = "memorial_comment/display_limit_input1";
     public const string c_MEMORIAL_COMMENT__DISPLAY_LIMIT_INPUT2 = "memorial_comment/display_limit_input2";
+    public const string c_MEMORIAL_COMMENT__HINT = "memorial_comment/hint";
     public const string c_MEMORIAL_COMMENT__INPUT_TITLE = "memorial_comment/input_title";
+    public const string c_MEMORIAL_COMMENT__TITLE = "memorial_comment/title";
+    public const string c_MEMORIALDETAIL__DESCRIPTION = "memorialdetail/description";
 
     public const string c_MEMORIALDETAIL__DIALOG_TITLE = "memorialdetail/dialog_title";
 
@@ -1141,6 +1162,9 @@ public static class KvLocalizeCode
     public const string c_RHYTHMRESULT__TOTAL_SCORE = "rhythmresult/total_score";
 
     public const string c_SAFETYNET__AUTH_FAILED = "safetynet/auth_failed";
+    public const string c_SHARE__PICTURE_SAVED = "share/picture_saved";
+    public const string c_SHARE__TEXT_COPIED = "share/text_copied";
+    public const string c_SHARE__TITLE = "share/title";
 
     public const string c_SUPPORT__REGISTERED_BIRTHDAY = "support/registered_birthday";
     public const string c_SUPPORT__USER_INFORMATION = "support/user_information";

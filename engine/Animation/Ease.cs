@@ -4,5 +4,5 @@ namespace Troupe.Engine;
 public enum Ease
 {
     Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, OutBack, InBack,
-    OutElastic, OutBounce, Step
+    OutElastic, OutBounce, Step, OutQuart
 }

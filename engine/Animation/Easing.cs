@@ -22,6 +22,7 @@ public static class Easing
             Ease.OutCubic => 1 - left * left * left,
             Ease.InOutCubic => t < 0.5f ? 4 * t * t * t : 1 - 4 * left * left * left,
             Ease.InBack => t * t * ((Overshoot + 1) * t - Overshoot),
+            Ease.OutQuart => 1 - left * left * left * left,
             Ease.OutBack => 1 - left * left * ((Overshoot + 1) * left - Overshoot),
             Ease.OutElastic => t is 0 or 1 ? t : MathF.Pow(2, -10 * t) * MathF.Sin((t * 10 - 0.75f) * (2 * MathF.PI / 3)) + 1,
             Ease.OutBounce => Bounce(t),

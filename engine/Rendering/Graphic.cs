@@ -27,6 +27,9 @@ public abstract class Graphic : Component
     /// <summary>Whether the pointer can hit it. The topmost hit graphic swallows a touch.</summary>
     [Set] public bool TakesPointer { get; set; }
 
+    /// <summary>Whether the pointer hits it at a point of its rectangle.</summary>
+    internal virtual bool IsSolidAt(Vector2 own) => true;
+
     /// <summary>The picture over which <see cref="Build"/> gives uv; null for plain colour.</summary>
     protected virtual Texture? MainTexture => null;
 

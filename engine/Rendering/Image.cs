@@ -34,6 +34,12 @@ public sealed class Image : Graphic
     /// <summary>Units for each pixel of the sliced edges.</summary>
     [Set] public float SliceScale { get => sliceScale; set { if (sliceScale != value) { sliceScale = value; Rebuild(); } } }
 
+    /// <summary>The pointer passes through pixels that are less opaque than this. For a sprite that plainly fills the rectangle.</summary>
+    [Set] public float HitsFromAlpha { get; set; }
+
+    internal override bool IsSolidAt(Vector2 own) => HitsFromAlpha <= 0 || sprite == null
+        || sprite.Texture.AlphaAt(sprite.Area.Min + (own - Object.Rect.Min) / Object.Size * sprite.Area.Size) >= HitsFromAlpha;
+
     /// <summary>Takes the size of the sprite.</summary>
     public void UseNativeSize() { if (sprite != null) Object.Size = sprite!.Area.Size; }
 

@@ -10,6 +10,7 @@ public class Texture : EngineObject
     private byte[]? pixels;
     private TextureHandle? handle;
     private bool isSingle;
+    private byte[]? alphas;
 
     public int Width { get; protected set; }
     public int Height { get; protected set; }
@@ -150,6 +151,13 @@ public class Texture : EngineObject
         var rows = new byte[pixels.Length * 4];
         for (int i = 0; i < pixels.Length; i++) (rows[i * 4 + 2], rows[i * 4 + 3]) = (pixels[i], 255);
         return rows;
+    }
+
+    /// <summary>From 0 to 1, at a pixel counted from the lower left. The first question reads the picture, and that copy stays.</summary>
+    internal float AlphaAt(Vector2 pixel)
+    {
+        alphas ??= [.. ReadRows().Where((_, i) => i % 4 == 3)];
+        return alphas[Math.Clamp((int)pixel.Y, 0, Height - 1) * Width + Math.Clamp((int)pixel.X, 0, Width - 1)] / 255f;
     }
 
     protected override void Release()

@@ -48,7 +48,7 @@ public static partial class Pointer
                 if (!graphic.TakesPointer || fade is { TakesPointer: false }) continue;
                 var at = graphic.Object;
                 if ((camera.LayerMask >> at.Layer & 1) == 0 || !TryProject(at, sight, out var world, out var own)) continue;
-                if (!at.Rect.Contains(own) || mask is not null && !mask.Holds(world)) continue;
+                if (!at.Rect.Contains(own) || mask is not null && !mask.Holds(world) || !graphic.IsSolidAt(own)) continue;
                 Found.Add((graphic, world));
                 if (!all) return;
             }

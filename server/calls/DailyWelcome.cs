@@ -118,7 +118,7 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
 
         KvResponseLoginBonuses Birthday(string title, int idolId, int wordId, string figure, string name, string present) => new()
         {
-            type = c_BIRTHDAY, title = title, receivedItems = Items([Greetings.Birthday]), characterId = idolId, wordId = wordId,
+            type = c_BIRTHDAY, title = title, receivedItems = Items(Greetings.Birthday(idolId)), characterId = idolId, wordId = wordId,
             startAt = now, backgroundImagePath = Pictures.Background("dream"),
             characterImagePath = figure, birthdayImagePath = name, cardImagePath = present,
         };

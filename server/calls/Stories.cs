@@ -53,6 +53,11 @@ internal sealed class Stories(GameData data, Missions missions)
         if (isMemory) Reward("Item", Archive.Bookmark, 1);
         else if (drama.type == ConvertCharagekiTypeToString(eCHARAGEKI.NORMAL_DRAMA)) Reward("Item", Archive.GoldenBookmark, 1);
         else if (isSpecial) Reward("Point", (int)ePOINT_TYPE.STONE_FREE, JewelsForAStory);
+        if (KeepsakeFor(player, drama) is { } card && !player.MemorialCards.ContainsKey(card))
+        {
+            Memorials.TryGive(player, Keepsake.ItemType, card);
+            answer.rewards.Add(new() { itemType = Keepsake.ItemType, itemId = card, quantity = 1, level = 1 });
+        }
         return answer;
 
         void Reward(string type, int id, int quantity)
@@ -173,6 +178,16 @@ internal sealed class Stories(GameData data, Missions missions)
     private KvMasterCharacterTrustEvent? TrustOf(KvMasterDrama drama) =>
         drama.eventType == ConvertCharagekiEventTypeToString(eCHARAGEKI_EVENT.CHARACTER_TRUST)
             ? data.Find<KvMasterCharacterTrustEvent>(drama.eventId) : null;
+
+    /// <summary>The memorial card of a special story, or that of a unit whose last memory this was.</summary>
+    private int? KeepsakeFor(Player player, KvMasterDrama drama)
+    {
+        if (UnitOf(drama) is not { } unit) return Keepsake.All.FirstOrDefault(card => card.DramaId == drama.keyId)?.Id;
+        return data.Rows<KvMasterDrama>().Where(x => UnitOf(x) == unit).All(x => player.ReadDramas.Contains((int)x.keyId))
+            ? Keepsake.OfUnit(unit) : null;
+
+        int? UnitOf(KvMasterDrama memory) => data.Find<KvMasterCharacter>(TrustOf(memory)?.characterId ?? 0)?.unitId;
+    }
 
     private IEnumerable<int> Memories(Player player) =>
         from drama in data.Rows<KvMasterDrama>()

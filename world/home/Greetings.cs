@@ -44,7 +44,9 @@ public static class Greetings
     public static StampCampaign Comeback { get; } = new("comeback", "おかえりなさいボーナス", "あなたの席を、とっておきました", "theatre", 1, 10,
         [Stones(300), Item(Lunch, 2), Item(Tin, 2), Points(20_000), Item(Cake), Stones(200), Item(GoldenInvitation)]);
 
-    public static StampGift Birthday => Stones(50);
+    /// <summary>An idol's birthday also brings her memorial card; the stage manager, who has the id 0, has none.</summary>
+    public static StampGift[] Birthday(int idolId) =>
+        idolId == 0 ? [Stones(50)] : [Stones(50), new(Keepsake.ItemType, Keepsake.OfBirthday(idolId), 1)];
 
     public static IReadOnlyList<StampGift> Weekend { get; } = [Item(RiceBall, 2), Item(Candy, 2)];
 

@@ -33,6 +33,7 @@ internal sealed class ExchangeRows : IRows
             new("Item", 50001, 1, 150, 10, eRESETFREQUENCY.Monthly),
             new("Item", 50002, 1, 300, 5, eRESETFREQUENCY.Monthly),
             new("Item", 3003, 1, 50, 1),
+            new(Keepsake.ItemType, Keepsake.Traded, 1, 100, 1),
             .. Cards(Rarity.SR, 2, 500),
             new("Point", (int)KvDef.ePOINT_TYPE.PRODUCE_POINT, 1000, 5, 0),
         ]),

@@ -7,6 +7,9 @@ namespace Troupe.World.Tables;
 /// <summary>What the home screen always advertises.</summary>
 internal sealed class HomeMaker : IMaker
 {
+    /// <summary>It invites the player to write on the first memorial card.</summary>
+    private const int WritingBanner = 20;
+
     /// <summary>Where the banners lead, by their pictures' numbers.</summary>
     private static readonly (int Picture, KvScreenDef.eSCREENPATHTYPE Screen)[] Banners =
     [
@@ -24,6 +27,11 @@ internal sealed class HomeMaker : IMaker
             {
                 imagePath = Pictures.Banner("home", x.Picture), linkTo = LinkTo(x.Screen),
             }),
+            new()
+            {
+                imagePath = Pictures.Banner("home", WritingBanner),
+                linkTo = $"dialog:{KvDialogDef.GetDialogPath(KvDialogDef.eDIALOGPATHTYPE.COMMENT_MEMORIAL)}?id={Keepsake.First}",
+            },
         ],
         bgm = new() { id = 1, title = "事務所の朝" },
     };

@@ -1,13 +1,15 @@
 namespace Troupe.Client;
 
-/// <summary>An item for memorials as a small picture.</summary>
+/// <summary>An item for memorials as a small picture. It takes touches only once it has a callback.</summary>
 public class KvCustomMemorialItemIcon : Component
 {
     private const string c_TEMPLATE_PATH = "Prefab/CustomMemorialItemIcon";
 
+    [Set] public KvButtonFast button;
     [Set] public Image thumbnailImage;
+    [Set] public SceneObject grayOutMaskObject;
 
-    private int shownItemId;
+    private Action? onClickUp;
 
     public static KvCustomMemorialItemIcon Create(int customItemId, SceneObject parent)
     {
@@ -16,15 +18,17 @@ public class KvCustomMemorialItemIcon : Component
         return icon;
     }
 
-    public void LoadThumbnail(int customItemId)
-    {
-        shownItemId = customItemId;
-        thumbnailImage.Enabled = false;
-        KvItemThumbnail.LoadSprite(customItemId, KvDef.eMAJOR_ITEM.CUSTOM_ITEM, sprite =>
-        {
-            if (IsDestroyed || sprite == null || shownItemId != customItemId) return;
-            thumbnailImage.Sprite = sprite;
-            thumbnailImage.Enabled = true;
-        });
-    }
+    protected override void OnCreated() => button.OnClickUp(() => onClickUp?.Invoke());
+
+    public void LoadThumbnail(int customItemId) =>
+        KvItemThumbnail.LoadSprite(customItemId, KvDef.eMAJOR_ITEM.CUSTOM_ITEM, thumbnailImage.Expect());
+
+    public void SetThumbnailVisibleAsSilhouette(bool visible) => thumbnailImage.Color = visible ? Color.Black : Color.White;
+
+    public void SetGrayOutMaskVisible(bool visible) => grayOutMaskObject.Active = visible;
+
+    public void SetInteractable(bool interactable) => button.interactable = interactable;
+
+    /// <summary>In place of the one before.</summary>
+    public void OnClickUp(Action? action) => (onClickUp, thumbnailImage.TakesPointer) = (action, action is not null);
 }

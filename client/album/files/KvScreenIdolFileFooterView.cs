@@ -16,6 +16,9 @@ public class KvScreenIdolFileFooterView : Component
     [Set] public KvScreenIdolFileSelectItem idolListItemToClone;
     [Set] public KvAnimPlayer showIdolListAnim, hideIdolListAnim;
 
+    /// <summary>Moves the ring to an idol who has been tapped.</summary>
+    [Set] public KvAnimPlayer ringAnim;
+
     private readonly List<KvScreenIdolFileSelectItem> simpleIdolList = [];
     private List<KvMasterCharacter> masterCharacters = [];
     private Action<int>? onSelectIdol;

@@ -5,13 +5,9 @@ public class KvScreenIdolFileSelectItem : Component
 {
     private const float c_CENTER_TOLERANCE = 0.1f, c_MOVE_DURATION = 0.1f;
 
-    [Set] public KvScrollLoop parentList;
     [Set] public KvScrollItem thisItem;
     [Set] public Image idolImage;
     [Set] public Graphic frameImage;
-
-    /// <summary>Moves the whole ring.</summary>
-    [Set] public KvAnimPlayer animPlayer;
     [Set] public KvButtonFast thisButton;
 
     private KvMasterCharacter? masterCharacter;
@@ -36,7 +32,7 @@ public class KvScreenIdolFileSelectItem : Component
         if (!Footer.IsLoop() || masterCharacter is null) return;
         bool wasCentered = centerd;
         itemPosition = thisItem.GetPosInContentSpace().X / Footer.Stride + Footer.GetSelectedPosFromCenter();
-        frameImage.Enabled = centerd = !animPlayer.isPlaying && MathF.Abs(itemPosition) < c_CENTER_TOLERANCE;
+        frameImage.Enabled = centerd = !Footer.ringAnim.isPlaying && MathF.Abs(itemPosition) < c_CENTER_TOLERANCE;
         if (centerd && !wasCentered) Footer.SetSelectedIdol(masterCharacter, true);
     }
 
@@ -47,15 +43,16 @@ public class KvScreenIdolFileSelectItem : Component
             Footer.SetSelectedIdol(masterCharacter!, true);
             return;
         }
+        var (parentList, animPlayer) = (Footer.idolLoopList, Footer.ringAnim);
         if (thisItem.IsMoved() || centerd || animPlayer.isPlaying) return;
-        var from = new Vector4(animPlayer.Object.LocalPosition, 0);
+        var start = new Vector4(animPlayer.Object.LocalPosition, 0);
         parentList.isSnapItem = false;
         animPlayer.animKeys =
         [
             new()
             {
                 theObject = animPlayer.Object, animType = KvAnimPlayer.eANIMTYPE.MOVE, animDuration = c_MOVE_DURATION,
-                tweenFrom = from, tweenTo = from with { X = from.X - itemPosition * Footer.Stride },
+                tweenFrom = start, tweenTo = start with { X = start.X - itemPosition * Footer.Stride },
             },
         ];
         animPlayer.SetOnEndAll(() => parentList.isSnapItem = true);

@@ -60,6 +60,11 @@ public class KvDialogExchangeDomain(KvExchangeItemData item)
             KvUIManager.ReqDialog(eDIALOGPATHTYPE.RELEASE_SONG);
             return;
         }
+        if (item.GetDistItemType() == KvDef.eMAJOR_ITEM.MEMORIAL_CARD)
+        {
+            KvShowRewardMemorialDialog.Show(Offer.distItemId, onClosed);
+            return;
+        }
         KvDialogSingleItemReceived.SetText(KvLocalizeManager.Format(c_PRESENTBOX__CONFIRM_RECEIVED),
             KvLocalizeManager.Format(c_COMMON__SENT_TO_PRESENT));
         KvDialogSingleItemReceived.SetItem(Offer.distItemId, Offer.distItemType, GetCurrentExchangeCount());

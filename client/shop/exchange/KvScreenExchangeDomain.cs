@@ -50,7 +50,10 @@ public class KvScreenExchangeDomain
                 KvDialogMusicDetail.SetMusicParam(new(id));
                 KvUIManager.ReqDialog(eDIALOGPATHTYPE.MUSIC_DETAIL);
                 break;
-            case KvDef.eMAJOR_ITEM.MEMORIAL_CARD: KvUIManager.ReqDialog(eDIALOGPATHTYPE.MEMORIAL_DETAIL); break;
+            case KvDef.eMAJOR_ITEM.MEMORIAL_CARD:
+                KvDialogMemorialDetail.SetInputParameter(id);
+                KvUIManager.ReqDialog(eDIALOGPATHTYPE.MEMORIAL_DETAIL);
+                break;
             case KvDef.eMAJOR_ITEM.MEDAL:
                 KvDialogMedalDetail.SetInputParameter(id);
                 KvUIManager.ReqDialog(eDIALOGPATHTYPE.MEDAL_DETAIL);

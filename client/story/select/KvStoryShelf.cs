@@ -51,15 +51,18 @@ internal static class KvStoryShelf
         });
     }
 
-    /// <summary>Queues the first of a story's rewards, and then the missions that have been achieved.</summary>
+    /// <summary>Queues the first of a story's rewards, its memorial cards, and then the missions that have been achieved.</summary>
     public static void ReserveRewards(KvResponseEndDrama? pEndDrama, Action<Action> cbReserve)
     {
-        if (pEndDrama?.rewards is [var reward, ..])
+        var rewards = (pEndDrama?.rewards ?? [])
+            .ToLookup(x => KvDef.SearchItemMajorTypeEnum(x.itemType) == KvDef.eMAJOR_ITEM.MEMORIAL_CARD);
+        if (rewards[false].FirstOrDefault() is { } reward)
             cbReserve(() =>
             {
                 KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IDOL_MEMORY_REWARD);
                 KvDialogIdolMemoryReward.I?.UpdateGui(reward);
             });
+        if (rewards.Contains(true)) cbReserve(() => KvShowRewardMemorialDialog.Show([.. rewards[true]]));
         cbReserve(() =>
         {
             KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);

@@ -13,8 +13,10 @@ public class KvDialogBannerLinkCreater : KvBannerLinkCreaterBase
     {
         var link = new KvDialogBannerLink { callbackType = KvBannerLinkBase.eCALLBACK_TYPE.REQ_DIALOG };
         if (!TryCut(pLinkTo, out string path, out string? idString)) return link;
-        link.isValid = true;
         link.dialogPath = GetBannerLinkOpenDialogPath(path);
+        link.isValid = link.dialogPath != eDIALOGPATHTYPE.COMMENT_MEMORIAL
+            || int.TryParse(ExtractionStringByIdString(idString ?? ""), out int card)
+            && KvMasterManager.GetMasterData<KvMasterMemorialCard>().ContainsKey(card);
         link.transitionCallback = CreateBannerLinkOpenDialogCallback(path, idString ?? "");
         return link;
     }

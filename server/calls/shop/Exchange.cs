@@ -35,7 +35,8 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions)
             throw Refusal.ReloadScreen("交換できる回数をこえています。");
         wallet.Pay(visit, offer.srcItemType, offer.srcItemId, (long)offer.srcQuantity * times);
         player.Trades[id] = player.Trades.GetValueOrDefault(id).Add(CountedIn(visit, offer), times);
-        player.Send(offer.distItemType, offer.distItemId, offer.distQuantity * times, "交換所で交換した品です", visit.Now);
+        if (!Memorials.TryGive(player, offer.distItemType, offer.distItemId, offer.distQuantity * times))
+            player.Send(offer.distItemType, offer.distItemId, offer.distQuantity * times, "交換所で交換した品です", visit.Now);
         missions.Report(visit, Deed.Trade, times);
         return new();
     }

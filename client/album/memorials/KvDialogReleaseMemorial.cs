@@ -1,0 +1,57 @@
+using static Troupe.Client.KvLocalizeCode;
+
+namespace Troupe.Client;
+
+/// <summary>Names the price of a locked memorial card, and releases it.</summary>
+public class KvDialogReleaseMemorial : Component
+{
+    private static KvMasterMemorialCard? s_MEMORIAL_CARD;
+    private static Action<KvResponseMemorialCard>? s_MEMORIAL_RELEASE_SUCCEEDED;
+
+    [Set] public KvDialog thisDialog;
+    [Set] public KvButtonFast closeButton, unlockButton;
+    [Set] public Text informationText, currencyText, currencyCurrentText, currencyAfterUseText, currencyShortageText;
+    [Set] public SceneObject thumbnailParent, imageNumArrowObject;
+
+    public static void SetMemorialToRelease(KvMasterMemorialCard pCard) => s_MEMORIAL_CARD = pCard;
+
+    /// <summary>Gets the player's new card once the dialog has closed.</summary>
+    public static void SetMemorialReleaseSucceededCallback(Action<KvResponseMemorialCard>? cbSucceeded) =>
+        s_MEMORIAL_RELEASE_SUCCEEDED = cbSucceeded;
+
+    public static bool IsCurrencyShortage(KvMasterMemorialCard pCard) => Held(pCard) < pCard.requiredQuantity;
+
+    private static int Held(KvMasterMemorialCard pCard) => KvDef.GetPossessionItemNum(pCard.currencyId, pCard.currencyType);
+
+    protected override void OnStarted()
+    {
+        var card = s_MEMORIAL_CARD!;
+        closeButton.OnClickUp(thisDialog.CloseDialog);
+        unlockButton.OnClickUp(() => Release(card));
+        KvItemThumbnail.Load(thumbnailParent, card.currencyId, card.currencyType);
+
+        string currency = currencyText.Content = KvDef.GetItemName(card.currencyId, card.currencyType, false, true);
+        informationText.Content = KvLocalizeManager.Format(c_MEMORIAL__CONFIRM_RELEASE_MEMORIAL, currency, card.requiredQuantity);
+        currencyShortageText.Content = KvLocalizeManager.Format(c_MEMORIAL__NOT_ENOUGH_CURRENCY, currency);
+        (currencyCurrentText.Content, currencyAfterUseText.Content) = ($"{Held(card)}", $"{Held(card) - card.requiredQuantity}");
+        currencyShortageText.Object.Active = IsCurrencyShortage(card);
+        unlockButton.Object.Active = imageNumArrowObject.Active = currencyAfterUseText.Object.Active = !IsCurrencyShortage(card);
+    }
+
+    protected override void OnDestroyed() => (s_MEMORIAL_CARD, s_MEMORIAL_RELEASE_SUCCEEDED) = (null, null);
+
+    private void Release(KvMasterMemorialCard pCard)
+    {
+        KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+        KvAPIManager.ReqAPI<KvResponseReleaseMemorialCard>(KvAPIDef.eAPITYPE.RELEASE_MEMORIAL_CARDS, response =>
+        {
+            KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+            var (item, point, card) = (response.user.item, response.user.point, response.user.memorial.card);
+            if (item.id != 0) KvUserData.GetUserItems().SetItemQuantity(item.id, item.itemId, item.quantity, item.endAt, true);
+            if (point.pointId != 0) KvUserData.GetUserDataCommon().SetPoints(new KvResponsePoints { points = [point] });
+            thisDialog.SetOnPopDownEnd(() =>
+                s_MEMORIAL_RELEASE_SUCCEEDED?.Invoke(new() { memorialCardId = card.memorialCardId, comments = card.comments }));
+            thisDialog.CloseDialog();
+        }, new KvRequestReleaseMemorialCard { memorialCardId = (int)pCard.keyId });
+    }
+}

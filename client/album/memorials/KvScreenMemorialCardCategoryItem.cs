@@ -1,0 +1,28 @@
+namespace Troupe.Client;
+
+/// <summary>The tile of a category of memorials.</summary>
+public class KvScreenMemorialCardCategoryItem : Component
+{
+    [Set] public KvScrollItemFast thisItem;
+    [Set] public KvButtonFast thisButton;
+    [Set] public Image thumbnailImage;
+    [Set] public Text V_TITLE;
+    [Set] public SceneObject newIcon;
+
+    private KvMasterMemorialCategory? masterCategory;
+
+    protected override void OnStarted()
+    {
+        thisItem.Follow(index => KvScreenMemorialCardCategory.SetItem(this, index));
+        thisButton.OnClickUp(() =>
+        {
+            if (!thisItem.IsMoved()) KvScreenMemorialCardCategory.I!.SelectItem(masterCategory!);
+        });
+    }
+
+    public void SetData(KvMasterMemorialCategory pCategory, bool bHasNew)
+    {
+        (masterCategory, V_TITLE.Content, newIcon.Active) = (pCategory, pCategory.title, bHasNew);
+        pCategory.RequestThumbnail(thumbnailImage.Expect(true));
+    }
+}
