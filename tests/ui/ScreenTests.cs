@@ -116,7 +116,7 @@ public class ScreenTests : StartedGameTest
     {
         ShipScreens();
         Rest();
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.ALBUM, Short);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.IDOL_FILE_ALBUM, Short);
         Step(60);
         Assert.Single(Logged);
         Assert.Equal(("ScreenTitle", true, false), (UI.currentScreenName, UI.InternalIsIdle(), UI.fadeRoot.Active));
@@ -128,7 +128,7 @@ public class ScreenTests : StartedGameTest
         (SlowScreen.Calls, SlowScreen.Ends) = (0, false);
         KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MISSION, Short);
         Step(40);
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.ALBUM, Short);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.IDOL_FILE_ALBUM, Short);
         Rest();
         Assert.Equal(("ScreenTitle", false), (UI.currentScreenName, KvLoadingManager.IsAnyLoadingObject()));
     }
