@@ -14,7 +14,8 @@ internal static class AlbumScenarios
         .Tap("KvScreenIdolFileSelectItem[8]").ExpectNo("東雲マリナ").Tap("idolDetailButton").Wait(0.5).Picture("Detail")
         .Tap("chibiButton", "changeChibiCharaAnimButton").Wait(0.6).Picture("Chibi").Tap("resumeButton").Picture("Resume").Back()
         .Tap("relationshipButton").Picture("Relations").Back().Tap("introductionButton").Back()
-        .Tap("idolMemoryButton").Expect("ScreenStoryFileGroup").Wait(1).Back().Expect("ScreenIdolFileGroup").Back().Expect("ScreenMenu");
+        .Tap("idolMemoryButton").Expect("ScreenStoryFileGroup").Wait(1).CloseDialogs().Back().Expect("ScreenIdolFileGroup")
+        .Back().Expect("ScreenMenu");
 
     public static void OneUnit(Driver game) => game.Start().Open(IDOL_FILE, () => KvScreenIdolFileGroup.SetSelectedUnitId(13))
         .Tap("KvScreenIdolFileSelectItem[1]").Wait(0.5).Picture("Row").Tap("idolDetailButton", "voiceListButton").Expect("まだ再生できません");

@@ -22,7 +22,8 @@ internal static class ShelfScenarios
     public static void Special(Driver game) => game.OpenShelves().Tap("specialStory").Picture("Locked")
         .Tap("unlockButton[1]").Picture("Short").Back()
         .Tap("unlockButton[0]").Picture("Release").Tap("buttonOK").Expect("NEW")
-        .Tap("冷蔵庫のプリン").SkipStory().Expect("金のしおり×1").CloseDialogs().Tap("next").Wait(0.3);
+        .Tap("冷蔵庫のプリン").SkipStory().Expect("金のしおり×1").Back().Expect("imageMemorialCard").Rest().Picture("Memorial")
+        .CloseDialogs().Tap("next").Wait(0.3);
 
     public static void Event(Driver game) =>
         game.OpenShelves().Tap("eventStory").Picture("Events")

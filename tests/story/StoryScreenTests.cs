@@ -95,7 +95,7 @@ public class StoryScreenTests : GameTest
         Buy(Archive.Bookmark);
         Assert.Throws<Refusal>(() => Buy(Archive.Bookmark));
         Assert.Equal((3, true), (bookmarks.quantity, stories.Owned(server.Visit).CheckIsNewDrama(FirstExtra)));
-        Assert.Equal((1, 0, false), (Rewards(), Rewards(), stories.Owned(server.Visit).CheckIsNewDrama(FirstExtra)));
+        Assert.Equal((2, 0, false), (Rewards(), Rewards(), stories.Owned(server.Visit).CheckIsNewDrama(FirstExtra)));
     });
 
     [Fact]

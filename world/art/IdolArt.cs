@@ -92,7 +92,13 @@ internal sealed class IdolArt(Idol idol)
     private byte[] CatchCopy() => Canvas.WebP(680, 170, canvas =>
     {
         var pen = new Pen(canvas);
-        var lines = Lettering.Wrap(idol.CatchPhrase, 40, 610, SKFontStyleWeight.Black);
+        string phrase = idol.CatchPhrase;
+        var lines = Lettering.Wrap(phrase, 40, 610, SKFontStyleWeight.Black);
+
+        // Two lines part at the pause that is nearest to the middle.
+        var pauses = Enumerable.Range(3, Math.Max(0, phrase.Length - 5)).Where(at => "。、！？".Contains(phrase[at - 1])).ToList();
+        if (lines.Count > 1 && pauses.Count > 0 && pauses.MinBy(at => Math.Abs(2 * at - phrase.Length)) is var pause)
+            lines = [phrase[..pause], phrase[pause..].Trim()];
         for (var i = 0; i < lines.Count; i++)
             pen.Title(lines[i], 340 + (i - (lines.Count - 1) / 2f) * 24, 98 + (i - (lines.Count - 1) / 2f) * 58, 40,
                 look.Colour.Light(0.05f), look.Colour.Shade(0.4f), look.Unit.Dark, 620);

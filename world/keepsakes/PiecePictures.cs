@@ -15,7 +15,7 @@ internal sealed class PiecePictures : PictureMaker
         .. Piece.All.Select(piece => (Pictures.Memorial("piece", piece.Id), (Func<byte[]>)(() => PieceArt.Make(piece.Motif)), 30.0)),
     ];
 
-    private static byte[] Standing(Idol idol, Expression face) => Canvas.WebP(260, 340, canvas =>
+    private static byte[] Standing(Idol idol, Expression face) => Canvas.WebP(290, 400, canvas =>
     {
         var (mood, pose) = face switch
         {
@@ -26,7 +26,8 @@ internal sealed class PiecePictures : PictureMaker
             Expression.Wink => (Mood.Wink, new Chibi.Pose(128, 30, 0, 16, -7)),
             _ => (Mood.Sing, new Chibi.Pose(136, 84, 18, 0, 5)),
         };
-        canvas.Translate(130, 190);
+        canvas.Translate(145, 224);
+        canvas.Scale(1.22f);
         Chibi.Of(idol, face != Expression.Normal2, mood).Draw(canvas, pose);
     });
 }

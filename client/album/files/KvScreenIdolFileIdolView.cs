@@ -12,7 +12,7 @@ public class KvScreenIdolFileIdolView : Component
 
     /// <summary>Where a chibi stands while she is shown, and where she waits otherwise.</summary>
     [Set] public SceneObject chibiCharaParent, chibiCharaTempParent;
-    [Set] public SceneObject idolSerif, show3dViewButtonGrayOut;
+    [Set] public SceneObject catchCopy, idolSerif, show3dViewButtonGrayOut;
     [Set] public Text idolCommentText;
     [Set] public KvButtonFast playVoiceButton, changeChibiCharaAnimButton, show3dViewButton;
 
@@ -71,9 +71,9 @@ public class KvScreenIdolFileIdolView : Component
 
     public void SetIdolComment(string pText) => idolCommentText.Content = pText;
 
-    public void ShowCatchCopy() => catchCopyImage.Object.Active = true;
+    public void ShowCatchCopy() => catchCopy.Active = true;
 
-    public void HideCatchCopy() => catchCopyImage.Object.Active = false;
+    public void HideCatchCopy() => catchCopy.Active = false;
 
     public void ShowIdolSerif() => idolSerif.Active = true;
 

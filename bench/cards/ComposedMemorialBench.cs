@@ -1,0 +1,37 @@
+using System.Numerics;
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.World;
+
+namespace Troupe.Bench;
+
+internal static class ComposedMemorialBench
+{
+    /// <summary>The goal is a frame of 16 ms with the software renderer, while one of 300 items is dragged.</summary>
+    [Measure("a composed memorial")]
+    private static void Measure()
+    {
+        using var game = new Driver();
+        game.Start(Who.Veteran, prepare: server => server.Player.CustomMemorials[1] = new KvCustomMemorialLayout
+        {
+            itemPlacements = [.. Enumerable.Range(0, KvCustomMemorialDomain.MaxPlaceableNum).Select(i => new KvCustomMemorialItemPlacement
+            {
+                customItemId = i < 45 ? Piece.OfIdol(i + 1) : Piece.All[i % Piece.All.Count].Id, angle = i < 45 ? 0 : i * 7 % 40 - 20,
+                position = new(i * 277 % 1200 - 600, i * 131 % 640 - 320), scale = new(i < 45 ? 1 : 0.5f),
+            })],
+        }.ToJsonText()).OpenEditor();
+        Window.Open("bench");
+
+        var middle = Screen.Size / 2;
+        Input.Inject(0, TouchPhase.Began, middle);
+        Console.WriteLine($"dragging one of 300: {FrameCost.Of(frame =>
+        {
+            Input.Inject(0, TouchPhase.Moved, middle + 200 * new Vector2(MathF.Sin(frame / 20f), MathF.Sin(frame / 31f)));
+            Loop.Step(1 / 60.0);
+        })}");
+
+        Window.Close();
+        Console.WriteLine($"an edit with its backup: {FrameCost.Of(turn =>
+            KvCustomMemorialDomain.MoveSelectedItemPosition(new(turn), 0, Vector2.One), warmUp: 20, frames: 40)}");
+    }
+}

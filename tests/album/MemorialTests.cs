@@ -1,0 +1,72 @@
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.Server;
+using Troupe.World;
+using Troupe.World.Cast;
+
+namespace Troupe.Tests.AlbumTests;
+
+public class MemorialTests : GameTest
+{
+    [Fact]
+    public void Cards_are_earned_once_by_a_units_last_memory_and_come_out_of_the_box_like_pieces() => Driver.Start(Who.Veteran).Change(server =>
+    {
+        var (player, unit) = (server.Player, Roster.Unit(2));
+        var cards = unit.Members.Select(idol => server.Get<Stories>().End(server.Visit, new() { drama_id = 20_000 + idol.Id })
+            .rewards.Count(reward => reward is { itemType: Keepsake.ItemType, itemId: 102 }));
+        Assert.Equal([0, 0, 1], cards.ToList());
+
+        int before = server.Get<Memorials>().Held(player, 9101);
+        player.Presents.Clear();
+        player.Send(Keepsake.ItemType, Keepsake.OfBirthday(7), 1, "", server.Now);
+        player.Send(Piece.ItemType, 9101, 2, "", server.Now);
+        server.Get<Presents>().Receive(server.Visit, new() { presentUnlimitIds = [.. player.Presents.Select(present => present.id)] });
+        Assert.Equal((true, before + 2), (player.MemorialCards.ContainsKey(207), server.Get<Memorials>().Held(player, 9101)));
+    });
+
+    [Fact]
+    public void The_server_refuses_what_the_client_would_never_send() => Driver.Start().Change(server =>
+    {
+        var (memorials, visit) = (server.Get<Memorials>(), server.Visit);
+        memorials.Compose(server.Player, 1);
+        memorials.Release(visit, new() { memorialCardId = 4 });
+        string Layout(int piece, int times, string scale = "1") => $$"""{"itemPlacements":[{{string.Join(',',
+            Enumerable.Repeat($$"""{"customItemId":{{piece}},"scale":{"x":{{scale}},"y":1} }""", times))}}]}""";
+        void Save(string layout, int id = 1) => memorials.Save(visit, new() { id = id, layout = layout });
+        Save(Layout(9102, 2));
+
+        Action[] wrongs =
+        [
+            () => memorials.Release(visit, new() { memorialCardId = 4 }), () => memorials.Release(visit, new() { memorialCardId = 21 }),
+            () => memorials.Release(visit, new() { memorialCardId = 5 }),
+            () => memorials.Comment(visit, new() { id = 4, comments = ["あ"] }),
+            () => memorials.Comment(visit, new() { id = 1, comments = [new('あ', 17)] }),
+            () => memorials.Comment(visit, new() { id = 1, comments = ["あ", "い", "う"] }),
+            () => Save(Layout(9102, 3)), () => Save(Layout(1, 1)), () => Save(Layout(9102, 1, "NaN")), () => Save("{\"itemPl"),
+            () => Save("{}", id: 2),
+        ];
+        Assert.All(wrongs, wrong => Assert.Throws<Refusal>(wrong));
+        Assert.Equal((15_000, Layout(9102, 2)), (server.Player.ProducePoint, server.Player.CustomMemorials[1]));
+    });
+
+    [Fact]
+    public void Only_a_link_to_a_card_that_exists_invites_to_comment()
+    {
+        Driver.Start();
+        Assert.Equal([true, false, false, false], ((string[])["?id=1", "?id=999", "?id=x", ""])
+            .Select(id => KvBannerLinkFactory.Create($"dialog:Dialog/DialogCommentMemorial{id}")!.isValid));
+    }
+
+    [Theory]
+    [InlineData("left", 1, "r....w")]
+    [InlineData("right", 1, "r...w.")]
+    [InlineData("right", 5, "......")]
+    public void The_notice_sits_in_a_lower_corner_and_is_cut_to_the_picture(string corner, int size, string expected)
+    {
+        byte[] red = [255, 0, 0, 255], clear = [0, 0, 0, 0], black = [0, 0, 0, 255];
+        var picture = Texture.FromPixels(2, 3, [.. red, .. black, .. black, .. black, .. clear, .. clear]);
+        var notice = Texture.FromPixels(size, size, [.. Enumerable.Repeat(black, size * size).SelectMany(pixel => pixel)]);
+        var made = new KvCopyRightImageSynthesis(new() { copyRightPosition = corner }).Synthesize(Color.White, picture, notice);
+        Assert.Equal(expected, string.Concat(Screen.Read(made).Chunk(4).Select(pixel => pixel[1] == 255 ? 'w' : pixel[0] == 255 ? 'r' : '.')));
+    }
+}
