@@ -156,9 +156,9 @@ internal abstract class KvJsonType
             }
             (value as IKvJsonCallbacks)?.OnBeforeSerialize();
             writer.WriteStartObject();
-            foreach (var field in Fields.Values)
+            foreach (var (name, field) in Fields)
             {
-                writer.WritePropertyName(field.Info.Name);
+                writer.WritePropertyName(name);
                 field.Type.Write(writer, field.Info.GetValue(value));
             }
             writer.WriteEndObject();
@@ -199,14 +199,17 @@ internal abstract class KvJsonType
 
         private Dictionary<string, Field> FindFields()
         {
-            var found = new Dictionary<string, Field>();
+            // The parts of a vector are called x and y.
+            bool isVector = type.Namespace == typeof(Vector3).Namespace;
+            var found = new Dictionary<string, Field>(isVector ? StringComparer.OrdinalIgnoreCase : null);
             var levels = new Stack<Type>();
             for (var t = type; t is not null && t != typeof(object) && t != typeof(ValueType); t = t.BaseType) levels.Push(t);
             foreach (var info in levels.SelectMany(level => level.GetFields(AnyOwn | BindingFlags.DeclaredOnly)))
             {
                 bool isMarked = info.IsPublic || info.IsDefined(typeof(SetAttribute));
                 if (!isMarked || info.IsInitOnly || info.IsDefined(typeof(NonSerializedAttribute))) continue;
-                if (Find(info.FieldType) is { } fieldType) found.TryAdd(info.Name, new Field(info, fieldType));
+                if (Find(info.FieldType) is { } fieldType)
+                    found.TryAdd(isVector ? info.Name.ToLowerInvariant() : info.Name, new Field(info, fieldType));
             }
             return found;
         }

@@ -21,16 +21,22 @@ public class AlbumTests : GameTest
         Assert.Equal(3, album.ObtainedCardCount);
         Assert.StartsWith("97 97+ 16 ?16+ ?1 ?1+", Listed(1, 1, 0));
         Assert.StartsWith("16 ?16+ 97 97+ ?1 ?1+", Listed(1, 1, 1));
-        Assert.Equal("97 97+ ?1 ?1+", Listed(2 | 16, 0, 1));
+        Assert.Matches(@"^97 97\+ \?\d{4}\+ \?1 \?1\+$", Listed(2 | 16, 0, 1));
+
+        // A card of the agency way stands for those that it has grown from.
+        var way = KvMasterManager.GetMasterData<KvMasterCard>().Values
+            .First(x => x is { characterId: 1, categoryId: KvMasterCard.c_ZORVI_WAY_CATEGORY_ID, rarity: (int)KvDef.eRARITY.SR });
+        owned.Add(new((int)way.keyId) { isChanged = true });
+        Assert.Equal(3 + 3, new KvScreenAlbumDomain(1, services.pMasterDataService, services.pUserDataService).ObtainedCardCount);
     }
 
     [Fact]
     public void Lines_open_with_trust_and_those_that_were_heard_stay_heard_after_a_kill()
     {
         Driver.Start(Who.Veteran, prepare: server => server.Player.FindIdol(1)!.level = 2).OpenFile(1).Tap("voiceListButton");
-        Assert.Equal([false, true], Rows().Take(2).Select(row => row.grayOutRoot.Active));
+        Assert.Equal([false, false, false, false, true], Rows().Take(5).Select(row => row.grayOutRoot.Active));
         Driver.Tap("合いことば").Expect("wordObj").Kill().LogIn().GoHome().OpenFile(1).Tap("voiceListButton");
-        Assert.Equal([false, false, true], Rows().Take(3).Select(row => row.newIcon.Active));
+        Assert.Equal([false, true], Rows().Take(2).Select(row => row.newIcon.Active));
 
         List<KvScreenVoiceListItemView> Rows() => Driver.Find("scrollList").GetAllBelow<KvScreenVoiceListItemView>();
     }
@@ -57,5 +63,5 @@ public class AlbumTests : GameTest
         {
             if (Time.Frame % 10 == 0) Input.InjectWheel(new Vector2(0, 1));
             return Driver.Sees("小麦原ひより");
-        }).Until(() => KvAudioManager.I!.sourceVOICE.IsPlayingVoice);
+        }).Until(() => KvAudioManager.I!.sourceVOICE!.IsPlayingVoice);
 }

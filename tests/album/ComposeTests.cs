@@ -81,8 +81,12 @@ public class ComposeTests : GameTest
     {
         Open();
         PlaceItem(Heart);
-        Driver.Refuse(KvAPIDef.eAPITYPE.CUSTOM_MEMORIAL_SAVE, Refusal.ReloadScreen("だめでした")).Tap("captureButton").Expect("saveButton")
-            .Wait(1).Tap("saveButton").Expect("だめでした").Tap("KvDialogCommonButton").Expect("custom_memorial/confirm_resume_from_backup");
+        Assert.Equal(
+            """{"itemPlacements":[{"customItemId":9104,"position":{"x":0.0,"y":0.0},"angle":0.0,"scale":{"x":0.5,"y":0.5}}]}""",
+            KvCustomMemorialDomain.Layout.ToJsonText());
+        Driver.Change(server => server.Player.MemorialPieces.Clear()).Tap("captureButton").Expect("saveButton").Wait(1)
+            .Tap("saveButton").Expect("持っていないパーツ").CloseDialogs().Tap("closeButton").Expect("captureButton")
+            .Kill().LogIn().GoHome().OpenEditor().Expect("custom_memorial/confirm_resume_from_backup");
         Assert.Single(Placed);
         Driver.Tap("live/stop_btn");
         Assert.Equal((0, false), (Placed.Count, ExistBackup()));

@@ -80,7 +80,7 @@ internal sealed class CardRows : IRows
                 type = KvMasterCardCharacterLiveCostume.c_TYPE_LOCKED, cardId = id, characterLiveCostumeId = IdolRows.StageDress(card.Idol),
                 unlockItemId = (int)KvDef.eITEM_TYPE.LIVE_COSTUME,
             };
-        if (!rises) yield return new KvMasterAlbumCards { cardId = id, startAt = Eras.Opening };
+        yield return new KvMasterAlbumCards { cardId = id, startAt = Eras.Opening };
         for (int count = 1; count <= LimitBreaks; count++)
         {
             int set = rarity * 10 + count;
