@@ -17,6 +17,10 @@ internal static class AlbumScenarios
         .Tap("idolMemoryButton").Expect("ScreenStoryFileGroup").Wait(1).CloseDialogs().Back().Expect("ScreenIdolFileGroup")
         .Back().Expect("ScreenMenu");
 
+    /// <summary>The file turns to whoever was last seen in 3D.</summary>
+    public static void Model(Driver game) => game.Start(Who.Veteran).OpenFile(4).Tap("show3dViewButton", "btnClose").Wait(1).Picture("Viewer")
+        .Tap("btnChangeIdol", "idol1").Wait(1).Back().Expect("idolDetailView").ExpectNo("釜田りつ").Back().Wait(0.5);
+
     public static void OneUnit(Driver game) => game.Start().Open(IDOL_FILE, () => KvScreenIdolFileGroup.SetSelectedUnitId(13))
         .Tap("KvScreenIdolFileSelectItem[1]").Wait(0.5).Picture("Row").Tap("idolDetailButton", "voiceListButton").Expect("まだ再生できません");
 

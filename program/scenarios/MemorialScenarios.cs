@@ -23,7 +23,8 @@ internal static class MemorialScenarios
         .Open(MEMORIAL_CARD, () => KvScreenMemorialCardGroup.SetInputParameter(1, MENU)).Wait(1)
         .Tap("unlockMemorialButton[0]").Picture("Price").Tap("unlockButton")
         .Tap("unlockMemorialButton[1]").Expect("足りません").Picture("TooFew").Back()
-        .Tap("unlockMemorialButton[0]", "unlockButton").Picture("Released").Tap("幕があがる五秒前").Wait(0.7).Picture("Film");
+        .Tap("unlockMemorialButton[0]", "unlockButton").Picture("Released").Tap("幕があがる五秒前").Wait(0.7).Picture("Film")
+        .Tap("movieButton").Expect("DialogMoviePlayer").Wait(2).CloseDialogs();
 
     public static void Comment(Driver game) => game.Start().Expect("ScreenMyPage")
         .Open("Dialog/DialogCommentMemorial", () => KvDialogCommentMemorial.SetInputParameter($"{Keepsake.First}"))

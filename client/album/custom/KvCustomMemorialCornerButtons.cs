@@ -50,8 +50,9 @@ public class KvCustomMemorialCornerButtons : Component, IDragTarget
 
         void Place(KvButtonFast button, float x, float y)
         {
-            var corner = Vector2.Transform(frame.Size / 2 * new Vector2(x, y), Matrix3x2.CreateRotation(float.DegreesToRadians(pose.angle)));
-            button.Object.LocalPosition = new(Vector2.Clamp(pose.position + corner, middle + reach.Rect.Min, middle + reach.Rect.Max), 0);
+            var turn = Matrix3x2.CreateRotation(float.DegreesToRadians(pose.angle));
+            var corner = pose.position + Vector2.Transform(frame.Size / 2 * new Vector2(x, y), turn);
+            button.Object.LocalPosition = new(Vector2.Clamp(corner, middle + reach.Rect.Min, middle + reach.Rect.Max), 0);
         }
     }
 }

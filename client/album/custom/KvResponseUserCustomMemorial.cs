@@ -22,7 +22,8 @@ public class KvResponseUserCustomMemorial
 
     private KvResponseCustomItem[] Items => memorial.customCard.customItems;
 
-    private KvMasterMemorialCustomCard Master => KvMasterManager.GetMasterData<KvMasterMemorialCustomCard>()[memorial.customCard.customCardId];
+    private KvMasterMemorialCustomCard Master =>
+        KvMasterManager.GetMasterData<KvMasterMemorialCustomCard>()[memorial.customCard.customCardId];
 
     private KvMasterMemorial MasterMemorial => KvMasterManager.GetMasterData<KvMasterMemorial>()[Master.memorialId];
 

@@ -72,7 +72,7 @@ public class KvScreenIdolFileGroup : Component
         (BackScreenType, s_SELECTED_UNIT_ID, s_SELECTED_CHARACTER_ID) = (eSCREENPATHTYPE.MENU, c_NONE, c_NONE);
         domain.UnLoadSprites();
         domain.UnloadVoice();
-        if (modelViewerBehaviour != null) Destroy(modelViewerBehaviour.Object);
+        if (modelViewerBehaviour != null) DestroyNow(modelViewerBehaviour.Object);
         I = null;
     }
 

@@ -16,7 +16,8 @@ public class KvCopyRightImageSynthesis(KvMasterShareMessages pMasterShareMessage
     {
         if (KvMasterManager.GetMasterDataSingle<KvMasterShareMessages>(sShareMessageId) is not { } row) return;
         string text = TextReplacer.ReplaceText(row.message, new TextReplaceData(c_TITLE_KEY, pCardTitle));
-        if (row.HasImage()) new KvCopyRightImageSynthesis(row).GenerateSynthesizedImage(Color.White, path => DefaultSharer.Share(text, path));
+        if (row.HasImage())
+            new KvCopyRightImageSynthesis(row).GenerateSynthesizedImage(Color.White, path => DefaultSharer.Share(text, path));
         else DefaultSharer.Share(text, "");
     }
 

@@ -27,8 +27,8 @@ public class KvDialogCommentMemorial : Component
             return;
         }
         detail.Content = KvLocalizeManager.Format(c_MEMORIAL_COMMENT__INPUT_TITLE, card.commentTitle);
-        note.Content = KvLocalizeManager.Format(
-            card.commentCount < 2 ? c_MEMORIAL_COMMENT__DISPLAY_LIMIT_INPUT1 : c_MEMORIAL_COMMENT__DISPLAY_LIMIT_INPUT2, card.commentLength);
+        note.Content = KvLocalizeManager.Format(card.commentCount < 2
+            ? c_MEMORIAL_COMMENT__DISPLAY_LIMIT_INPUT1 : c_MEMORIAL_COMMENT__DISPLAY_LIMIT_INPUT2, card.commentLength);
         foreach (var (i, field) in inputFields.Index())
         {
             (field.textMaxLength, field.Object.Active) = (card.commentLength, i < card.commentCount);
