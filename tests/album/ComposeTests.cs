@@ -30,7 +30,8 @@ public class ComposeTests : GameTest
         foreach (var (edit, state) in steps)
         {
             edit();
-            Assert.Equal(state, string.Concat(Placed.Select(x => x.customItemId % 10)) + (ExistSelectedItem() ? $" at {GetSelectedItemIndex()}" : ""));
+            string selection = ExistSelectedItem() ? $" at {GetSelectedItemIndex()}" : "";
+            Assert.Equal(state, string.Concat(Placed.Select(x => x.customItemId % 10)) + selection);
         }
 
         for (int i = 0; i < MaxSnapshotNum; i++) TakeSnapshot(false);
@@ -85,7 +86,7 @@ public class ComposeTests : GameTest
             """{"itemPlacements":[{"customItemId":9104,"position":{"x":0.0,"y":0.0},"angle":0.0,"scale":{"x":0.5,"y":0.5}}]}""",
             KvCustomMemorialDomain.Layout.ToJsonText());
         Driver.Change(server => server.Player.MemorialPieces.Clear()).Tap("captureButton").Expect("saveButton").Wait(1)
-            .Tap("saveButton").Expect("持っていないパーツ").CloseDialogs().Tap("closeButton").Expect("captureButton")
+            .Tap("saveButton").Expect("持っていないパーツ").Tap("KvDialogCommonButton").Tap("closeButton").Expect("captureButton")
             .Kill().LogIn().GoHome().OpenEditor().Expect("custom_memorial/confirm_resume_from_backup");
         Assert.Single(Placed);
         Driver.Tap("live/stop_btn");
@@ -100,7 +101,8 @@ public class ComposeTests : GameTest
 
         PlaceItem(Heart);
         Driver.Change(server => server.Player.CustomMemorials[1] = """{"itemPlacements":[{"customItemId":7,"scale":{"x":1,"y":1}}]}""")
-            .PowerCut(folder => File.WriteAllText(Directory.GetFiles(folder, "CustomMemorialBackUp_1*", SearchOption.AllDirectories).Single(), "?"))
+            .PowerCut(folder =>
+                File.WriteAllText(Directory.GetFiles(folder, "CustomMemorialBackUp_1*", SearchOption.AllDirectories).Single(), "?"))
             .LogIn().GoHome().OpenEditor().Expect("custom_memorial/layout_damaged");
         Assert.Equal((0, false), (Placed.Count, ExistBackup()));
     }

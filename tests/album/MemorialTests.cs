@@ -9,7 +9,7 @@ namespace Troupe.Tests.AlbumTests;
 public class MemorialTests : GameTest
 {
     [Fact]
-    public void Cards_are_earned_once_by_a_units_last_memory_and_come_out_of_the_box_like_pieces() => Driver.Start(Who.Veteran).Change(server =>
+    public void A_units_last_memory_earns_its_card_and_the_box_unpacks_cards_and_pieces() => Driver.Start(Who.Veteran).Change(server =>
     {
         var (player, unit) = (server.Player, Roster.Unit(2));
         var cards = unit.Members.Select(idol => server.Get<Stories>().End(server.Visit, new() { drama_id = 20_000 + idol.Id })
@@ -67,6 +67,6 @@ public class MemorialTests : GameTest
         var picture = Texture.FromPixels(2, 3, [.. red, .. black, .. black, .. black, .. clear, .. clear]);
         var notice = Texture.FromPixels(size, size, [.. Enumerable.Repeat(black, size * size).SelectMany(pixel => pixel)]);
         var made = new KvCopyRightImageSynthesis(new() { copyRightPosition = corner }).Synthesize(Color.White, picture, notice);
-        Assert.Equal(expected, string.Concat(Screen.Read(made).Chunk(4).Select(pixel => pixel[1] == 255 ? 'w' : pixel[0] == 255 ? 'r' : '.')));
+        Assert.Equal(expected, string.Concat(Screen.Read(made).Chunk(4).Select(x => x[1] == 255 ? 'w' : x[0] == 255 ? 'r' : '.')));
     }
 }
