@@ -6,6 +6,7 @@ using Troupe.World.Art;
 using Troupe.World.Cast;
 using Troupe.World.Figures;
 using Troupe.World.Music;
+using Troupe.World.Stages;
 
 namespace Troupe.World.Dances;
 
@@ -16,17 +17,20 @@ internal sealed class DanceMaker : IMaker
     {
         foreach (var song in Roster.Songs)
         {
-            string name = $"song{song.Id:000}", source = $"{song} {song.Unit} {SongText.Source($"songs/{song.Id}")}";
+            string name = $"song{song.Id:000}", source = $"{song} {song.Unit} {Decor.Of(song)} {SongText.Source($"songs/{song.Id}")}";
             yield return WorldFile.OfBundle($"Resources/Live/Data/{name}", () => Bundle.Pack(DataOf(song, name)), 700) with { Source = source };
             yield return WorldFile.OfBundle($"Resources/Live/DataEx/{name}_face", () => Bundle.Pack(FacesOf(song, name))) with { Source = source };
         }
     }
+
+    public void Release() => Art.Canvas.ForgetPlaces();
 
     /// <summary>A song's whole script.</summary>
     public static Script ScriptOf(Choreography dance, Take[] takes, List<Shot> shots)
     {
         var script = new Script();
         CameraPlot.Write(script, dance, takes, shots);
+        new LightPlot(script, dance).Write();
         return script;
     }
 
@@ -47,6 +51,7 @@ internal sealed class DanceMaker : IMaker
             Xml($"settings/{name}_settings", SettingsOf(song, name)),
             Xml($"{name}_script", ScriptOf(dance, takes, shots).ToXml()),
             ($"{name}_intro.xml", ShowData.TitleCard(song)),
+            .. StageParts.DataOf(Decor.Of(song)),
             .. takes.Select((take, place) => ($"{name}_chmot_{place}.clip", ClipFile.Write(take.ToClip(Formation.Line[place])))),
             .. Reel.Files($"{name}_camera", Reel.ToClip(shots, takes)),
             .. Reel.Files($"{name}_screen", Reel.ToClip(director.Screen(), takes)),
@@ -61,6 +66,7 @@ internal sealed class DanceMaker : IMaker
         new XAttribute(nameof(ZlSettings.charaFootLBoneName), Skeleton.Left.Foot.Name),
         new XAttribute(nameof(ZlSettings.charaFootRBoneName), Skeleton.Right.Foot.Name),
         new XAttribute(nameof(ZlSettings.charaFacialBoneName), Skeleton.Facial.Name),
+        StageParts.Settings(),
         new XElement(nameof(ZlSettings.charaPackList), Enumerable.Range(0, Formation.Places).Select(place => new XElement(nameof(ZlSettingsChara),
             new XAttribute(nameof(ZlSettingsChara.vPos), FormattableString.Invariant($"{Formation.Line[place].X},0,0"))))),
         new XElement(nameof(ZlSettings.viewSliceCameras), CameraPlot.Halves.Select(place => new XElement(nameof(ZlSettingsViewSliceCamera),
