@@ -45,7 +45,8 @@ internal sealed class Flat : IDisposable
             for (int row = 0; row < rows; row++) alphas[column, row] = AlphaOf(pixels, column, rows - 1 - row);
         using var file = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 90));
         var picture = new ModelPicture(file!.ToArray()) { Filter = TextureFilter.Linear };
-        return [Part("Scenery", cell => cell.Least == 255), Part("SceneryEdge", cell => cell.Least < 255 && cell.Most > 3)];
+        ModelPart[] parts = [Part("Scenery", cell => cell.Least == 255), Part("SceneryEdge", cell => cell.Least < 255 && cell.Most > 3)];
+        return parts.Where(part => part.Triangles.Length > 0);
 
         ModelPart Part(string shader, Func<(byte Least, byte Most), bool> keeps) => new Mould().Sheet(2 * columns, rows,
             (u, v) => Mould.Vertex(At((2 * u - 1) * HalfWidth, bottom + v * rows * Cell), SKColors.White, new(MathF.Abs(2 * u - 1), v)),

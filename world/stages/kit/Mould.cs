@@ -10,8 +10,6 @@ internal sealed class Mould
     private readonly List<MeshVertex> vertices = [];
     private readonly List<int> triangles = [];
 
-    public bool IsEmpty => triangles.Count == 0;
-
     public static Color ColorOf(SKColor colour) => new(colour.Red / 255f, colour.Green / 255f, colour.Blue / 255f, colour.Alpha / 255f);
 
     public static MeshVertex Vertex(Vector3 at, SKColor colour, Vector2 uv = default) =>
