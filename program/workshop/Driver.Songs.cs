@@ -30,9 +30,8 @@ internal sealed partial class Driver
         KvDef.DeleteLivePlayingData();
         var chart = KvMasterManager.GetMasterData<KvMasterSongDifficulty>().Values.First(row => row.songId == song);
         var deck = KvUserData.GetUserDecks().deckLists[KvUserDecks.Category.ZorviLive][0];
-        KvZethLiveStarter.StartZethLive(
-            new KvMVZethLiveStarter(KvZethLiveRestarter.CreateLiveParam(KvDef.eLIVE_TYPE.ZORVI_LIVE, chart, deck, [], [])),
-            KvLoadingManager.eLOADTYPE.SCREEN_LIVE_PREPARATION);
+        var param = KvZethLiveRestarter.CreateLiveParam(KvDef.eLIVE_TYPE.ZORVI_LIVE, chart, deck, [], KvUserData.GetUserKizunas().kizunas);
+        KvZethLiveStarter.StartZethLive(new KvMVZethLiveStarter(param), KvLoadingManager.eLOADTYPE.SCREEN_LIVE_PREPARATION);
         return this;
     }
 

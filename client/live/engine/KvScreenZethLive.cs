@@ -93,7 +93,8 @@ public class KvScreenZethLive : KvScreenZethLiveBase
     /// <summary>What the tables or the bundles lack is told when the screen starts.</summary>
     private async Task LoadAssets(KvResponseLiveStarting pResponse)
     {
-        Starter.GetKizunaPerformData(out int bond, out int level);
+        // A bond whose level the record does not know has no scene; the dance goes on in its place.
+        if (!Starter.GetKizunaPerformData(out int bond, out int level)) bond = 0;
         mbrOptionalAssetId = pResponse.liveAccessoryId;
         int live = (int)(Live?.keyId ?? 0);
         try
