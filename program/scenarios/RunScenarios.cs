@@ -62,4 +62,13 @@ internal static class RunScenarios
 
     public static void SpecialMission(Driver game) => game.Start(Who.Veteran).Debug(entry => entry.questId = 4)
         .Expect("IdolSelectorViewIdol").Wait(0.5).Back().Tap("missionButton").Expect("songJacketImage");
+
+    /// <summary>The world has no mission that is told in words, so one is made of another.</summary>
+    public static void MissionInWords(Driver game)
+    {
+        game.Start();
+        KvMasterManager.GetMasterData<KvMasterMainQuestConditionMission>().Values.First(row => row.questId == 1).type = "";
+        game.Debug(entry => entry.questId = 1).Expect("IdolSelectorViewIdol").Wait(0.5).Back()
+            .Tap("missionButton").Expect("descriptionText");
+    }
 }

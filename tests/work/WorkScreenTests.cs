@@ -94,6 +94,16 @@ public sealed class WorkScreenTests : GameTest
     }
 
     [Fact]
+    public void A_result_is_left_by_auto_mode_only_while_that_stays_on()
+    {
+        Driver.StartInEvent().BeginEventRun().ChooseIdol(0).Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE)
+            .Debug(entry => (entry.skip, entry.contextFileNameInSkip) = (true, PersistentWorkContextRepository.FileName))
+            .Expect(Result).Expect("tapMark").Touch("autoModeButton").Wait(1.5).Touch("autoModeButton").Wait(5)
+            .Expect(Result, 0).Touch("autoModeButton").Expect("ScreenMyPage", 5);
+        Assert.Empty(Driver.Faults);
+    }
+
+    [Fact]
     public void A_cancelled_fade_leaves_the_screen_clear_and_open_to_the_pointer()
     {
         Driver.StartInEvent().BeginEventRun().ChooseIdol(0);
