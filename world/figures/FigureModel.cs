@@ -64,7 +64,7 @@ internal sealed class FigureModel(Look look)
             var vertex = new MeshVertex(at, point.Normal, point.Corner.Uv)
             {
                 // What lies in shade by its place catches no rim.
-                Color = Pack(paint.Tint, rim * (1 - Math.Max(paint.Shade, 0))), Outline = point.LineNormal,
+                Color = Pack(paint.Tint, rim * Spline.Ramp(0.7f, 0.2f, paint.Shade)), Outline = point.LineNormal,
                 Ink = Pack(paint.Ink, paint.Line), Shade = paint.Shade,
             };
             foreach (var (i, (bone, share)) in pull.Shares.Index())

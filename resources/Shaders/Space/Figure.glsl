@@ -5,7 +5,7 @@ uniform vec4 _GlobalColor = vec4(1.0);
 // Shade is violet on what is white or cool, and rose on skin and all else that is warm.
 uniform vec4 _ShadeColor = vec4(0.78, 0.75, 0.92, 1.0);
 uniform vec4 _WarmShadeColor = vec4(0.9, 0.77, 0.8, 1.0);
-uniform vec4 _RimColor = vec4(1.0, 0.94, 0.98, 0.35);
+uniform vec4 _RimColor = vec4(1.0, 0.94, 0.98, 0.32);
 // Towards the light, as the camera sees: right, up, away.
 uniform vec3 _LightWay = vec3(-0.42, 0.48, -0.77);
 // The outline's widest, in pixels of a picture 750 high.
@@ -40,7 +40,9 @@ void main()
 #else
     vec3 normal = normalize(vec4(cornerNormal, 0.0) * toWorld);
     vec3 seen = vec3(dot(normal, eyeRight), dot(normal, eyeUp), -dot(normal, toEye));
-    tone = vec2(dot(seen, _LightWay) - 0.22 - cornerShade * 1.3, (seen.x * 0.9 + seen.y * 0.35 + seen.z * 0.5) * cornerColor.a - 0.62);
+    // The rim is broad on the far side and runs thinly over the top, which keeps dark hair apart from a dark stage.
+    float edge = max(seen.x * 0.9 + seen.y * 0.35 + seen.z * 0.45, 0.84 + seen.z * 0.62 + seen.y * 0.1 - max(-seen.y, 0.0));
+    tone = vec2(dot(seen, _LightWay) - 0.22 - cornerShade * 1.3, edge * cornerColor.a - 0.62);
     color = vec4(cornerColor.rgb * _GlobalColor.rgb, 1.0);
 #endif
 }

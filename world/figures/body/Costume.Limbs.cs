@@ -54,7 +54,7 @@ internal sealed partial class Costume
             s => ((Pull)limbs.Shoulder).Then(limbs.Arm, -12, 10, s).Then(limbs.Elbow, Elbow - 8, Elbow + 8, s)
                 .Then(limbs.Hand, Wrist - 7, Wrist + 4, s),
             shell.Pick<float[]>([-6.5f, 0, 10, 36, 56, 62, 68, 74, 84, 104, 117], [-5, 6, 57, 65, 74, 114]));
-        var (a, b, c) = (outfit.A, outfit.B, outfit.C);
+        var (a, b, c) = (outfit.A.Light(0.08f), outfit.B, outfit.C);
         float bare = -9;
         switch (outfit.Sleeve)
         {
@@ -125,7 +125,7 @@ internal sealed partial class Costume
         {
             float s = float.Lerp(-9, end, pad / pads), swell = MathF.Abs(MathF.Sin(pad * MathF.PI));
             float radius = pad == 0 ? 0 : 10.8f - 0.3f * pad + 1.8f * swell;
-            return new Corner(arm.At(s, angle, radius), colour.Light(0.08f), arm.Pull(s)) { Uv = seam(swell * 100, 96) };
+            return new Corner(arm.At(s, angle, radius), colour, arm.Pull(s)) { Uv = seam(swell * 100, 96) };
         });
     }
 
@@ -140,7 +140,7 @@ internal sealed partial class Costume
                 float s = float.Lerp(-10, end, t), swell = shell.Fine ? MathF.Abs(MathF.Sin(fold * MathF.PI)) : 0.8f;
                 float r = Spline.Value(t, (0, 0), (0.06f, 7), (0.2f, radius * 0.78f), (0.5f, radius), (0.87f, radius * 0.86f), (1, 9));
                 var at = arm.At(s, fold * MathF.Tau / folds, r * (0.96f + 0.05f * swell)) - arm.Aside * 2 * MathF.Sin(t * MathF.PI);
-                return new Corner(at, colour.Light(0.08f), arm.Pull(s)) { Uv = gathers(swell * 100, t * 100) };
+                return new Corner(at, colour, arm.Pull(s)) { Uv = gathers(swell * 100, t * 100) };
             });
     }
 

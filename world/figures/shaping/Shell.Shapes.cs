@@ -9,12 +9,13 @@ internal sealed partial class Shell
     /// <summary>The angles of a closed ring.</summary>
     public float[] Ring(int ifFine, int ifCoarse) => Spline.Steps(Pick(ifFine, ifCoarse), -MathF.PI, MathF.PI);
 
-    /// <summary>A shape turned about the z axis, by radii at heights.</summary>
+    /// <summary>A shape turned about the z axis, by radii at heights; it gets paler towards its end.</summary>
     public void Lathe(float[] ring, Paint paint, Pull pull, params (float Radius, float Z)[] profile) =>
         Skin(Spline.Steps(profile.Length - 1, 0, profile.Length - 1), ring, (row, angle) =>
         {
             var (radius, z) = profile[(int)MathF.Round(row)];
-            return new Corner(new(radius * MathF.Sin(angle), radius * MathF.Cos(angle), z), paint, pull);
+            var paler = paint with { Tint = paint.Tint.Light(0.2f * row / profile.Length) };
+            return new Corner(new(radius * MathF.Sin(angle), radius * MathF.Cos(angle), z), paler, pull);
         });
 
     public void Ball(Vector3 at, Vector3 radii, Paint paint, Pull pull) =>
