@@ -8,18 +8,47 @@ namespace Troupe.Bench;
 
 internal static class LiveBench
 {
+    [Measure("a whole live")]
+    private static void Drawn() => Play(KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_2D);
+
+    [Measure("the light 3D show")]
+    private static void Light() => Play(KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_3D);
+
+    [Measure("the full 3D show")]
+    private static void Full() => Play(KvScreenZethLive.eLIVE_OPERATION_TYPE.NORMAL_3D);
+
+    /// <summary>The same song stepped by hand without a window: all but the drawing, on the game's own thread.</summary>
+    [Measure("a 3D show beside its drawing")]
+    private static void Undrawn()
+    {
+        using var game = new Driver();
+        var plan = Densest;
+        game.Start(Who.Veteran).ChooseShow(KvScreenZethLive.eLIVE_OPERATION_TYPE.NORMAL_3D).RequestSong(plan.Song.Id, ZrDef.eDIFFICULTY.PRO)
+            .PlayUntil(plan.Groove1);
+        var frames = new List<(double Length, long Garbage)>(20_000);
+        while (Driver.SongTime < plan.Groove3End)
+        {
+            var (start, allocated) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            Loop.Step(1 / 60.0);
+            frames.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - allocated));
+        }
+        Console.WriteLine($"{frames.Average(x => x.Length):f2} ms a frame, {frames.Max(x => x.Length):f1} ms at most; "
+            + $"garbage in {frames.Count(x => x.Garbage > 0)} of {frames.Count} frames, {frames.Average(x => x.Garbage):f0} bytes on average");
+    }
+
+    private static SongPlan Densest => Roster.Songs.SkipLast(1).Select(song => new SongPlan(song)).MaxBy(x => x.Levels[^1])!;
+
     /// <summary>
     /// The whole game on its server, in its window and by the clock, against the window library's stand-in for a sound card.
     /// </summary>
-    [Measure("a whole live")]
-    private static void Play()
+    private static void Play(KvScreenZethLive.eLIVE_OPERATION_TYPE show)
     {
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
-        var plan = Roster.Songs.SkipLast(1).Select(song => new SongPlan(song)).MaxBy(x => x.Levels[^1])!;
+        var plan = Densest;
         using (var game = new Driver { IsWatched = true })
         {
             // Once, so that it is downloaded.
-            game.Start().Wait(1).RequestSong(plan.Song.Id, ZrDef.eDIFFICULTY.PRO).UntilSong().Rest()
+            game.Start().Wait(1).ChooseShow(show).RequestSong(plan.Song.Id, ZrDef.eDIFFICULTY.PRO).UntilSong().Rest()
                 .Open(KvScreenDef.eSCREENPATHTYPE.BLANK);
             var watch = Stopwatch.StartNew();
             game.RequestSong(plan.Song.Id, ZrDef.eDIFFICULTY.PRO).Until(() => Driver.SongTime > 0);

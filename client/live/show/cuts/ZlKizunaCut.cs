@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>The scene of a bonded pair, with their words. A live has one at most; the other idols are always hidden behind it.</summary>
 public class ZlKizunaCut : ZlCut
 {
-    //SERIF private ZlDelayedAnimTemplate? m_pSerifAnim;
+    private ZlDelayedAnimTemplate? m_pSerifAnim;
 
     public static ZlKizunaCut Create(ZlKizunaCutParam pParam, string pName)
     {
@@ -12,10 +12,10 @@ public class ZlKizunaCut : ZlCut
         cut.bHideOtherCharas = true;
         foreach (var actor in pParam.pActors) cut.TakeActor(actor, pParam.pFacialBoneName);
         foreach (var prop in pParam.pPropTemplates.OfType<ClipPlayer>()) cut.Take<ZlAnimation>(prop);
-        //SERIF if (Zl2DManager.I is not { } flat || pParam.pSerifAnim is not { pTextTex: { } picture } words) return cut;
-        //SERIF cut.m_pSerifAnim = ZlDelayedAnimTemplate.Create(words.pAnimTemplate, picture, words.pTextObjName, words.fDelay, "KizunaSerifAnim");
-        //SERIF cut.m_pSerifAnim.useMainUpdateInsteadOfUpdate = true;
-        //SERIF cut.m_pSerifAnim.Object.SetParent(flat.rootPERFORMANCE);
+        if (Zl2DManager.I is not { } flat || pParam.pSerifAnim is not { pTextTex: { } picture } words) return cut;
+        cut.m_pSerifAnim = ZlDelayedAnimTemplate.Create(words.pAnimTemplate, picture, words.pTextObjName, words.fDelay, "KizunaSerifAnim");
+        cut.m_pSerifAnim.useMainUpdateInsteadOfUpdate = true;
+        cut.m_pSerifAnim.Object.SetParent(flat.rootPERFORMANCE);
         return cut;
     }
 
@@ -25,20 +25,20 @@ public class ZlKizunaCut : ZlCut
     public override void SetActive(bool bActive)
     {
         base.SetActive(bActive);
-        //SERIF m_pSerifAnim?.SetVisibiility(bActive);
-        //SERIF if (bActive) m_pSerifAnim?.Play();
-        //SERIF else m_pSerifAnim?.Stop();
+        m_pSerifAnim?.SetVisibiility(bActive);
+        if (bActive) m_pSerifAnim?.Play();
+        else m_pSerifAnim?.Stop();
     }
 
     public override void MainUpdate()
     {
-        //SERIF if (IsPlaying) m_pSerifAnim?.MainUpdate();
+        if (IsPlaying) m_pSerifAnim?.MainUpdate();
         base.MainUpdate();
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        //SERIF Destroy(m_pSerifAnim?.Object);
+        Destroy(m_pSerifAnim?.Object);
     }
 }
