@@ -23,7 +23,7 @@ public partial class ZrRhythmViewPresenter
     {
         if (I == null || pOriginNoteSLIDE.pNextNote_SLIDE is not { } next) return;
         if (!I!.dict4SlideNoteSe.Remove(pOriginNoteSLIDE, out var sound))
-            sound = new ZrSlideNote_SE { theAudio = PlaySE("ui_live_01_longtap_st_loop", true, true) };
+            sound = new() { theAudio = I.acbDataSE is { } sheet ? KvAudioManager.PlayHit(sheet, "ui_live_01_longtap_st_loop", true) : null };
         sound.pSlideNoteOrigin = pOriginNoteSLIDE;
         I.dict4SlideNoteSe[next] = sound;
     }
@@ -41,9 +41,7 @@ public partial class ZrRhythmViewPresenter
 
     private static void Stop(ZrSlideNote_SE pSound)
     {
-        if (pSound.theAudio == null) return;
         KvAudioManager.StopSe(pSound.theAudio, 0);
-        Destroy(pSound.theAudio!.Object);
         pSound.theAudio = null;
     }
 

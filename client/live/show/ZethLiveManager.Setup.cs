@@ -11,7 +11,7 @@ public partial class ZethLiveManager
     {
         (initParam, m_eHwSpecMode) = (pParam, eSpecMode);
         if (Enum.IsDefined(eSpecMode)) pParam.FixToFps30 = eSpecMode is ZlDef.eSPEC_MODE.FULL_30 or ZlDef.eSPEC_MODE.LOW_30;
-        (m_fOriginalTimeScale, m_sOriginalFps, Time.TargetRate) = (Time.Scale > 0 ? Time.Scale : 1, Time.TargetRate, Fps);
+        (m_fOriginalTimeScale, Time.TargetRate) = (Time.Scale > 0 ? Time.Scale : 1, Fps);
         ZlDef.s_FLOOR_YHEIGHT = pParam.floorYHeight;
         space.SetParent(null);
         rootRENDERTARGET.Active = true;

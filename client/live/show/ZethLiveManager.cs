@@ -28,7 +28,6 @@ public partial class ZethLiveManager : Component
     private ZlDef.eSPEC_MODE m_eHwSpecMode;
     private eFLOW m_eFlow;
     private bool isPaused, m_bIsInitialized;
-    private int m_sOriginalFps;
     private float m_fOriginalTimeScale = 1, m_fLiveTime, m_fLiveDuration;
 
     /// <summary>In double, since thousands of frames are added up and nothing sets it right by the music.</summary>
@@ -114,7 +113,7 @@ public partial class ZethLiveManager : Component
         ZlTimelineControlItemList<ZlCameraSliceViewItem>.Clear();
         _ReleaseStage();
         ShaderTimeController.LiveTime = 0;
-        if (m_bIsInitialized) (Time.TargetRate, Time.Scale, KvDebug.errorCastType) = (m_sOriginalFps, 1, ErrorCastType.All);
+        if (m_bIsInitialized) (Time.TargetRate, Time.Scale, KvDebug.errorCastType) = (KvDef.OutgameFrameRate, 1, ErrorCastType.All);
         ZlClothJobScheduler.I?.Pause = false;
         if (ReferenceEquals(I, this)) I = null;
     }

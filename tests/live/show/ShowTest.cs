@@ -22,7 +22,7 @@ public abstract class ShowTest : GameTest
             ("rig.xml", $"""<Object><ClipPlayer>{Walk("BoneCamera", 10)}</ClipPlayer><Object name="BoneCamera"/></Object>"""),
             ("close.xml", """<Object><Object name="BoneCamera" at="0,7"/></Object>"""),
             ("dance.xml", Walk("root", 10, "dance")), ("bow.xml", Walk("root", 2, "bow")), ("smile.xml", Walk("root/face", 4, "smile")),
-            ("floor.xml", """<Object at="1,2"/>"""),
+            ("lamp.xml", "<Object/>"), ("floor.xml", """<Object at="1,2"/>"""),
         }.Select(file => (file.Path, Encoding.UTF8.GetBytes(file.Text)))));
         var cut = new KvAssetByte
         {
@@ -42,6 +42,8 @@ public abstract class ShowTest : GameTest
             Assets.pManualInputData.pFacialMotionNames.Add("smile");
         }
         (Assets.pObjData, Assets.pObjStage) = ([Settings, Script, bundle.Load("rig")!, bundle.Load("dance")!], [bundle.Load("floor")!]);
+        (Assets.pObjStageDeco, Settings.stageDeco_LIGHT, Settings.circlingFX_Tex) = ([bundle.Load("lamp")!], ["lamp", "lamp"], ["ring"]);
+        Assets.pObjData = [.. Assets.pObjData, Texture.FromPixels(1, 1, new byte[4], "ring")];
 
         static string Walk(string path, int seconds, string name = "walk") =>
             $"""<Clip name="{name}" length="{seconds}"><Track path="{path}" property="position.z" keys="0 0; {seconds} {seconds}"/></Clip>""";

@@ -1,0 +1,40 @@
+using Troupe.Client;
+using Troupe.World.Cast;
+using Troupe.World.Music;
+using static Troupe.Client.KvScreenZethLive.eLIVE_OPERATION_TYPE;
+using static Troupe.Client.ZrDef;
+
+namespace Troupe;
+
+/// <summary>Real songs before the 3D show. To look at any moment of any song, see <see cref="Driver.Film"/>.</summary>
+internal static class ShowScenarios
+{
+    /// <summary>The full show, from home through both performances and the closing cut to the result.</summary>
+    public static void Whole(Driver game)
+    {
+        var plan = new SongPlan(Roster.Song(1));
+        game.Start(Who.Veteran).ChooseShow(NORMAL_3D).OpenAgency().Download()
+            .Tap("pro", "buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart")
+            .PlayUntil(1.8).Picture("Title").PlayUntil(11).Picture("Groove")
+            .PlayUntil(plan.Performance1 + 2).Touch("ZrUiCard[0]").Touch("ZrUiCard[3]").Picture("Choice")
+            .PlayUntil(plan.Performance1 + 7).Picture("First").PlayUntil(plan.Performance1 + 9.4).Picture("Skill")
+            .PlayUntil(plan.Performance1 + 14).Picture("Second").PlayUntil(plan.Groove2 + 9).Picture("Fever")
+            .PlayUntil(plan.Performance2 + 10).Picture("Last").PlayUntil(plan.Groove3 + 5).Picture("Finale")
+            .Expect("pLiveSuccess", 90).Wait(1.5).Picture("Success").PlaySong().Expect("buttonOK")
+            .PassResult().Expect("ScreenZorviLiveGroup");
+    }
+
+    /// <summary>In the light show the bonded pair performs; then the game is killed, and the show is taken up where it stood.</summary>
+    public static void Resume(Driver game)
+    {
+        var plan = new SongPlan(Roster.Song(3));
+        game.Start(Who.Veteran).ChooseShow(LIGHTWEIGHT_3D).RequestSong(3, eDIFFICULTY.DEBUT)
+            .PlayUntil(plan.Performance1 + 6).Picture("Bond").PlayUntil(plan.Performance1 + 9).Picture("Pair")
+            .PlayUntil(plan.Groove2 + 8).Picture("Before").Back()
+            .Restart().Expect("live/restart_btn").Rest().Picture("Offer").Touch("live/restart_btn").UntilSong()
+            .Expect("DialogPauseLiveNew").Tap("btnClose").Wait(0.6).Picture("Countdown").PlayUntil(plan.Groove2 + 11).Picture();
+    }
+
+    public static void Video(Driver game) => game.Start(Who.Veteran).Film(2, [1.8, 8, 15, 23, 31, 40, 50, 60, 70])
+        .PlaySong().Expect("ScreenZorviLiveGroup");
+}
