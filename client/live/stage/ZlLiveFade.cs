@@ -17,11 +17,12 @@ public sealed class ZlLiveFade
             .TakeWhile(elapsed => duration > 0 && elapsed < duration).Select(elapsed => Math.Clamp(elapsed / duration, 0, 1));
     }
 
-    /// <param name="apply">Is given 0 at once and exactly 1 in the end.</param>
+    /// <param name="apply">Is given 0 at once and exactly 1 in the end; without a duration only that.</param>
     public void Start(float duration, Action<float> apply)
     {
         End();
-        apply(0);
+        apply(duration > 0 ? 0 : 1);
+        if (duration <= 0) return;
         m_pSubscription = GetFadeStream(duration).Subscribe(apply, _ =>
         {
             m_pSubscription = null;
