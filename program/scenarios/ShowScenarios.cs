@@ -36,5 +36,5 @@ internal static class ShowScenarios
     }
 
     public static void Video(Driver game) => game.Start(Who.Veteran).Film(2, [1.8, 8, 15, 23, 31, 40, 50, 60, 70])
-        .PlaySong().Expect("ScreenZorviLiveGroup");
+        .PlaySong().Expect("ScreenZorviLiveGroup").CloseDialogs();
 }

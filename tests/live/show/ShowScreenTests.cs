@@ -19,7 +19,7 @@ public sealed class ShowScreenTests : GameTest
         {
             Driver.Film(song.Id, []);
             Assert.InRange(ZethLiveManager.GetLiveDuration() - new SongPlan(song).Groove3End, 0, 10);
-            ZethLiveManager.ForceSetLiveTime(ZethLiveManager.GetLiveDuration() - 1);
+            ZethLiveManager.ForceSetLiveTime(ZethLiveManager.GetLiveDuration() - 5);
             Driver.Step();
         }
         Assert.Empty(Logged);
