@@ -133,6 +133,7 @@ internal sealed partial class TemplateBuilder(ResourceStore store, List<string> 
         {
             case "Use": BuildUse(element, parent, scope, (string?)element.Attribute("name")); return;
             case "Repeat": BuildRepeat(element, parent, scope); return;
+            case "Component": BuildNamedByWord(element, parent, scope); return;
         }
         var type = TypeNames.FindComponent(element.Name.LocalName);
         if (element.Attribute("name") is { } name)
@@ -143,6 +144,14 @@ internal sealed partial class TemplateBuilder(ResourceStore store, List<string> 
         }
         else if (type is null) Problem(scope, element, $"<{element.Name}> is no known component, and an object needs a name");
         else Attach(parent, type, element, scope, placed: false);
+    }
+
+    /// <summary>A component whose class the user of the template may choose.</summary>
+    private void BuildNamedByWord(XElement element, SceneObject parent, Scope scope)
+    {
+        string name = Words((string?)element.Attribute("class") ?? "", scope);
+        if (TypeNames.FindComponent(name) is { } type) Attach(parent, type, element, scope, placed: false);
+        else Problem(scope, element, $"'{name}' is no known component");
     }
 
     /// <summary>Whether the object of this element is copied as a row, so that its names are its own.</summary>
@@ -264,7 +273,8 @@ internal sealed partial class TemplateBuilder(ResourceStore store, List<string> 
             var member = MemberOf(target.GetType(), name);
             if (member is not null) SetMember(target, member, attribute.Value, attribute, scope, at);
             else if (name == "name" && target is EngineObject named) named.Name = Words(attribute.Value, scope);
-            else if (name != "style") Problem(scope, attribute, $"a {target.GetType().Name} has no '{name}'");
+            else if (name != "style" && (name, element.Name.LocalName) != ("class", "Component"))
+                Problem(scope, attribute, $"a {target.GetType().Name} has no '{name}'");
         }
     }
 
