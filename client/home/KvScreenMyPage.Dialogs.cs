@@ -20,6 +20,8 @@ public partial class KvScreenMyPage
             if (CheckIsThereNewAnnouncement()) dialogProcess.AddDialog(OpenAnnouncements);
         }
         s_IS_FIRST_VISIT = false;
+        if (KvDialogReceiveGratuity.IsExistGratuity())
+            dialogProcess.AddDialog(() => KvUIManager.ReqDialog(eDIALOGPATHTYPE.RECEIVE_GRATUITY));
         if (KvDialogExchangePremiumCoin.HasExchange())
             dialogProcess.AddDialog(() => KvUIManager.ReqDialog(eDIALOGPATHTYPE.EXCHANGE_PREMIUM_COIN));
     }

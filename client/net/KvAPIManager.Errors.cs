@@ -104,9 +104,9 @@ public sealed partial class KvAPIManager
             case c_ERROR_ACTION_FORCE_UPDATE:
                 KvDef.ShowOpenAppStoreDialog(text, true);
                 break;
-            case c_ERROR_ACTION_MARATHON_TOP when HasScreen(KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP):
+            case c_ERROR_ACTION_MARATHON_TOP:
                 Show(text, KvLoadingManager.LoadingEndMode.DestroyNextObject, (false, "common/go_to_marathon_top",
-                    () => OnGotoOtherScreenButtonClicked(failed, KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP)));
+                    () => OnGotoOtherScreenButtonClicked(failed, KvEventContainer.I.GetEventTop())));
                 break;
             case c_ERROR_ACTION_MYDESK:
                 Show(text, KvLoadingManager.LoadingEndMode.DestroyNextObject, (false, "common/to_mydesk",

@@ -9,7 +9,7 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
     /// <summary>What home and menu ask of other features. For one that is not on offer, the empty answer is the true one.</summary>
     public static readonly KvAPIDef.eAPITYPE[] AskedInPassing =
     [
-        MARATHON_PROMOTIONS, BIRTHDAY_SUGOROKU_LAST_REWARD,
+        BIRTHDAY_SUGOROKU_LAST_REWARD,
         FRIEND_REQUESTED_COUNT, UPDATE_SONG_BY_USER_LEVEL,
     ];
 

@@ -71,7 +71,8 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         return Describe(visit, FindDeck(visit.Player, request.deckId), difficulty);
     }
 
-    private KvResponseLiveStarting Open(Visit visit, OpenLive live)
+    /// <summary>Opens a live in the place of any other of its kind.</summary>
+    public KvResponseLiveStarting Open(Visit visit, OpenLive live)
     {
         var difficulty = data.Find<KvMasterSongDifficulty>(live.SongDifficultyId) ?? throw NoSuchSong();
         if (!songs.IsOpen(visit.Player, difficulty.songId)) throw Refusal.ToTitle("この楽曲はまだ解放されていません。");
@@ -154,7 +155,8 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
                 if (Producers.Find(live.GuestId) is { } guest)
                     answer.zorviLive.guest = new() { id = guest.Id, cardId = producers.CenterOf(guest, visit.Now).id };
             }
-            else answer.marathon = new() { marathonId = target, songDifficultyId = song, deckId = deck };
+            else if (staff.Get<EventLives>().CanResume(visit, target))
+                answer.marathon = new() { marathonId = target, songDifficultyId = song, deckId = deck };
         }
         return answer;
     }
@@ -192,7 +194,8 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     public KvResponseLiveEnding EndAgency(Visit visit, KvRequestLiveEnding request) =>
         End(visit, eLIVE_TYPE.ZORVI_LIVE, request.liveResult, out _);
 
-    private KvResponseLiveEnding End(Visit visit, eLIVE_TYPE kind, KvRequestLiveEndingResult played,
+    /// <summary>Closes the open live of a kind and pays what every live pays.</summary>
+    public KvResponseLiveEnding End(Visit visit, eLIVE_TYPE kind, KvRequestLiveEndingResult played,
         out KvMasterSongDifficulty difficulty)
     {
         var player = visit.Player;

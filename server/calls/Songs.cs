@@ -7,7 +7,7 @@ namespace Troupe.Server;
 /// The songs that a player can choose from. Most are open from the beginning, some come with a level or as a reward. A song's music
 /// video opens with the first score in it; that of the first song is open to everybody.
 /// </summary>
-internal sealed class Songs(GameData data, Levels levels, Agency agency)
+internal sealed class Songs(GameData data, Levels levels, Agency agency, Marathons marathons)
 {
     private const int Theme = 1;
 
@@ -15,6 +15,8 @@ internal sealed class Songs(GameData data, Levels levels, Agency agency)
     public KvResponseSong List(Visit visit, KvRequestSongAll request)
     {
         var songs = data.Rows<KvMasterSong>().Where(song => song.IsDisplayable()).ToList();
+        if (request.targetType == KvDef.GetStringFromLiveType(KvDef.eLIVE_TYPE.MARATHON_EVENT))
+            songs = [.. songs.IntersectBy(marathons.SongsOf(visit, marathons.Running(visit, request.targetId)), song => (int)song.keyId)];
         var answer = new KvResponseSong
         {
             songs = songs.ConvertAll(song => Show(visit.Player, (int)song.keyId)),

@@ -22,6 +22,7 @@ internal sealed class Stories(GameData data, Missions missions)
     public KvResponseUserDramas Owned(Visit visit)
     {
         var player = visit.Player;
+        player.BoughtDramas.AddRange(AfterClearedEpisodes(player).Except(player.BoughtDramas).ToList());
         List<int> unread = [.. player.BoughtDramas.Union(Memories(player)).Except(player.ReadDramas)];
         return new() { dramaIds = [.. player.ReadDramas.Concat(unread).Order()], newDramaIds = unread };
     }
@@ -75,6 +76,7 @@ internal sealed class Stories(GameData data, Missions missions)
         {
             if (data.Find<KvMasterDrama>(id) is not { requiringItemCount: >= 0 } drama) throw Refusal.ReloadScreen("解放できないストーリーです。");
             if (Owned(visit).CheckIsReleased(id)) throw Refusal.ReloadScreen("すでに解放されています。");
+            if (IsOfRunningEvent(drama, visit.Now)) throw Refusal.ReloadScreen("開催中のイベントのストーリーは、お仕事で解放されます。");
             var (item, price) = IsOfItemEvent(drama)
                 ? (Archive.GoldenBookmark, GoldenBookmarksForAStory) : (Archive.Bookmark, drama.requiringItemCount);
             if (item != request.itemId) throw Refusal.ReloadScreen("このアイテムでは解放できません。");
@@ -165,6 +167,17 @@ internal sealed class Stories(GameData data, Missions missions)
             startAt = LongAgo, endAt = Always,
         };
     }
+
+    /// <summary>The stage does not play these: they wait on the shelf, and are kept beyond the event.</summary>
+    private IEnumerable<int> AfterClearedEpisodes(Player player) =>
+        from drama in data.Rows<KvMasterDrama>()
+        where drama.type == ConvertCharagekiTypeToString(eCHARAGEKI.MARATHON_QUEST_AFTER)
+            && player.Events.Values.Any(progress => progress.ClearedQuests.Contains(drama.eventId))
+        select (int)drama.keyId;
+
+    private bool IsOfRunningEvent(KvMasterDrama drama, long now) =>
+        drama.eventType == ConvertCharagekiEventTypeToString(eCHARAGEKI_EVENT.MARATHON_QUEST) && Holding.At(now) is var holding
+        && now < holding.EndAt && data.Find<KvMasterMarathonQuest>(drama.eventId)?.marathonId == holding.Id;
 
     private static bool IsOfLogin(KvMasterDrama drama) =>
         drama.eventType == ConvertCharagekiEventTypeToString(eCHARAGEKI_EVENT.LOGIN_EVENT);

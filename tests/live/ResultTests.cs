@@ -41,16 +41,6 @@ public class ResultTests : GameTest
     }
 
     [Fact]
-    public void After_an_events_live_a_tap_brings_its_points_and_no_page_of_rewards_follows()
-    {
-        Driver.Allow("MARATHON_EVENT_LIVE_ENDING").Start();
-        KvEventContainer.I.LatestMarathonDetail = new();
-        Driver.OpenResult(MARATHON_EVENT, Song, ZrDef.eDIFFICULTY.PRO, 1)
-            .Expect("buttonOK").Tap("buttonSkip").Expect("eventPanel").ExpectNo("buttonSkip").Tap("buttonOK")
-            .Expect("ExpPage").Expect("buttonOK").Wait(0.5).Tap("buttonOK").Expect("ScreenZorviLiveGroup");
-    }
-
-    [Fact]
     public void Each_choice_of_cards_travels_as_the_cards_of_its_places_with_its_charge()
     {
         Driver.Start();

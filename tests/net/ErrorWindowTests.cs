@@ -30,7 +30,6 @@ public sealed class ErrorWindowTests : StartedGameTest
     [InlineData("FORCE_RETRY", "common/go_to_title", "")]
     [InlineData("CANCEL", "common/cancel_button", "next")]
     [InlineData("TITLE", "common/go_to_title", "")]
-    [InlineData("MARATHON_TOP", "common/go_to_title", "")]
     [InlineData("an action of a later version", "common/go_to_title", "")]
     public void The_buttons_lead_on(string action, string button, string expected)
     {

@@ -30,7 +30,9 @@ public sealed record Marathon(int Id, bool IsDrama, string Title, string Over, s
     public int[] Idols => [.. Gacha.Stars.Select(card => card.IdolId)];
 
     /// <summary>Below "Sprite/".</summary>
-    /// <param name="name">"logo", "top", "ep_bg", "challenge", "encore", "stage", "door", "banner", "home", "shelf", "summary", "appeal".</param>
+    /// <param name="name">
+    /// "logo", "top", "ep_bg", "challenge", "encore", "stage", "door", "banner", "home", "shelf", "summary", "appeal".
+    /// </param>
     public string Picture(string name) => $"01_Event/A/{Id - 100}/event_{name}.png";
 
     /// <param name="episode">From 1.</param>

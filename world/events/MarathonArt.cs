@@ -39,9 +39,9 @@ internal sealed class MarathonArt(Marathon marathon)
     private void Top(Pen pen)
     {
         Place(pen, Width, Height);
-        Trio(pen, 400, 268, 1.42f, 235);
+        Trio(pen, 400, 250, 1.36f, 230);
         pen.Fill(Shapes.Box(0, 480, Width, 270, 0.1f), unit.Dark.Fade(0), unit.Dark.Fade(0.7f));
-        Logo(pen, 400, 545, 0.86f);
+        Logo(pen, 400, 492, 0.84f);
     }
 
     private void Poster(Pen pen, int width, int height, float logoAt, float logoScale)
@@ -118,7 +118,8 @@ internal sealed class MarathonArt(Marathon marathon)
     private void Logo(Pen pen, float x, float y, float scale) => pen.At(x, y, -3, scale, scale, () =>
     {
         pen.Soft(Pen.Oval(0, 14, 270, 78), unit.Dark.Fade(0.55f), 18);
-        foreach (var (sx, sy, r) in ((float, float, float)[])[(-272, -62, 20), (-236, -92, 11), (268, -56, 24), (232, -94, 12), (276, 78, 13)])
+        (float, float, float)[] stars = [(-272, -62, 20), (-236, -92, 11), (268, -56, 24), (232, -94, 12), (276, 78, 13)];
+        foreach (var (sx, sy, r) in stars)
             pen.Fill(Shapes.Star(sx, sy, r, 5, 0.5f, sx), Sun.Light(0.5f), Sun);
         Ribbon(pen, marathon.IsDrama ? "ドラマ・オン・ステージ" : "マラソンイベント", 30, -72, 23, marathon.IsDrama ? Velvet : Coral);
         pen.At(-152, -80, -8, 0.42f, 0.42f, () => Emblem.Draw(pen, unit));

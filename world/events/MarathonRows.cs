@@ -106,7 +106,10 @@ internal sealed class MarathonRows : IRows
             yield return Special(card, "Appeal", card.Rarity switch { Rarity.SSR => 100, Rarity.SR => 50, _ => 30 });
         foreach (var card in marathon.Gacha.Stars) yield return Special(card, "EventPoint", card.Rarity == Rarity.SSR ? 30 : 10);
         foreach (var (i, song) in marathon.Songs.Index())
-            yield return new KvMasterMarathonRequiringSongs { marathonId = id, songId = song, level = Math.Max(1, (i - 1) * LevelsOfASong) };
+            yield return new KvMasterMarathonRequiringSongs
+            {
+                marathonId = id, songId = song, level = Math.Max(1, (i - 1) * LevelsOfASong),
+            };
         foreach (var (picture, text) in Rules)
             yield return new KvMasterDescriptions
             {
@@ -128,7 +131,8 @@ internal sealed class MarathonRows : IRows
         motivationId = SharedSet, challengeProbPercent = 35, eventProbPercent = marathon.IsDrama ? 0 : 100,
         acquireFriendshipExp = 40 + 10 * step, acquireTrustExp = 50 + 10 * step, acquireUserExp = 60 + 20 * step,
         acquireCardExp = 80 + 30 * step, acquireFansCount = 150 + 50 * step, acquireMarathonExp = 40 + 20 * step,
-        rankAMinScore = ScoreOfRankA * (2 + step) / 2, rankSMinScore = ScoreOfRankA * (2 + step), rankSsMinScore = ScoreOfRankA * (3 + 2 * step),
+        rankAMinScore = ScoreOfRankA * (2 + step) / 2, rankSMinScore = ScoreOfRankA * (2 + step),
+        rankSsMinScore = ScoreOfRankA * (3 + 2 * step),
         acquireBasePoint = Points(marathon, step, 300), acquireRankBBasePoint = Points(marathon, step, 300),
         acquireRankABasePoint = Points(marathon, step, 360), acquireRankSBasePoint = Points(marathon, step, 430),
         acquireRankSsBasePoint = Points(marathon, step, 500),

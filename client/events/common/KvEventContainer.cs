@@ -57,6 +57,10 @@ public sealed class KvEventContainer
 
     public int GetMarathonsId() => Detail.marathon.id;
 
+    /// <summary>The top of the event that was entered last.</summary>
+    public KvScreenDef.eSCREENPATHTYPE GetEventTop() => LatestMarathonDetail?.marathon.GetEventType() == eEVENT_TYPE.MARATHON_DRAMA_ON_STAGE
+        ? KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP : KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP;
+
     /// <summary>Takes over points, level, rank and the event's live from a result; rewards and stages stay as they were.</summary>
     public void SetMarathonUserDetail(KvResponseMarathonUserDataDetail pUserDetail, bool bIsUpdateAppealTime, bool bIsUpdateClearedQuest)
     {

@@ -6,7 +6,6 @@ namespace Kv.CutinEffect;
 /// </summary>
 public sealed class RhythmResultGetRewardCutin : KvRhythmResultRewardBoard, ICutinEffect
 {
-    [Set] public KvScreenAnimMaker animMaker;
     public float transitionDelayTime = 0.3f;
 
     public static RhythmResultGetRewardCutin Create(SceneObject parent, string rewardTitle, KvResponseLiveEnding liveEnding,
@@ -22,7 +21,7 @@ public sealed class RhythmResultGetRewardCutin : KvRhythmResultRewardBoard, ICut
     public async Task PlayAsync(CancellationToken cancellationToken)
     {
         using var either = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, Lifetime);
-        var ct = either.Token;
+        var (ct, animMaker) = (either.Token, Get<KvScreenAnimMaker>()!);
         await ResultCutinSteps.Slide(animMaker.GetStartAnim(), ct);
 
         bool isAllSkip = false;

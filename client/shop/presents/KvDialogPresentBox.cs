@@ -45,6 +45,8 @@ public partial class KvDialogPresentBox : Component
     {
         KvUserData.GetUserDataCommon().presentsCount = count;
         KvScreenMyPage.I?.UpdatePresentNewIcon(count);
+        KvScreenMarathonEvent.I?.UpdatePresentBoxBadge(count);
+        KvScreenDramaOnStageEventTop.I?.UpdatePresentBoxBadge(count);
     }
 
     protected override void OnCreated()

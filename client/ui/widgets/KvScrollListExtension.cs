@@ -4,11 +4,13 @@ namespace Troupe.Client;
 public static class KvScrollListExtension
 {
     /// <summary>Makes the rows anew and shows each its entry; a pooled row is shown the next one as it moves on.</summary>
-    public static void Fill<TRow, TEntry>(this KvScrollList pList, IReadOnlyList<TEntry> pEntries, Action<TRow, TEntry> pShow)
+    /// <param name="sFirst">The entry at the near edge.</param>
+    public static void Fill<TRow, TEntry>(this KvScrollList pList, IReadOnlyList<TEntry> pEntries, Action<TRow, TEntry> pShow,
+        int sFirst = 0)
         where TRow : Component
     {
         pList.itemNumPerGroup = pEntries.Count;
-        pList.Create(0);
+        pList.Create(sFirst);
         foreach (var item in pList.GetScrollItems() ?? [])
         {
             var row = item.Get<TRow>()!;

@@ -7,6 +7,9 @@ namespace Troupe.Server;
 /// <summary>The ways into marathons and dramas on stage: lists, banners, the opening show, the top and the awards.</summary>
 internal sealed class EventDoors(Marathons marathons, Staff staff) : IAttraction
 {
+    /// <summary>How many of the best cards the opening show deals out.</summary>
+    private const int Pickups = 3;
+
     [Serves(MARATHONS)]
     public KvResponseMarathons List(Visit visit) => new() { marathons = marathons.Accessible(visit.Now).ConvertAll(Marathons.Describe) };
 
@@ -35,13 +38,13 @@ internal sealed class EventDoors(Marathons marathons, Staff staff) : IAttraction
         .Select(holding => new KvResponseMyDeskBanner { imagePath = holding.Event.Picture("home"), linkTo = holding.Link });
 
     /// <summary>Named by its round, so that the client shows it again when the event comes round.</summary>
+    [Serves(MARATHON_PROMOTIONS)]
     public KvResponseMarathonPromotions Promotions(Visit visit)
     {
         if (marathons.Running(visit.Now) is not { Event: var held } holding) return new();
         var cards = held.Awards.Select((award, i) => new KvResponseEventPromotionCard
         {
-            id = award.Card.Id, priority = i, isPickup = award.Card.Rarity > World.Cast.Rarity.R || i == 1,
-            labelImagePath = MarathonProgramme.RewardLabel,
+            id = award.Card.Id, priority = i, isPickup = i >= held.Awards.Count() - Pickups, labelImagePath = MarathonProgramme.RewardLabel,
         });
         return new()
         {

@@ -45,18 +45,24 @@ internal sealed class Marathons(GameData data, Stamina stamina, Dice dice, Staff
     {
         var progress = ProgressOf(visit, holding);
         return data.Rows<KvMasterMarathonQuest>().Where(quest => quest.marathonId == holding.Id).OrderBy(quest => quest.priority)
-            .Take(progress.ClearedQuests.Count + 1).FirstOrDefault(quest => quest.keyId == questId && quest.requiringPoint <= progress.Points)
+            .Take(progress.ClearedQuests.Count + 1)
+            .FirstOrDefault(quest => quest.keyId == questId && quest.requiringPoint <= progress.Points)
             ?? throw Refusal.ToEventTop("このエピソードはまだ解放されていません。");
     }
 
     public KvMasterMarathonLevel LevelOf(EventProgress progress) =>
         data.Rows<KvMasterMarathonLevel>().Where(row => row.exp <= progress.Exp).MaxBy(row => row.level)!;
 
+    /// <summary>What the event's live offers at her level.</summary>
+    public IEnumerable<int> SongsOf(Visit visit, Holding holding) => data.Rows<KvMasterMarathonRequiringSongs>()
+        .Where(row => row.marathonId == holding.Id && row.level <= LevelOf(ProgressOf(visit, holding)).level).Select(row => row.songId);
+
     /// <summary>By how many percent a card raises her appeal or the points, as the client shows it.</summary>
     public int BonusOf(Holding holding, KvResponseCard card, MarathonSpecialType kind) => data.Rows<KvMasterMarathonSpecialCards>()
         .Where(row => row.marathonId == holding.Id && row.cardId == card.cardId && row.GetSpecialType() == kind)
         .Sum(special => special.additionalPercent + data.Rows<KvMasterMarathonSpecialCardLimitBreaking>()
-            .Where(row => row.setId == special.setId && row.limitBreakingsCount == card.limitBreakingsCount).Sum(row => row.additionalPercent));
+            .Where(row => row.setId == special.setId && row.limitBreakingsCount == card.limitBreakingsCount)
+            .Sum(row => row.additionalPercent));
 
     /// <summary>What the bonus cards among these add to some points.</summary>
     public int ExtraPoints(Holding holding, IEnumerable<KvResponseCard> cards, int points) =>
@@ -127,7 +133,8 @@ internal sealed class Marathons(GameData data, Stamina stamina, Dice dice, Staff
             id = held.Id, type = held.IsDrama ? EventTypeMarathonDramaOnStage : "Marathon", title = held.Title,
             startAt = holding.StartAt, endAt = holding.EndAt, collectingEndAt = holding.CountedAt, openCloseEndAt = holding.CloseAt,
             storyPath = held.Picture("door"), episodeImagePath = held.Picture("ep_bg"), topImagePath = held.Picture("top"),
-            challengeImagePath = held.Picture("challenge"), encoreImagePath = held.Picture("encore"), eventImagePath = held.Picture("stage"),
+            challengeImagePath = held.Picture("challenge"), encoreImagePath = held.Picture("encore"),
+            eventImagePath = held.Picture("stage"),
             banner = new() { imagePath = held.Picture("banner"), linkTo = holding.Link }, isRanking = true, hasLinkToMission = true,
             characterWordSetId = Set, focusCardLevelSetId = Set, levelSetId = Set, boostSetId = Set, performanceCoefficientSetId = Set,
         };

@@ -68,7 +68,8 @@ internal sealed class Rankings(GameData data, Marathons marathons, Producers pro
         [
             .. Producers.All.Select(rival => new Place(rival, Rivals.PointsOf(rival, holding, visit.Now), 0))
                 .Prepend(new(null, Marathons.Entered(visit.Player, holding)?.Points ?? 0, 0))
-                .Where(place => place.Points > 0).OrderByDescending(place => place.Points).Select((place, i) => place with { Rank = i + 1 }),
+                .Where(place => place.Points > 0).OrderByDescending(place => place.Points)
+                .Select((place, i) => place with { Rank = i + 1 }),
         ];
     }
 

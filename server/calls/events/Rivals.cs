@@ -2,11 +2,13 @@ using Troupe.World.Events;
 
 namespace Troupe.Server;
 
-/// <summary>What the invented producers gather in an event: a function of the time, which never falls and stands still at its end.</summary>
+/// <summary>
+/// What the invented producers gather in an event: a function of the time, which never falls and stands still at its end.
+/// </summary>
 internal static class Rivals
 {
     /// <summary>What the keenest may reach: about six runs a day.</summary>
-    private const int MostPoints = 48_000, Sittings = 40;
+    private const int MostPoints = 110_000, Sittings = 40;
 
     /// <summary>She plays in sittings, at hours of her own and with changing luck, so that rivals overtake each other.</summary>
     public static int PointsOf(Producer rival, Holding holding, long now)

@@ -36,8 +36,7 @@ public static class KvZethLiveRestarter
         var param = CreateLiveParam(KvDef.eLIVE_TYPE.MARATHON_EVENT, sSongDifficultyId, sDeckId, KvDef.MaxMotivationNum);
         param.sEventId = sMarathonId;
         KvScreenRhythmResultGroup.SetMarathonId(sMarathonId);
-        Restart(new KvMarathonEventZethLiveStarter(param, sMarathonId), () => KvUIManager.ReqScreen(
-            KvScreenMarathonAppealTime.IsElectedAppealTime() ? EVENT_APPEAL_TIME : MARATHON_TOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+        Restart(new KvMarathonEventZethLiveStarter(param, sMarathonId), KvScreenMarathonEventLiveTop.GoOnAfterLive);
     }
 
     public static KvScreenZethLiveParam CreateLiveParam(KvDef.eLIVE_TYPE eLiveType, KvMasterSongDifficulty pChart, KvUserDeck? pDeck,

@@ -4,6 +4,7 @@ namespace Troupe.Client;
 public partial class KvScreenRhythmResult
 {
     [Set] public KvScreenRhythmResultGetEventPoint eventResultUi;
+    [Set] public SceneObject liveResult;
     [Set] public KvAnimPlayer switchOutLiveResultAnim, switchInEventResultAnim;
 
     private bool HasPanelEnded => eventResultUi.countState == KvScreenRhythmResultGetEventPoint.eCOUNT_STATE.END_COUNT;
@@ -20,7 +21,11 @@ public partial class KvScreenRhythmResult
         {
             case eState.EVENT_SKIP_WAIT_TAP:
                 (eventResultUi.Object.Active, buttonOK.Object.Active, nowState) = (true, false, eState.EVENT_SWITCHING_UI);
-                switchOutLiveResultAnim.SetOnEndAll(switchInEventResultAnim.PlayAll);
+                switchOutLiveResultAnim.SetOnEndAll(() =>
+                {
+                    liveResult.Active = false;
+                    switchInEventResultAnim.PlayAll();
+                });
                 switchInEventResultAnim.SetOnEndAll(() => BeginCounting(eState.EVENT_COUNT_EXP));
                 switchOutLiveResultAnim.PlayAll();
                 break;

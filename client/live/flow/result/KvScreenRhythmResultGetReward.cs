@@ -13,8 +13,6 @@ public class KvScreenRhythmResultGetReward : KvRhythmResultRewardBoard
     private static KvRhythmResultInput? s_Input;
     private static Action? s_OkButtonCallback;
 
-    [Set] public KvSwitchListItem switchListItem;
-
     private eState nowState;
     private bool isAPIError;
 
@@ -40,7 +38,7 @@ public class KvScreenRhythmResultGetReward : KvRhythmResultRewardBoard
         rewardLabel.Content =
             KvLocalizeManager.Format(input.LiveParams.IsStandardLive() ? "rhythmresult/produce_reward" : "rhythmresult/live_reward");
         Init();
-        switchListItem.OnSwitchInEnd = () => nowState = nowState == eState.WAIT_SWITCH ? eState.STATE_INIT : nowState;
+        Get<KvSwitchListItem>()!.OnSwitchInEnd = () => nowState = nowState == eState.WAIT_SWITCH ? eState.STATE_INIT : nowState;
     }
 
     protected override void OnFrame()

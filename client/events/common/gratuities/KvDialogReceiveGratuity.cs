@@ -1,0 +1,41 @@
+using static Troupe.Client.KvLocalizeCode;
+using static Troupe.Client.KvLocalizeManager;
+
+namespace Troupe.Client;
+
+/// <summary>Who has sent the player gratuities, and what they came to. Home opens it once for each answer that has senders.</summary>
+public class KvDialogReceiveGratuity : Component
+{
+    [OfPlayer] private static KvResponseReceiveGratuities? s_RESPONSE;
+
+    [Set] public KvDialog thisDialog;
+    [Set] public KvButtonFast closeButton;
+    [Set] public Text receiveText, totalPointLabel, receiveNumText;
+    [Set] public SceneObject itemIconParent;
+    [Set] public KvScrollListFast producerList;
+
+    public static void RequestReceiveGratuity(Action? onSuccess) =>
+        KvAPIManager.ReqAPI<KvResponseReceiveGratuities>(KvAPIDef.eAPITYPE.CYCLE_RECEIVE_GRATUITIES, answer =>
+        {
+            SetResponse(answer);
+            onSuccess?.Invoke();
+        });
+
+    public static void SetResponse(KvResponseReceiveGratuities pResponse) => s_RESPONSE = pResponse;
+
+    public static bool IsExistGratuity() => s_RESPONSE?.senders.Length > 0;
+
+    protected override void OnStarted()
+    {
+        var answer = s_RESPONSE ?? new();
+        closeButton.OnClickUp(thisDialog.CloseDialog);
+        KvItemThumbnail.Load(itemIconParent, (int)KvDef.ePOINT_TYPE.PRODUCE_POINT, KvDef.eMAJOR_ITEM.POINT);
+        totalPointLabel.Content = Format(c_COMMON__ACQUISITION) + Format(c_COMMON__PRODUCE_POINT);
+        receiveText.Content = Format(c_GRATUITY__SEND_PRESENT_BOX, answer.senders.Length);
+        receiveNumText.Content = Format(c_COMMON__COUNT, answer.pointQuantity);
+        producerList.Fill<KvDialogReceiveGratuityScrollItem, KvResponseReceiveGratuitiesSender>(
+            answer.senders, (row, sender) => row.SetItem(sender));
+    }
+
+    protected override void OnDestroyed() => s_RESPONSE = null;
+}

@@ -1,0 +1,42 @@
+namespace Troupe.Client;
+
+/// <summary>One sender of gratuities; who is no friend yet can be asked to become one.</summary>
+public class KvDialogReceiveGratuityScrollItem : Component
+{
+    private const float c_FACE_ICON_SCALE = 0.65f;
+    private const int c_FRIEND = 0;
+
+    [Set] public SceneObject cardIconParent, friendLabel, guestLabel;
+    [Set] public Text producerNameText, producerLevelText, gratuityCountText;
+    [Set] public KvButtonFast friendRequestButton;
+
+    private KvResponseReceiveGratuitiesSender sender = new();
+    private KvFaceIcon? faceIcon;
+
+    public void SetItem(KvResponseReceiveGratuitiesSender pSender)
+    {
+        sender = pSender;
+        producerNameText.Content = Text.Plain(sender.name);
+        producerLevelText.ShowPlain(sender.level);
+        gratuityCountText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__COUNT_WITH_UNIT, sender.count);
+        friendLabel.Active = sender.type == c_FRIEND;
+        guestLabel.Active = friendRequestButton.Object.Active = sender.type != c_FRIEND;
+
+        faceIcon ??= KvFaceIcon.LoadFaceIconThumbXS(cardIconParent);
+        faceIcon.SetScale(c_FACE_ICON_SCALE);
+        var card = sender.card;
+        faceIcon.SetCardData(new KvUserCard(card.cardId, card.costumeId, card.limitBreakingsCount, card.isChanged));
+    }
+
+    protected override void OnStarted() => friendRequestButton.OnClickUp(() =>
+    {
+        var asked = sender;
+        KvDialogFriendRequest.SetRequestParam(KvDialogFriendRequest.eREQUEST_TYPE.REQUEST, (uint)asked.userId, asked.name, 0);
+        KvDialogFriendRequest.SetOnSuccessRequest(() =>
+        {
+            asked.type = c_FRIEND;
+            if (!IsDestroyed && asked == sender) friendRequestButton.Object.Active = false;
+        });
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.FRIEND_REQUEST);
+    });
+}

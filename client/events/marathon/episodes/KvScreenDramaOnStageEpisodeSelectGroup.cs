@@ -1,0 +1,36 @@
+using static Troupe.Client.KvScreenDef;
+
+namespace Troupe.Client;
+
+/// <summary>The way into a run of a drama on stage.</summary>
+public class KvScreenDramaOnStageEpisodeSelectGroup : KvScreenEventEpisodeSelectGroupBase
+{
+    [OfPlayer] private static eSCREEN_INDEX s_ScreenIndex;
+    [OfPlayer] private static eSCREENPATHTYPE s_BackScreen = eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP;
+
+    public static KvScreenDramaOnStageEpisodeSelectGroup? I { get; private set; }
+
+    protected override eSCREEN_INDEX FirstPage => s_ScreenIndex;
+
+    protected override eSCREENPATHTYPE BackScreen => s_BackScreen;
+
+    protected override string EpisodeTitle => KvLocalizeCode.c_DRAMA_ON_STAGE__SCREEN_EPISODE_TITLE;
+
+    protected override KvDef.eHEADER_TYPE HeaderType => KvDef.eHEADER_TYPE.GAUGE_AND_STONE;
+
+    /// <summary>Holds for all visits from now on.</summary>
+    public static void SetScreenIndex(eSCREEN_INDEX eScreenIndex, eSCREENPATHTYPE eBackScreenPath) =>
+        (s_ScreenIndex, s_BackScreen) = (eScreenIndex, eBackScreenPath);
+
+    protected override void OnCreated()
+    {
+        I = this;
+        base.OnCreated();
+    }
+
+    protected override void OnDestroyed()
+    {
+        I = null;
+        base.OnDestroyed();
+    }
+}

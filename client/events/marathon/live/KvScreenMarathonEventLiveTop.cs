@@ -1,0 +1,146 @@
+using static Troupe.Client.KvScreenDef;
+
+namespace Troupe.Client;
+
+/// <summary>The songs of a marathon's live over the event deck. Who leaves keeps the live for later.</summary>
+public class KvScreenMarathonEventLiveTop : Component
+{
+    [OfPlayer] private static int s_MarathonId = -1, s_LiveLevelId = 1;
+    [OfPlayer] private static Action? s_cbOnStart;
+
+    [Set] public KvScreen thisScreen;
+    [Set] public SceneObject groupLeft, appealTimeParent;
+    [Set] public Text totalAllParamText;
+    [Set] public KvDeckMemberIconList deckMemberList;
+    [Set] public KvLiveStartButton liveStartButton;
+    [Set] public KvButtonFast liveRetentionButton, performanceButton, changeCostumeButton, liveSettingButton;
+
+    private KvMusicSelect musicSelect = null!;
+
+    /// <summary>A copy of the one that she has last worked with.</summary>
+    private static KvUserDeck Deck =>
+        KvUserData.GetUserDecks().GetClonedDecks(KvUserDecks.Category.Marathon)[KvLocalDataManager.Get(KvDef.KeyEventDeckIndex, 0)];
+
+    private static KvPlayType Debut => KvPlayType.CreateDifficulty(ZrDef.eDIFFICULTY.DEBUT);
+
+    /// <param name="sLiveLevelId">The row of the level at which the live was reached.</param>
+    public static void SetMarathonId(int sMarathonId, int sLiveLevelId) => (s_MarathonId, s_LiveLevelId) = (sMarathonId, sLiveLevelId);
+
+    /// <summary>Runs once, when the screen next starts.</summary>
+    public static void SetCallbackOnStart(Action? callback) => s_cbOnStart = callback;
+
+    public static int GetPlayingMarathonId() => s_MarathonId;
+
+    /// <summary>After the result: to the appeal time that the live has won, else to the top.</summary>
+    public static void GoOnAfterLive() => KvEventScreens.Request(
+        KvScreenMarathonAppealTime.IsElectedAppealTime() ? eSCREENPATHTYPE.EVENT_APPEAL_TIME : eSCREENPATHTYPE.MARATHON_TOP);
+
+    protected override void OnCreated() =>
+        KvLoadingManager.SetLoadingProcessOnAwake(() =>
+            KvUIAudioPlayer.RequestBgm(KvUIAudioPlayer.eBGM_TYPE.SONG, RequestSongs, Object.Name));
+
+    protected override void OnStarted()
+    {
+        liveStartButton.Connect(musicSelect, StartLive);
+        liveStartButton.Refresh();
+        liveRetentionButton.OnClickUp(AskToLeave);
+        liveSettingButton.OnClickUp(() =>
+            KvDialogLiveSetting.Open(new KvLiveSettingParamAtMarathonEventLiveTop(s_MarathonId, s_LiveLevelId)));
+        performanceButton.OnClickUp(OpenPerformances);
+        changeCostumeButton.OnClickUp(OpenCostumes);
+        KvUIScreenTitle.Load(Object, KvLocalizeCode.c_MARATHON__EVENTLIVE_TITLE, null, KvDef.eSCREEN_TITLE_TYPE.TITLE_AND_HELP)
+            .SetBackButtonActive(false);
+        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.EVENT, null);
+        thisScreen.OnBackKeyPressed(() => { });
+
+        deckMemberList.SetDeckMemberData(Deck);
+        deckMemberList.SetSongId(musicSelect.GetCurrentSong()?.sSongID ?? 0);
+        totalAllParamText.ShowPlain(KvDeckUtility.GetDeckTotalParam(Deck).GetTotalAllParam());
+        if (KvEventContainer.I.LatestMarathonDetail!.user.marathon.appealTime is var time && time.GetRemainingTime() > TimeSpan.Zero)
+            KvAppealTimeWindow.ShowAppealTimeWindow(
+                appealTimeParent, time.totalAdditionalPercent, time.GetRemainingTime().TotalSeconds,
+                KvAppealTimeWindow.eWINDOW.LARGE_ONLY_TIME);
+        var onStart = s_cbOnStart;
+        s_cbOnStart = null;
+        onStart?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        KvUIManager.EnableTopBarrier(false);
+        KvCommonBgManager.I?.HideImageBackground();
+    }
+
+    private void RequestSongs() => KvAPIManager.ReqAPI<KvResponseSong>(KvAPIDef.eAPITYPE.SONG_GET, songs =>
+    {
+        if (IsDestroyed) return;
+        KvLoadingManager.SetProgress(1, 2);
+        musicSelect = KvMusicSelect.Load(groupLeft, CbSongChanged);
+        musicSelect.SetMusicInfoUi(KvMusicSelect.eMUSICINFO_UI_TYPE.EVENT_LIVE);
+        musicSelect.SetEventLiveLevel(KvEventContainer.I.SearchEventLiveLevel(s_LiveLevelId));
+        musicSelect.SetOnPlayTypeChanged(_ => liveStartButton.Refresh());
+        musicSelect.SetFilteredCallback(_ => liveStartButton.Refresh());
+        musicSelect.SetMusicList(songs, Debut, () =>
+        {
+            if (IsDestroyed) return;
+            musicSelect.CreateMusicList(null, Debut);
+            KvLoadingManager.EndLoading();
+        });
+    }, new KvRequestSongAll
+    {
+        user_id = KvDef.GetUserID(), targetType = KvDef.GetStringFromLiveType(KvDef.eLIVE_TYPE.MARATHON_EVENT), targetId = s_MarathonId,
+    });
+
+    private void CbSongChanged(KvSongSet pSongSet)
+    {
+        if (pSongSet.pBackgroundSprite != null) KvCommonBgManager.I!.ShowImageBackground(pSongSet.pBackgroundSprite);
+        liveStartButton.Refresh();
+        deckMemberList.SetSongId(pSongSet.sSongID);
+    }
+
+    private static void StartLive(KvSongSet pSongSet, KvPlayType pPlayType)
+    {
+        KvUIManager.EnableTopBarrier(true);
+        var deck = Deck;
+        var param = new KvScreenZethLiveParam
+        {
+            eLiveType = KvDef.eLIVE_TYPE.MARATHON_EVENT, eLiveDifficulty = pPlayType.GetDifficulty(), pCurrentSong = pSongSet.pMaster,
+            pMotivationDict = deck.GetCards().DistinctBy(card => card.cardId)
+                .ToDictionary(card => card.cardId, float (_) => KvDef.MaxMotivationNum),
+            pUserDeck = deck, pUserKizunaList = [.. KvUserData.GetUserKizunas().kizunas], sEventId = s_MarathonId,
+        };
+        KvScreenRhythmResultGroup.SetLiveParameters(new() { liveType = param.eLiveType, selectedSongSet = pSongSet, deck = deck });
+        KvScreenRhythmResultGroup.SetMarathonId(s_MarathonId);
+        KvScreenRhythmResultGroup.SetNextAction(GoOnAfterLive);
+        KvDef.DeleteLivePlayingData();
+        KvZethLiveStarter.StartZethLive(
+            new KvMarathonEventZethLiveStarter(param, s_MarathonId), KvLoadingManager.eLOADTYPE.SCREEN_LIVE_PREPARATION);
+    }
+
+    private static void AskToLeave()
+    {
+        KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_MARATHON__LIVE_JOIN_DIALOG_TITLE, KvLocalizeCode.c_MARATHON__LIVE_JOIN_DIALOG_BODY);
+        KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__CANCEL_BUTTON, KvDialogCommonWindowBase.Close);
+        KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, () =>
+        {
+            KvDialogCommonWindowBase.Close();
+            KvEventScreens.Request(eSCREENPATHTYPE.MARATHON_TOP);
+        });
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
+    }
+
+    private static void OpenPerformances()
+    {
+        KvDialogPerformanceList.SetDeckDara(Deck);
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.PERFORMANCE_LIST);
+    }
+
+    private static void OpenCostumes()
+    {
+        const KvDialogDef.eDIALOGPATHTYPE dialog = KvDialogDef.eDIALOGPATHTYPE.DECK_ASSIGNMENTS_LIVE_COSTUME_CHANGE_5;
+        var deck = Deck;
+        KvDialogDeckAssignmentsCostumeChange.SetInputParameter(new(deck, () => KvUserData.GetUserDecks().SaveIfChanged(deck, null)),
+            dialog);
+        KvUIManager.ReqDialog(dialog);
+    }
+}

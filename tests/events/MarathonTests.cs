@@ -1,0 +1,158 @@
+using Troupe.Client;
+using Troupe.Server;
+using Troupe.World;
+using Troupe.World.Events;
+using static Troupe.Client.KvAPIDef.eAPITYPE;
+using static Troupe.MarathonScenarios;
+
+namespace Troupe.Tests.EventTests;
+
+public sealed class MarathonTests : GameTest
+{
+    private static readonly TimeSpan Week = TimeSpan.FromDays(7);
+
+    private int Points => Driver.Ask(server => server.Progress().Points);
+
+    private static int Presents(Backstage server, string words) => server.Player.Presents.Count(present => present.message.Contains(words));
+
+    [Fact]
+    public void Each_reward_is_sent_once_however_the_points_come_and_a_result_lists_only_its_own()
+    {
+        Driver.Start().Change(server =>
+        {
+            var (marathons, holding) = (server.Get<Marathons>(), Holding.At(server.Now));
+            var gains = ((int[])[99, 1, 0, 29_899, 1, 1999, 4001]).Select(points => marathons.AddPoints(server.Visit, holding, points))
+                .ToList();
+            int ladder = server.Rows<KvMasterMarathonPoints>().Count(row => row.marathonId == holding.Id);
+            Assert.Equal([0, 1, 0, ladder - 2, 1, 0, 0], gains.Select(gain => gain.Rewards.Count));
+            Assert.Equal([0, 0, 0, 0, 0, 0, 3], gains.Select(gain => gain.Repeats.Count));
+            var detail = marathons.Show(server.Visit, holding);
+            Assert.Equal((ladder, 3, ladder + 3),
+                (detail.pointRewards.Count, detail.iteratingPointRewards.Count, Presents(server, "ポイント報酬")));
+        });
+    }
+
+    [Fact]
+    public void Rivals_gather_points_until_the_end_and_the_top_is_within_reach()
+    {
+        foreach (var holding in Holding.Latest(Calendar.Moments[Calendar.Ordinary]))
+        {
+            int[] ranks = [.. Enumerable.Range(0, 9).Select(day => Rivals.RankOf(20_000, holding, holding.StartAt + day * Calendar.Day))];
+            Assert.Equal(ranks.Order(), ranks);
+            Assert.Equal((1, ranks[7]), (ranks[0], ranks[8]));
+            Assert.InRange(ranks[8], 30, 70);
+            Assert.InRange(Producers.All.Max(rival => Rivals.PointsOf(rival, holding, holding.CloseAt)), 70_000, 135_000);
+        }
+    }
+
+    [Fact]
+    public void A_ranks_reward_comes_once_after_the_counting_and_an_event_that_comes_round_starts_afresh_with_new_awards()
+    {
+        int Rewards() => Driver.Ask(server => Presents(server, "位の報酬"));
+        Driver.StartInEvent("marathon-counting", points: 50).Restart().GoHome();
+        Assert.Equal(0, Rewards());
+        Driver.Pass(TimeSpan.FromDays(1)).Restart().GoHome().VisitEvent("subEventStoryButton").Expect("ScreenEventAwards")
+            .Restart().GoHome().Open(KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP, () => KvEventContainer.I.CurrentEventId = 101)
+            .Expect("ScreenEventAwards").TapUntil(MarathonTop).Rest();
+        Assert.Equal(1, Rewards());
+
+        Driver.Pass(3 * Week).Restart().GoHome().VisitEvent().Expect("DialogImageDescription");
+        Assert.Equal((101, 0, 1), (KvEventContainer.I.CurrentEventId, Points, Rewards()));
+        Assert.False(KvMarathonAwardsEffectDataStore.IsViewedSetId(101));
+    }
+
+    [Fact]
+    public void The_opening_plays_until_it_has_been_left_and_again_when_the_event_comes_round()
+    {
+        Driver.Start(at: "marathon-counting").Pass(TimeSpan.FromHours(3)).Restart().TapUntil("ScreenEventStartEffect")
+            .Restart().Expect("ScreenEventStartEffect").Tap("skipAllBtn").GoHome().Restart().Expect("ScreenMyPage");
+        var next = Driver.Ask(server => server.Get<EventDoors>().Promotions(server.Visit with { Now = server.Now + 4 * Calendar.Week }));
+        Assert.False(KvEventStartEffectDataStore.IsViewedSetId(next.marathonPromotions[0].id, eEVENT_TYPE.MARATHON));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 2)]
+    [InlineData(2, 9999, 4)]
+    [InlineData(3, 600, 3)]
+    [InlineData(4, 9999, 4)]
+    public void The_episodes_end_with_the_first_that_is_locked(int cleared, int points, int shown)
+    {
+        List<KvMasterMarathonQuest> quests =
+            [.. ((int[])[0, 500, 2000, 5000]).Select(x => new KvMasterMarathonQuest { requiringPoint = x })];
+        Assert.Equal(quests.Take(shown).Reverse(), KvScreenEventEpisodeSelectBase.CreateDisplayQuestList(quests, cleared, points));
+    }
+
+    [Fact]
+    public void Who_starts_a_run_after_the_end_is_told_so_at_no_cost_and_comes_to_her_own_events_top()
+    {
+        Driver.StartInEvent("drama-last-hour", prepare: server =>
+            server.Player.ReadDramas.AddRange(server.Rows<KvMasterDrama>().Select(x => (int)x.keyId)))
+            .VisitEvent().ChooseEpisode("最後の頁がない台本").Pass(TimeSpan.FromHours(1));
+        int stamina = KvUserData.GetUserDataCommon().Ap.Value;
+        Driver.Touch("startProduceButton").Expect("開催期間が終了").Tap("common/go_to_marathon_top").Expect(DramaTop)
+            .Expect("marathon/aggregating");
+        Assert.Equal(stamina, KvUserData.GetUserDataCommon().Ap.Value);
+    }
+
+    [Fact]
+    public void The_top_takes_up_its_own_run_and_asks_before_it_drops_another()
+    {
+        Driver.StartInEvent(prepare: server =>
+            server.Get<Work>().Start(server.Visit, new() { questId = 1, deckId = server.Player.MainDecks[0].Id }), who: Who.New)
+            .VisitEvent().Tap("eventProduceButton").Tap("common/button_yes").Expect("episodeScrollList");
+        Assert.Equal(0, Driver.Ask(server => server.Player.QuestId));
+        Driver.Tap("閉館のあとで").Touch("startProduceButton").Until(() => Kv.CharagekiManager.I is not null).SkipStory()
+            .Expect(RunScenarios.Idols);
+        int stamina = Driver.Ask(server => server.Player.Ap.Value);
+        Driver.Restart().GoHome().VisitEvent().Touch("eventProduceButton").Expect(RunScenarios.Idols);
+        Assert.Equal(stamina, Driver.Ask(server => server.Player.Ap.Value));
+    }
+
+    [Fact]
+    public void A_ticket_is_kept_when_the_screen_goes_before_its_dialog()
+    {
+        Driver.StartInEvent().VisitEvent().ChooseEpisode("閉館のあとで").Tap("appealItemButton", "common/use_btn", "okBtn")
+            .Expect("DialogAppealTimeComplete").Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).Wait(2);
+        Assert.DoesNotContain(MARATHON_APPEAL_TIME_ITEM, Driver.Calls);
+    }
+
+    [Fact]
+    public void A_live_outlasts_a_kill_and_a_lost_answer_and_pays_once_with_the_repeating_reward_that_was_drawn()
+    {
+        Driver.StartInEvent(points: 31_900, prepare: ReachLive).VisitEvent().Tap("eventLiveButton").StartEventLive().PlayUntil(10)
+            .Restart().Expect("DialogLiveResume").LoseAnswer(MARATHON_EVENT_LIVE_ENDING).Tap("live/restart_btn").PlaySong()
+            .Expect("common/retry").Tap("common/retry").Expect("buttonOK").Tap("buttonSkip").Expect("DialogRewardSingle", 30);
+        var drawn = Driver.Ask(server => server.Player.Presents.Last(present => present.message.Contains("ポイント報酬")));
+        Driver.Expect(KvDef.GetItemName(drawn.itemId, drawn.itemType, true, true)).PassEventPoints().TapUntil(MarathonTop).Rest()
+            .ExpectNo("eventLiveButton");
+        Assert.InRange(Points, 32_200, 32_900);
+        Assert.Equal($"{Points}", Driver.TextOf("currentTotalPointText"));
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(6, false)]
+    public void A_live_begun_in_time_counts_until_the_ranks_are_final_but_cannot_be_begun_again(int hours, bool counts)
+    {
+        Driver.StartInEvent("marathon-last-hour").Change(server =>
+        {
+            var (lives, holding, late) =
+                (server.Get<EventLives>(), Holding.At(server.Now), server.Visit with { Now = server.Now + hours * Calendar.Hour });
+            KvRequestMarathonEventLiveStarting Song(int song) => new()
+            {
+                marathonId = holding.Id, deckId = server.Player.EventDecks[0].Id,
+                songDifficultyId = (int)server.Rows<KvMasterSongDifficulty>().First(row => row.songId == song).keyId,
+            };
+            var (ending, first) = (new KvRequestEventLiveEnding { marathonId = holding.Id }, Song(holding.Event.Songs[0]));
+            Assert.Throws<Refusal>(() => lives.Start(server.Visit, first));
+            ReachLive(server);
+            Assert.Throws<Refusal>(() => lives.Start(server.Visit, Song(holding.Event.Songs[^1])));
+            lives.Start(server.Visit, first);
+
+            Assert.Equal(0, server.Get<Lives>().Resume(late).marathon.marathonId);
+            Assert.Throws<Refusal>(() => lives.Start(late, first));
+            Assert.Equal(counts, lives.End(late, ending).user.marathon.totalPoint > 0);
+            Assert.Throws<Refusal>(() => lives.End(late, ending));
+        });
+    }
+}
