@@ -573,12 +573,18 @@ public static class KvLocalizeCode
     public const string c_FRIENDLIST__COPIED_USER_ID = "friendlist/copied_user_id";
     public const string c_FRIENDLIST__COPY_ID = "friendlist/copy_id";
     public const string c_FRIENDLIST__CURRENT_FRIEND_NUM = "friendlist/current_friend_num";
+    public const string c_FRIENDLIST__ENTER_ID = "friendlist/enter_id";
     public const string c_FRIENDLIST__FRIEND_LIST = "friendlist/friend_list";
     public const string c_FRIENDLIST__FRIEND_LIST_EMPTY_MESSAGE = "friendlist/friend_list_empty_message";
+    public const string c_FRIENDLIST__NONE_REQUESTED = "friendlist/none_requested";
+    public const string c_FRIENDLIST__NONE_REQUESTING = "friendlist/none_requesting";
+    public const string c_FRIENDLIST__NOT_FOUND = "friendlist/not_found";
     public const string c_FRIENDLIST__REQUESTED_DATE = "friendlist/requested_date";
     public const string c_FRIENDLIST__REQUESTING = "friendlist/requesting";
     public const string c_FRIENDLIST__SEARCH_FRIEND = "friendlist/search_friend";
     public const string c_FRIENDLIST__WAITING_FOR_APPROVE = "friendlist/waiting_for_approve";
+    public const string c_FRIENDLIST__YELL_ALL = "friendlist/yell_all";
+    public const string c_FRIENDLIST__YELL_HINT = "friendlist/yell_hint";
 
     public const string c_FRIENDREQUEST__DIALOG_BODY_APPROVE_CONFIRM = "friendrequest/dialog_body_approve_confirm";
     public const string c_FRIENDREQUEST__DIALOG_BODY_APPROVE_RESULT = "friendrequest/dialog_body_approve_result";
@@ -722,10 +728,14 @@ public static class KvLocalizeCode
     public const string c_ITEMLIST__SUPPORTER_TITLE = "itemlist/supporter_title";
     public const string c_ITEMLIST__USE_SUPPORT_PRODUCER_TICKET = "itemlist/use_support_producer_ticket";
 
+    public const string c_LESSON__AT_MAX_LEVEL = "lesson/at_max_level";
+    public const string c_LESSON__CHOOSE_LEVEL = "lesson/choose_level";
     public const string c_LESSON__HEADER_TITLE = "lesson/header_title";
     public const string c_LESSON__LESSON_START = "lesson/lesson_start";
     public const string c_LESSON__NEED_PT = "lesson/need_pt";
+    public const string c_LESSON__NOT_ENOUGH_PT = "lesson/not_enough_pt";
     public const string c_LESSON__POSSESSION_PT = "lesson/possession_pt";
+    public const string c_LESSON__TAP_TO_GO_ON = "lesson/tap_to_go_on";
 
     public const string c_LIMITBREAK__ADD_LIMITBREAKING = "limitbreak/add_limitbreaking";
     public const string c_LIMITBREAK__COUNT = "limitbreak/count";
@@ -867,6 +877,7 @@ public static class KvLocalizeCode
     public const string c_MEDAL__DIALOG_TITLE_NOT_ACHIEVED = "medal/dialog_title_not_achieved";
     public const string c_MEDAL__FIRST_MEDAL = "medal/first_medal";
     public const string c_MEDAL__MEDAL_LIST = "medal/medal_list";
+    public const string c_MEDAL__NONE = "medal/none";
     public const string c_MEDAL__NOT_SET = "medal/not_set";
     public const string c_MEDAL__RANK_TEXT = "medal/rank_text";
     public const string c_MEDAL__REGULAR_ACHIEVE_CONDITION = "medal/regular_achieve_condition";
@@ -881,6 +892,7 @@ public static class KvLocalizeCode
     public const string c_MEDAL__TIMELIMIT_ACHIEVE_CONDITION = "medal/timelimit_achieve_condition";
     public const string c_MEDAL__TITLE = "medal/title";
     public const string c_MEDAL__UNSELECT = "medal/unselect";
+    public const string c_MEDAL__WORN = "medal/worn";
 
     public const string c_MEDALDETAIL__DIALOG_TITLE = "medaldetail/dialog_title";
 
@@ -1012,18 +1024,27 @@ public static class KvLocalizeCode
     public const string c_OUTWORK__BE_COMPLETED = "outwork/be_completed";
     public const string c_OUTWORK__CAN_NOT_COMPLETED = "outwork/can_not_completed";
     public const string c_OUTWORK__CLOSE_OUTWORK_SET = "outwork/close_outwork_set";
+    public const string c_OUTWORK__COLLECT = "outwork/collect";
     public const string c_OUTWORK__COMPLETION = "outwork/completion";
+    public const string c_OUTWORK__CONDITION = "outwork/condition";
     public const string c_OUTWORK__CONFIRM_RETRY = "outwork/confirm_retry";
     public const string c_OUTWORK__CONFIRM_RETRY_LIMITED = "outwork/confirm_retry_limited";
     public const string c_OUTWORK__CONFIRM_RETRY_TITLE = "outwork/confirm_retry_title";
     public const string c_OUTWORK__DAY_HOUR_MINUTE = "outwork/day_hour_minute";
+    public const string c_OUTWORK__DEPART = "outwork/depart";
     public const string c_OUTWORK__END_OF_PERIOD = "outwork/end_of_period";
+    public const string c_OUTWORK__FITS = "outwork/fits";
     public const string c_OUTWORK__HOUR_MINUTE = "outwork/hour_minute";
     public const string c_OUTWORK__HOUR_MINUTE_SECOND = "outwork/hour_minute_second";
     public const string c_OUTWORK__IDOL_SELECT = "outwork/idol_select";
     public const string c_OUTWORK__LIMITED = "outwork/limited";
+    public const string c_OUTWORK__LIMITED_ON_OFFER = "outwork/limited_on_offer";
+    public const string c_OUTWORK__MEMBERS = "outwork/members";
     public const string c_OUTWORK__MINUTE = "outwork/minute";
     public const string c_OUTWORK__MINUTE_SECOND = "outwork/minute_second";
+    public const string c_OUTWORK__MORE_BRING_MORE = "outwork/more_bring_more";
+    public const string c_OUTWORK__OFF_WE_GO = "outwork/off_we_go";
+    public const string c_OUTWORK__PERIOD = "outwork/period";
     public const string c_OUTWORK__PREPARATION = "outwork/preparation";
     public const string c_OUTWORK__REQUIRED_TIME = "outwork/required_time";
     public const string c_OUTWORK__SCHEDULE = "outwork/schedule";
@@ -1032,6 +1053,7 @@ public static class KvLocalizeCode
     public const string c_OUTWORK__TIME_LIMITED = "outwork/time_limited";
     public const string c_OUTWORK__TITLE = "outwork/title";
     public const string c_OUTWORK__TO_COMPLETION = "outwork/to_completion";
+    public const string c_OUTWORK__WORKING = "outwork/working";
 
     public const string c_PICTUREBOOK__KIZUNA_LIST = "picturebook/kizuna_list";
     public const string c_PICTUREBOOK__KIZUNA_PICTURE_BOOK = "picturebook/kizuna_picture_book";
@@ -1280,15 +1302,18 @@ public static class KvLocalizeCode
     public const string c_SPLESSON__ALL_LESSON_END = "splesson/all_lesson_end";
     public const string c_SPLESSON__CHANGE = "splesson/change";
     public const string c_SPLESSON__CHANGE_UNTIL = "splesson/change_until";
+    public const string c_SPLESSON__CHANGED_IDOL = "splesson/changed_idol";
     public const string c_SPLESSON__CONDITIONS_LEVEL = "splesson/conditions_level";
     public const string c_SPLESSON__CONDITIONS_LIMITBREAK = "splesson/conditions_limitbreak";
     public const string c_SPLESSON__COUNT_TEXT = "splesson/count_text";
     public const string c_SPLESSON__DANCE_LESSON = "splesson/dance_lesson";
     public const string c_SPLESSON__DIALOG_CHECK_REWARD_TITLE = "splesson/dialog_check_reward_title";
     public const string c_SPLESSON__DIALOG_RECIEVE_REWARD_TITLE = "splesson/dialog_recieve_reward_title";
+    public const string c_SPLESSON__GO_TO_LESSON = "splesson/go_to_lesson";
     public const string c_SPLESSON__HELP = "splesson/help";
     public const string c_SPLESSON__LESSON_BOARD_DETAIL_NEED_MEMO = "splesson/lesson_board_detail_need_memo";
     public const string c_SPLESSON__LESSON_BOARD_DETAIL_TOTAL_PARAM = "splesson/lesson_board_detail_total_param";
+    public const string c_SPLESSON__LESSON_BOARD_HINT = "splesson/lesson_board_hint";
     public const string c_SPLESSON__LESSON_BOARD_LESSON_COUNT_TITLE = "splesson/lesson_board_lesson_count_title";
     public const string c_SPLESSON__LESSON_BOARD_TITLE = "splesson/lesson_board_title";
     public const string c_SPLESSON__LESSON_BOARD_DORROW = "splesson/lesson_board_dorrow";
@@ -1309,13 +1334,16 @@ public static class KvLocalizeCode
     public const string c_SPLESSON__PRODUCE_MEMO = "splesson/produce_memo";
     public const string c_SPLESSON__RECIEVE_CHANE_REWARD = "splesson/recieve_chane_reward";
     public const string c_SPLESSON__RELEASE_LEVEL_CONDITIONS = "splesson/release_level_conditions";
+    public const string c_SPLESSON__REWARD_SENT = "splesson/reward_sent";
     public const string c_SPLESSON__SP_LESSON = "splesson/sp_lesson";
     public const string c_SPLESSON__SP_LESSON_PROGRESS = "splesson/sp_lesson_progress";
+    public const string c_SPLESSON__SP_PERFORMANCE_RELEASED = "splesson/sp_performance_released";
     public const string c_SPLESSON__START_CONFIRM_DESCRIPTION = "splesson/start_confirm_description";
     public const string c_SPLESSON__START_CONFIRM_NOT_ENOUGH_MEMO = "splesson/start_confirm_not_enough_memo";
     public const string c_SPLESSON__START_TEXT = "splesson/start_text";
     public const string c_SPLESSON__VISUAL_LESSON = "splesson/visual_lesson";
     public const string c_SPLESSON__VOCAL_LESSON = "splesson/vocal_lesson";
+    public const string c_SPLESSON__WHERE_MEMOS_ARE = "splesson/where_memos_are";
 
     public const string c_STORY__CONFIRM_RELEASE_STORY = "story/confirm_release_story";
     public const string c_STORY__EPICODE = "story/epicode";

@@ -8,9 +8,11 @@ public static class LocalNotificationManager
 
     private static INotification notification = new LocalNotificationEditor();
 
+    internal static INotification Device => notification;
+
     public static void Initialize()
     {
-        notification = new LocalNotificationEditor();
+        notification = new LocalNotificationLog();
         notification.Initialize();
     }
 

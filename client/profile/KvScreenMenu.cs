@@ -82,7 +82,7 @@ public class KvScreenMenu : Component
             KvScreenFriendList.ResetParameter();
             KvScreenFriendList.SetInputParameter(here);
         });
-        Lead(medalBtn, eSCREENPATHTYPE.MEDAL_SETTING);
+        Lead(medalBtn, eSCREENPATHTYPE.MEDAL_SETTING, () => KvScreenMedalSetting.SetPrevScreen(here));
         Lead(memorialCardBtn, eSCREENPATHTYPE.MEMORIAL_CARD);
         Lead(itemListBtn, eSCREENPATHTYPE.ITEM_LIST, () => KvScreenItemList.SetPrevScreenPath(here));
         Lead(exchangeButton, eSCREENPATHTYPE.EXCHANGE);

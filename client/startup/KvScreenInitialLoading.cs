@@ -158,7 +158,7 @@ public class KvScreenInitialLoading : Component
             {
                 progressRate = RateOf((float)++loadUserDataCount / UserTables.Length + (float)eSTATE.INIT_USER_DATA);
                 if (loadUserDataCount < UserTables.Length) return;
-                LocalNotificationManager.CancelAll();
+                KvLocalNotificationManager.CancelAll();
                 state = eSTATE.INIT_LIVE_SETTING;
             });
         KvAPIManager.ReqAPIParallel(calls);

@@ -8,10 +8,9 @@ namespace Troupe;
 /// <summary>Choosing a song, a guest and a deck.</summary>
 internal static class LiveScenarios
 {
-    /// <summary>She has friends, and has played the first songs, the easy charts best.</summary>
+    /// <summary>She has played the first songs, the easy charts best.</summary>
     public static void Veteran(Backstage server)
     {
-        server.Player.Friends.AddRange(Producers.All.Take(6).Select(producer => producer.Id));
         foreach (var chart in server.Rows<KvMasterSongDifficulty>().Where(chart => chart.songId <= 4))
             server.Player.BestScores[chart.id] = chart.rankSsMinScore * (11 - 3 * chart.difficulty) / 10;
     }

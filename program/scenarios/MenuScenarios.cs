@@ -11,7 +11,7 @@ internal static class MenuScenarios
 
     public static void DialogSystemSettings(Driver game) => game.Start().Tap("btnMenu", "systemBtn")
         .Drag("bgmSlider > knob", -160, 0).Tap("voiceSlider > muteButton").Picture("Volumes")
-        .Tap("notificationButton", "common/cancel_button", "lpButton").Picture("Notifications");
+        .Tap("notificationButton", "lpButton").Picture("Notifications");
 
     public static void ScreenSystemConfig(Driver game) => game.Start().Open(SYSTEM_CONFIG).Tap("homeVoiceOffButton", "lpButton");
 

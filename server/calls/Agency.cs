@@ -7,7 +7,7 @@ namespace Troupe.Server;
 /// <summary>
 /// The agency live's programme: each week recommends two idols and picks a song up, each day has its assigned song and its campaign.
 /// </summary>
-internal sealed class Agency(GameData data, Producers producers)
+internal sealed class Agency(GameData data, Producers producers, Friends friends)
 {
     /// <summary>By how much the picked-up song and each recommended idol raise the score.</summary>
     public const float PickUpBonus = 0.2f, RecommendedBonus = 0.05f;
@@ -37,11 +37,11 @@ internal sealed class Agency(GameData data, Producers producers)
     [Serves(ZORVI_LIVE_GUEST_GET)]
     public KvResponseZorviLiveGuests Guests(Visit visit)
     {
-        var known = Producers.All.ToLookup(producer => visit.Player.Friends.Contains(producer.Id));
+        var strangers = Producers.All.Where(producer => !visit.Player.Friends.Contains(producer.Id));
         return new()
         {
-            friends = [.. known[true].Select(producer => producers.Show(visit, producer))],
-            supporters = [.. known[false].OrderBy(producer => producer.Luck(visit.Now / Calendar.Hour)).Take(Supporters)
+            friends = [.. friends.Approved(visit).Select(row => row.friend).Where(friend => friend.centerCard.id != 0)],
+            supporters = [.. strangers.OrderBy(producer => producer.Luck(visit.Now / Calendar.Hour)).Take(Supporters)
                 .Select(producer => producers.Show(visit, producer))],
         };
     }

@@ -27,24 +27,7 @@ internal sealed class Decks(GameData data, Missions missions)
         return new() { decks = request.decks.ConvertAll(sent => Show(visit.Player, Save(visit.Player, sent))) };
     }
 
-    /// <summary>A deck as it travels: every slot, an empty one with an empty card.</summary>
-    public KvResponseDecksSub Show(Player player, Deck deck, int slots = int.MaxValue)
-    {
-        var shown = new KvResponseDecksSub { id = deck.Id, userId = player.Id, num = deck.Num, name = deck.Name };
-        foreach (var slot in deck.Slots.Take(slots))
-        {
-            var card = player.Cards.Find(card => card.id == slot.CardId) ?? new();
-            var idol = player.FindIdol(data.IdolOf(card)) ?? new();
-            shown.assignments.Add(new()
-            {
-                num = shown.assignments.Count + 1,
-                card = card,
-                characterLiveCostume = idol.liveCostumes.FirstOrDefault(costume => costume.id == slot.CostumeId) ?? new(),
-            });
-            shown.characters.Add(idol);
-        }
-        return shown;
-    }
+    public KvResponseDecksSub Show(Player player, Deck deck, int slots = int.MaxValue) => deck.Show(player, data, slots);
 
     private Deck Save(Player player, KvRequestDeckEditSub sent)
     {

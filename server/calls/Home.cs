@@ -4,13 +4,12 @@ using Troupe.World;
 namespace Troupe.Server;
 
 /// <summary>The home screen, the way through the main quests, and the tutorial.</summary>
-internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, Staff staff)
+internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, Staff staff, Outworks outworks, Friends friends)
 {
     /// <summary>What home and menu ask of other features. For one that is not on offer, the empty answer is the true one.</summary>
     public static readonly KvAPIDef.eAPITYPE[] AskedInPassing =
     [
-        BIRTHDAY_SUGOROKU_LAST_REWARD,
-        FRIEND_REQUESTED_COUNT, UPDATE_SONG_BY_USER_LEVEL,
+        BIRTHDAY_SUGOROKU_LAST_REWARD, UPDATE_SONG_BY_USER_LEVEL,
     ];
 
     /// <summary>Banners, recommendations and the like come from the world's file and its calendar, the rest from the player.</summary>
@@ -26,6 +25,8 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
             desk.banners.InsertRange(0, staff.All<IAttraction>().SelectMany(attraction => attraction.Banners(visit)));
         }
         desk.serverTime = visit.Now;
+        desk.yellable = friends.AwaitsYell(visit);
+        desk.hasFinishedOutworks = outworks.HasFinished(visit);
         desk.user = stamina.Show(player, visit.Now, new KvResponseMyDeskUser
         {
             name = player.Name,

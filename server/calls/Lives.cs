@@ -4,7 +4,7 @@ using static Troupe.Client.KvDef;
 namespace Troupe.Server;
 
 /// <summary>Lives: what they are built from, what is open, and the experience and rewards at their end.</summary>
-internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina stamina, Songs songs, Agency agency, Producers producers,
+internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina stamina, Songs songs, Agency agency, Friends friends,
     Staff staff)
 {
     private const int Performers = KvUserDeck.DefaultMaxCardCount, AgencyCost = 1;
@@ -46,7 +46,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     public KvResponseLiveStarting StartAgency(Visit visit, KvRequestZorviLiveStarting request)
     {
         var player = visit.Player;
-        var guest = request.guest.id == 0 ? null : Producers.Find(request.guest.id) ?? throw Refusal.ToTitle("ゲストが見つかりません。");
+        var guest = request.guest.id == 0 ? null : friends.Find(visit, request.guest.id) ?? throw Refusal.ToTitle("ゲストが見つかりません。");
         var live = new OpenLive(eLIVE_TYPE.ZORVI_LIVE, request.zorviLiveId, request.songDifficultyId, request.deckId)
         {
             GuestId = request.guest.id,
@@ -55,7 +55,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         if (!player.OpenLives.Contains(live)) stamina.TakeLp(player, AgencyCost, visit.Now);
         var answer = Open(visit, live);
         if (guest is not null)
-            answer.guest = new() { isFriend = player.Friends.Contains(guest.Id), card = producers.CenterOf(guest, visit.Now) };
+            answer.guest = new() { isFriend = guest.isFriend, card = guest.deckFriend.GetCenterCard() ?? new() };
         var cards = CardsOf(player, FindDeck(player, live.DeckId)).ToList();
         float bonus = agency.Bonus(visit.Now, data.Find<KvMasterSongDifficulty>(live.SongDifficultyId)!.songId, cards.Select(data.IdolOf));
         answer.baseScore = (int)((answer.baseScore + GuestShare * ScoreOfPerfect([answer.guest.card])) * bonus);
@@ -152,8 +152,8 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
             else if (kind == eLIVE_TYPE.ZORVI_LIVE)
             {
                 answer.zorviLive = new() { zorviLiveId = target, songDifficultyId = song, deckId = deck };
-                if (Producers.Find(live.GuestId) is { } guest)
-                    answer.zorviLive.guest = new() { id = guest.Id, cardId = producers.CenterOf(guest, visit.Now).id };
+                if (friends.Find(visit, live.GuestId) is { } guest)
+                    answer.zorviLive.guest = new() { id = guest.id, cardId = guest.deckFriend.GetCenterCard()?.id ?? 0 };
             }
             else if (staff.Get<EventLives>().CanResume(visit, target))
                 answer.marathon = new() { marathonId = target, songDifficultyId = song, deckId = deck };
@@ -215,7 +215,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
             liveResult = Record(player, difficulty, played, rank),
             rewards = Reward(visit, difficulty.songId, earned),
             questResult = new() { clearedQuestId = -1 },
-            guest = Producers.Find(live.GuestId) is { } guest ? producers.Detail(visit, guest) : new(),
+            guest = friends.Find(visit, live.GuestId) ?? new(),
         };
         Grow(player, cards, difficulty);
         foreach (var listener in staff.All<ILiveListener>()) listener.OnLiveEnded(visit, live, difficulty, answer);

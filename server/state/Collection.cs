@@ -73,6 +73,22 @@ internal sealed class Collection(GameData data)
         return idol.liveCostumes[^1];
     }
 
+    /// <summary>Gives a card its second costume, which it then wears.</summary>
+    public void Change(Player player, KvResponseCard card)
+    {
+        if (!card.isChanged && Costumes(card.cardId) is [_, var changed, ..])
+            card.costumes.Add(card.currentCostume = AddCostume(player, changed));
+        card.isChanged = true;
+    }
+
+    /// <summary>Hands a card's idol the live costumes that an item unlocks; false when it unlocks none.</summary>
+    public bool Unlock(Player player, KvResponseCard card, int itemId)
+    {
+        var rows = data.Rows<KvMasterCardCharacterLiveCostume>().Where(x => x.cardId == card.cardId && x.unlockItemId == itemId).ToList();
+        foreach (var row in rows) Dress(player, player.FindIdol(data.IdolOf(card))!, row.characterLiveCostumeId);
+        return rows.Count > 0;
+    }
+
     /// <summary>All costumes of a card, the unchanged one first.</summary>
     public List<KvMasterCardCostume> Costumes(int cardId) =>
         [.. data.Rows<KvMasterCardCostume>().Where(row => row.cardId == cardId).OrderBy(row => data.Constant(row.type, 0))];

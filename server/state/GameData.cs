@@ -30,9 +30,18 @@ internal sealed class GameData(WorldFolder? world)
     /// <summary>The idol on a card; 0 for a card that the world no longer has, and for none.</summary>
     public int IdolOf(KvResponseCard card) => Find<KvMasterCard>(card.cardId)?.characterId ?? 0;
 
-    /// <summary>All three parameters of a card at its level.</summary>
-    public int StrengthOf(KvResponseCard card) =>
-        Find<KvMasterCard>(card.cardId) is { } master ? StrengthOf(master, card.level) : 0;
+    /// <summary>All three parameters of a card at its level, with what special lessons have added.</summary>
+    public int StrengthOf(KvResponseCard card) => Find<KvMasterCard>(card.cardId) is not { } master ? 0
+        : StrengthOf(master, card.level) + MenusOf(card).Where(x => x.num <= card.spLesson.CountOf(TypeOf(x))).Sum(x => x.additionalValue);
+
+    /// <summary>The lessons of a card's schedule book.</summary>
+    public IEnumerable<KvMasterSpLessonMenus> MenusOf(KvResponseCard card)
+    {
+        int? book = Find<KvMasterCard>(card.cardId)?.spLessonId;
+        return Rows<KvMasterSpLessonMenus>().Where(row => row.spLessonId == book);
+    }
+
+    public KvDef.eSP_LESSON_TYPE TypeOf(KvMasterSpLessonMenus menu) => (KvDef.eSP_LESSON_TYPE)Constant(menu.type, -1);
 
     public static int StrengthOf(KvMasterCard card, int level) =>
         card.GetVocal(level) + card.GetDance(level) + card.GetVisual(level);

@@ -45,6 +45,7 @@ internal sealed class Producers(GameData data, Levels levels, Collection collect
             id = producer.Id, name = producer.Name, comment = producer.Comment, exp = exp, level = levels.OfPlayer(exp).level,
             lastLoginedAt = LastSeen(producer, visit.Now), isFriend = visit.Player.Friends.Contains(producer.Id),
             deckFriend = deck, deckMyDesk = deck, configuredMedals = Medals.WornBy(producer, visit.Now),
+            friendship = visit.Player.StatusWith(producer.Id),
         };
     }
 

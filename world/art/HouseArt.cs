@@ -23,8 +23,7 @@ internal static class HouseArt
         yield return ("Gasha/Backgrounds/stone_zoom.png", () => Place("dream", 1.5f));
         yield return ("Gasha/Backgrounds/normal_zoom.png", () => Place("theatre", 1.5f));
 
-        foreach (var (number, place) in ((int, string)[])[(1, "sea"), (2, "theatre"), (3, "stars"), (4, "tram")])
-            yield return (Pictures.Outwork(number), () => Place(place));
+        yield return (Pictures.OutworkDeparture, () => Place("morning"));
 
         foreach (var (id, motif) in TextTable.Read("art/items", f => (f[0], f[1])))
         {

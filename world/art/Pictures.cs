@@ -52,7 +52,7 @@ public static class Pictures
     /// <summary>The leader in her place, for choosing the first unit.</summary>
     public static string UnitTutorial(int unit) => $"Unit/{unit:00}/tutorial.png";
 
-    public static string Outwork(int number) => $"99_System/01_UI/Outwork/outworkBG_{number:000}.png";
+    public const string OutworkDeparture = "99_System/01_UI/Outwork/outworkBG_004.png";
 
     /// <summary>What an idol gets for her birthday.</summary>
     public static string Present(int idol) => $"Present/{idol:000}.png";

@@ -39,8 +39,8 @@ public static partial class Calendar
     /// <summary>Limited packs, offers of the exchange and missions.</summary>
     public static Recurrence Sales { get; } = new(FirstAfternoon, 2 * Week);
 
-    /// <summary>Limited outwork.</summary>
-    public static Recurrence Jobs => Weeks;
+    /// <summary>The sets of outwork come and go with the events.</summary>
+    public static Recurrence Jobs => Events;
 
     /// <summary>The birthday board game; <see cref="IdolsOfBoard"/> says whose it is.</summary>
     public static Recurrence Boards => Weeks;

@@ -61,6 +61,9 @@ public partial class KvScreenIdolList
         return [.. sorted.ThenBy(entry => sOrder * entry.GetCacheTotal())];
     }
 
+    public static string GetSortLabel(eSORT eSort) =>
+        KvLocalizeManager.Format(c_pSortCodeDic.GetValueOrDefault(eSort, c_pSortCodeDic[eSORT.RARITY]).Code);
+
     private static bool IsOfTheWay(KvMasterCard? card) =>
         card is not null
             && KvMasterManager.GetMasterData<KvMasterCardCategories>().GetValueOrDefault(card.categoryId)?.IsZorviWay() == true;
@@ -80,9 +83,5 @@ public partial class KvScreenIdolList
     private void SortingScrollList() =>
         mbrIdolDataSetsDisp = Sort(mbrIdolDataSetsDisp, (eSORT)KvParamCache.s_IDOL_LIST_SORT, KvParamCache.s_IDOL_LIST_ORDER == 0);
 
-    private void SetSortCondition()
-    {
-        if (c_pSortCodeDic.TryGetValue((eSORT)KvParamCache.s_IDOL_LIST_SORT, out var by))
-            textSort.Content = KvLocalizeManager.Format(by.Code);
-    }
+    private void SetSortCondition() => textSort.Content = GetSortLabel((eSORT)KvParamCache.s_IDOL_LIST_SORT);
 }

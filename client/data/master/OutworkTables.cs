@@ -3,6 +3,8 @@ namespace Troupe.Client;
 /// <summary>A job to which cards can be sent. A condition of -1 asks for nothing.</summary>
 public class KvMasterOutwork : KvMasterData
 {
+    public const int c_MAX_CARDS = 5;
+
     public int outworkSetId, no;
     public string title = "", imagePath = "";
     public int conditionElement = -1, conditionUnitId = -1, conditionCharacterId = -1, conditionRarity = -1, conditionLevel = -1;
@@ -18,24 +20,21 @@ public class KvMasterOutwork : KvMasterData
 
     public bool HasDailyCountLimit => dailyCountLimit > 0;
 
+    public int DurationSeconds => durationMinutes * 60;
+
+    /// <summary>The stamina that ends a job at once: so much for every so many minutes begun.</summary>
+    public static int CalcShorteningCost(long lRemainingSeconds, int sMinutes, int sQuantity) =>
+        (int)Math.Ceiling(Math.Max(0, lRemainingSeconds) / (60.0 * Math.Max(1, sMinutes))) * Math.Max(0, sQuantity);
+
     // ---- conditions --------------------------------------------------------------------------------------
 
     public bool CheckCondition(KvUserCard card) =>
-        CheckElement(card) && CheckUnitId(card) && CheckCharacterId(card) && CheckRarity(card) && CheckLevel(card);
+        CheckCondition(card.GetMasterCard(), card.GetMasterCard().GetMasterCharacter(), card.level);
 
-    public bool CheckElement(KvUserCard card) => conditionElement == -1 || IdolOf(card)?.element == conditionElement;
-
-    public bool CheckUnitId(KvUserCard card) => conditionUnitId == -1 || IdolOf(card)?.unitId == conditionUnitId;
-
-    public bool CheckCharacterId(KvUserCard card) =>
-        conditionCharacterId == -1 || card.GetUserCharacter()?.characterId == conditionCharacterId;
-
-    /// <summary>The card has the rarity or a higher one.</summary>
-    public bool CheckRarity(KvUserCard card) => conditionRarity == -1 || card.GetMasterCard().rarity >= conditionRarity;
-
-    public bool CheckLevel(KvUserCard card) => conditionLevel == -1 || card.level >= conditionLevel;
-
-    private static KvMasterCharacter? IdolOf(KvUserCard card) => card.GetUserCharacter()?.GetMasterCharacter();
+    /// <summary>Rarity and level may be higher than asked.</summary>
+    public bool CheckCondition(KvMasterCard card, KvMasterCharacter idol, int level) =>
+        (conditionElement == -1 || idol.element == conditionElement) && (conditionUnitId == -1 || idol.unitId == conditionUnitId)
+        && (conditionCharacterId == -1 || idol.keyId == conditionCharacterId) && card.rarity >= conditionRarity && level >= conditionLevel;
 
     // ---- rewards and pictures ----------------------------------------------------------------------------
 

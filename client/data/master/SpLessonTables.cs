@@ -44,6 +44,9 @@ public class KvMasterSpLessonCellCond : KvMasterData
 
     /// <summary>A <see cref="KvDef.eCELL_COND_TYPE"/>; -1 when the constant is missing or no number.</summary>
     public int GetCellConditionsType() => KvMasterManager.GetConstNumber(type);
+
+    /// <summary>Every other condition counts limit breaks.</summary>
+    public bool IsOfLevel() => GetCellConditionsType() == (int)KvDef.eCELL_COND_TYPE.LEVEL;
 }
 
 /// <summary>An item that a menu costs.</summary>

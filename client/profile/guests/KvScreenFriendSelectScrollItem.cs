@@ -26,7 +26,7 @@ public class KvScreenFriendSelectScrollItem : KvScreenFriendScrollItemBase
         faceIcon = KvFaceIcon.LoadFaceIconThumbXS(faceIconParent);
         faceIcon.SetClickUpSoundON(false);
         faceIcon.SetClickUp(Select);
-        faceIcon.SetHold(ShowCard);
+        faceIcon.SetHold(() => ShowCenterCard(friendSet.pUserCharacter));
         buttonProfile.OnClickUp(Select);
         if (scrollItem is KvScrollItemFast pooled) pooled.cb_OnItemIndexChanged = index => KvScreenFriendSelect.I!.SetListItem(index, this);
         KvScreenFriendSelect.I!.SetListItem(scrollItem.itemIndex, this);
@@ -39,13 +39,5 @@ public class KvScreenFriendSelectScrollItem : KvScreenFriendScrollItemBase
         if (scrollItem.IsMoved() || KvUIManager.IsDialogExistOnScreen()) return;
         KvUIAudioPlayer.PlaySe(SeCueType.UI_PUSH_004);
         KvScreenFriendSelect.I!.CbFriendSelect(friendSet);
-    }
-
-    private void ShowCard()
-    {
-        if (scrollItem.IsMoved()) return;
-        KvDialogIdolDetail.SetInputParam(faceIcon!,
-            new() { userCharacter = friendSet.pUserCharacter, isActionButtonVisiable = false, doReqDetail = false }, true);
-        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.DECK_EDIT_CHARA_DETAIL);
     }
 }

@@ -22,6 +22,11 @@ public class KvMedal : Component, INameScope
         foreach (var (i, place) in pPlaces.Index()) place.Object.Active = place.Show(pMedals.ElementAtOrDefault(i));
     }
 
+    public static void UnloadAllSprites()
+    {
+        foreach (var medal in KvMasterManager.GetMasterData<KvMasterMedals>().Values) medal.UnloadSprite();
+    }
+
     /// <summary>A medal as the server tells it, with its number; false, and the empty place, for none or an unknown one.</summary>
     public bool Show(KvResponseMedal? pMedal, Action? cbOnClick = null)
     {

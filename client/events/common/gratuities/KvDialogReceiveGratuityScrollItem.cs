@@ -32,7 +32,7 @@ public class KvDialogReceiveGratuityScrollItem : Component
     {
         var asked = sender;
         KvDialogFriendRequest.SetRequestParam(KvDialogFriendRequest.eREQUEST_TYPE.REQUEST, (uint)asked.userId, asked.name, 0);
-        KvDialogFriendRequest.SetOnSuccessRequest(() =>
+        KvDialogFriendRequest.SetOnSuccessRequest(_ =>
         {
             asked.type = c_FRIEND;
             if (!IsDestroyed && asked == sender) friendRequestButton.Object.Active = false;

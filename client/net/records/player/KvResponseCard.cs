@@ -41,6 +41,14 @@ public class KvResponseCardSpLesson
     public int danceLessonsCount;
     public int visualLessonsCount;
     public int completedAt;
+
+    public int CountOf(KvDef.eSP_LESSON_TYPE eType) => eType switch
+    {
+        KvDef.eSP_LESSON_TYPE.VOCAL => vocalLessonsCount,
+        KvDef.eSP_LESSON_TYPE.DANCE => danceLessonsCount,
+        KvDef.eSP_LESSON_TYPE.VISUAL => visualLessonsCount,
+        _ => 0,
+    };
 }
 
 public class KvResponseLimitBreakingLogs

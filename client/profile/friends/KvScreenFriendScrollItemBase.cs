@@ -9,6 +9,7 @@ public abstract class KvScreenFriendScrollItemBase : Component
     [Set] public KvButtonFast buttonProfile;
     [Set] public Text textPlayerLevel, textPlayerName, textFanCount, textCheer;
     [Set] public Text textIdleName, textIdleLevel, textIdleTotal, textIdleVocal, textIdleDance, textIdleVisual;
+    [Set] public List<KvMedal> medalList = [];
 
     protected KvFaceIcon? faceIcon;
 
@@ -26,6 +27,7 @@ public abstract class KvScreenFriendScrollItemBase : Component
     {
         textPlayerLevel.ShowPlain(pFriendInfo.level);
         textPlayerName.Content = Text.Plain(pFriendInfo.name);
+        KvMedal.ShowAll(medalList, pFriendInfo.configuredMedals);
         textFanCount.Content = KvDef.CreatePeopleNumString(pFriendInfo.centerCharacter.fansCount, true);
         foreach (var text in new[] { textIdleName, textIdleLevel, textIdleTotal, textIdleVocal, textIdleDance, textIdleVisual, textCheer })
             text.Content = "";
@@ -37,6 +39,15 @@ public abstract class KvScreenFriendScrollItemBase : Component
     protected abstract void Init();
 
     protected override void OnStarted() => Init();
+
+    /// <summary>Opens the details of her card, unless the list is being dragged.</summary>
+    protected void ShowCenterCard(KvUserCharacter pIdol)
+    {
+        if (scrollItem.IsMoved()) return;
+        KvDialogIdolDetail.SetInputParam(faceIcon!, new() { userCharacter = pIdol, isActionButtonVisiable = false, doReqDetail = false },
+            true);
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.DECK_EDIT_CHARA_DETAIL);
+    }
 
     private void ShowCard(KvUserCard pCard, KvMasterCard pMaster)
     {

@@ -1,0 +1,145 @@
+using static Troupe.Client.KvLocalizeCode;
+using static Troupe.Client.KvScreenDef;
+
+namespace Troupe.Client;
+
+/// <summary>Where a card gains levels: the player dials one in, sees what it brings and costs, and pays with produce points.</summary>
+public partial class KvScreenLessonTop : Component
+{
+    private const string c_SCREEN_NAME = "Lesson";
+    private const float c_HOLD_START_SECOND = 0.2f, c_HOLD_BOOST_SECOND = 1;
+    private const float c_HOLD_EVENT_INTERVAL_DEFAULT = 0.1f, c_HOLD_EVENT_INTERVAL_BOOST = 0.02f;
+
+    [OfPlayer] private static KvUserCard? s_UserCard;
+
+    [Set] public Image backgroundImage, idolImage;
+    [Set] public SceneObject headerParent, rarityParent;
+    [Set] public Text textName, textMaxLevel, textTargetLevel, textOwnedPoint, textUsePoint, textHint;
+
+    /// <summary>Vocal, dance and visual, now and at the level that is dialled in.</summary>
+    [Set] public Text[] currentTexts = [], upTexts = [];
+
+    [Set] public KvButtonFast buttonLevelUp, buttonLevelDown, buttonLessonStart;
+
+    private KvUserCard thisCard = null!;
+    private KvMasterCardCostume masterCardCostume = null!;
+    private Dictionary<int, KvMasterCardLevel> masterCardLevel = [];
+    private List<KvDescriptionSet> descriptionSetList = [];
+    private KvGlobalMenu globalMenu = null!;
+    private int addLevelNum, levelUpperBound, cardMaxLevel, useProducePoint;
+    private Action? cbButtonHold;
+    private float holdTimerTotal, holdEventTimer;
+
+    private static ReactiveProperty<int> ProducePoint => KvUserData.GetUserDataCommon().ProducePoint;
+
+    /// <summary>The player's own record of the card; a lesson writes the new level into it.</summary>
+    public static void SetInputParam(KvUserCard pUserCard) => s_UserCard = pUserCard;
+
+    protected override void OnCreated()
+    {
+        thisCard = s_UserCard!;
+        masterCardCostume = KvDef.GetCardCostumeFromUserCard(thisCard);
+        KvLoadCounter.LoadOnAwake(this, loads =>
+        {
+            masterCardCostume.GetSpriteFullScreen(loads.Add(idolImage.Expect(bNativeSize: true)));
+            KvDescriptionSet.CreateList(KvDescriptionSet.eDESCRIPTION_TYPE.LESSON,
+                loads.Add<List<KvDescriptionSet>>(pages => descriptionSetList = pages));
+            KvDef.GetMypageSprite(loads.Add(backgroundImage.Expect(bNativeSize: true)));
+        });
+    }
+
+    protected override void OnStarted()
+    {
+        var master = thisCard.GetMasterCard();
+        masterCardLevel = KvMasterManager.GetMasterData<KvMasterCardLevel>()
+            .Values.Where(row => row.rarity == master.rarity && row.categoryId == master.categoryId).ToDictionary(row => row.level);
+        cardMaxLevel = thisCard.CalculateMaxLevel();
+
+        KvUIScreenTitle.Load(headerParent, c_LESSON__HEADER_TITLE, CbBack, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+        KvUIScreenHeader.Load(headerParent, KvDef.eHEADER_TYPE.SHOP, null);
+        globalMenu = KvGlobalMenu.Load(headerParent, null, null);
+        KvRarityIcon.Load(rarityParent).SetCardData(thisCard, false, false);
+        textName.Content = thisCard.GetOneLinedName();
+        textMaxLevel.Content = $"/{cardMaxLevel}";
+        BeginAnew();
+
+        BindStep(buttonLevelUp, 1);
+        BindStep(buttonLevelDown, -1);
+        buttonLessonStart.OnClickUp(() => LessonStartProcess(PROCESS_LESSON_STATE.ANIMATION_UI_OUT));
+        buttonAnimationSkip.OnClickUp(Skip);
+        KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0008_TRAININGMENU,
+            true, 0, 0.3f);
+        if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, descriptionSetList);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Input.PointerHeld()) cbButtonHold = null;
+        if (cbButtonHold is null) return;
+        holdTimerTotal += Time.Delta;
+        holdEventTimer += Time.Delta;
+        if (holdEventTimer <= (holdTimerTotal > c_HOLD_BOOST_SECOND ? c_HOLD_EVENT_INTERVAL_BOOST : c_HOLD_EVENT_INTERVAL_DEFAULT)) return;
+        holdEventTimer = 0;
+        cbButtonHold();
+    }
+
+    protected override void OnDestroyed()
+    {
+        KvDef.UnloadMypageSprite();
+        masterCardCostume.UnloadAllSprites();
+    }
+
+    private void BindStep(KvButtonFast button, int step)
+    {
+        button.OnClickDown(() => Step(step));
+        button.OnHold(c_HOLD_START_SECOND, () => (cbButtonHold, holdTimerTotal, holdEventTimer) = (() => Step(step), c_HOLD_START_SECOND,
+            0));
+    }
+
+    private void Step(int step)
+    {
+        if (addLevelNum + step < 0 || addLevelNum + step > levelUpperBound) return;
+        KvUIAudioPlayer.PlaySe(SeCueType.UI_PUSH_005);
+        addLevelNum += step;
+        UpdateStatusText();
+    }
+
+    /// <summary>Shows the card as it is, with no level dialled in.</summary>
+    private void BeginAnew()
+    {
+        (addLevelNum, levelUpperBound) = (0, CalcLevelUpperBound());
+        ShowParameters(currentTexts, thisCard.level);
+        textOwnedPoint.ShowNumber(ProducePoint.Value);
+        textHint.Content = KvLocalizeManager.Format(thisCard.level >= cardMaxLevel ? c_LESSON__AT_MAX_LEVEL : levelUpperBound == 0
+            ? c_LESSON__NOT_ENOUGH_PT : c_LESSON__CHOOSE_LEVEL);
+        UpdateStatusText();
+    }
+
+    /// <summary>How many levels below the cap the player can pay for.</summary>
+    private int CalcLevelUpperBound() => Enumerable.Range(thisCard.level + 1, Math.Max(0, cardMaxLevel - thisCard.level))
+        .TakeWhile(level => masterCardLevel.GetValueOrDefault(level)?.exp <= (long)ProducePoint.Value + thisCard.exp).Count();
+
+    private void UpdateStatusText()
+    {
+        int target = thisCard.level + addLevelNum;
+        useProducePoint = addLevelNum > 0 ? masterCardLevel[target].exp - thisCard.exp : 0;
+        textTargetLevel.ShowPlain(target);
+        textUsePoint.ShowNumber(useProducePoint);
+        ShowParameters(upTexts, target);
+        buttonLevelUp.SetUsable(addLevelNum < levelUpperBound);
+        buttonLevelDown.SetUsable(addLevelNum > 0);
+        buttonLessonStart.SetUsable(addLevelNum > 0);
+    }
+
+    private void ShowParameters(Text[] texts, int level)
+    {
+        thisCard.CalculateParam(level, out int vocal, out int dance, out int visual);
+        foreach (var (text, value) in texts.Zip([vocal, dance, visual])) text.ShowPlain(value);
+    }
+
+    private void CbBack()
+    {
+        if (lessonState == PROCESS_LESSON_STATE.NONE) KvUIManager.ReqScreen(eSCREENPATHTYPE.CARD_DETAIL,
+            KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    }
+}

@@ -1,0 +1,42 @@
+using static Troupe.Client.KvDialogFriendRequest;
+
+namespace Troupe.Client;
+
+/// <summary>Another producer, who may be asked to be a friend; if she has asked first, the button accepts.</summary>
+public class KvDialogFriendRequestDetail : Component
+{
+    private static KvResponseFriendDetail? s_friendInfo;
+    private static Action? s_cbOnCloseDialog, s_cbOnErrorDialog;
+
+    [Set] public KvDialog dialog;
+    [Set] public KvProducerCard card;
+    [Set] public KvButtonFast closeButton, friendRequestButton;
+
+    private KvResponseFriendDetail responseFriendDetail = new();
+    private Action? onCloseDialog, onErrorDialog;
+
+    /// <param name="cbOnCloseDialog">Runs when the dialog has closed, or the window that tells of the request.</param>
+    /// <param name="cbOnErrorDialog">Runs instead when the request fails.</param>
+    public static void SetParam(KvResponseFriendDetail pFriendInfo, Action? cbOnCloseDialog, Action? cbOnErrorDialog) =>
+        (s_friendInfo, s_cbOnCloseDialog, s_cbOnErrorDialog) = (pFriendInfo, cbOnCloseDialog, cbOnErrorDialog);
+
+    protected override void OnCreated()
+    {
+        (responseFriendDetail, onCloseDialog, onErrorDialog) = (s_friendInfo ?? new(), s_cbOnCloseDialog, s_cbOnErrorDialog);
+        (s_friendInfo, s_cbOnCloseDialog, s_cbOnErrorDialog) = (null, null, null);
+    }
+
+    protected override void OnStarted()
+    {
+        card.Show(responseFriendDetail);
+        dialog.SetOnPopDownEnd(onCloseDialog);
+        closeButton.OnClickUp(dialog.CloseDialog);
+        friendRequestButton.OnClickUp(() =>
+        {
+            dialog.SetOnPopDownEnd(null);
+            dialog.CloseDialog();
+            Send(responseFriendDetail.friendship.isRequested ? eREQUEST_TYPE.APPROVE : eREQUEST_TYPE.REQUEST, responseFriendDetail,
+                _ => ShowResult(eREQUEST_TYPE.REQUEST, responseFriendDetail.name, onCloseDialog), onErrorDialog);
+        });
+    }
+}

@@ -1,0 +1,59 @@
+using static Troupe.Client.KvLocalizeCode;
+
+namespace Troupe.Client;
+
+/// <summary>
+/// A producer's name, comment, medals and one of her two decks: <c>Profile/Card</c>, on the profile and in the offer of friendship.
+/// </summary>
+public class KvProducerCard : Component, INameScope
+{
+    public enum eDECK_TYPE { MYDESK, ZORVI_LIVE }
+
+    [Set] public Text txtUserName, txtProducerLv, txtComment, txtDeckKind, txtDeckName, txtDeckSwitch;
+    [Set] public KvButtonFast btnDeckSwitch;
+    [Set] public List<KvMedal> medalList = [];
+    [Set] public List<KvScreenProducerDeckItem> deckItems = [];
+    [Set] public Box imgFrame;
+    [Set] public Image imgFrameIcon;
+
+    /// <summary>By deck type.</summary>
+    [Set] public Color[] frameColorList = [];
+
+    /// <inheritdoc cref="frameColorList"/>
+    [Set] public Sprite[] frameIconSpriteList = [];
+
+    private KvResponseFriendDetail producer = new();
+    private eDECK_TYPE deckType;
+
+    public void Show(KvResponseFriendDetail pProducer)
+    {
+        producer = pProducer;
+        txtProducerLv.ShowPlain(producer.level);
+        ShowWords();
+        KvMedal.ShowAll(medalList, producer.configuredMedals);
+        SetUnitData();
+    }
+
+    /// <summary>Anew, after an edit.</summary>
+    public void ShowWords() => (txtUserName.Content, txtComment.Content) = (Text.Plain(producer.name), Text.Plain(producer.comment));
+
+    protected override void OnStarted() => btnDeckSwitch.OnClickUp(() =>
+    {
+        deckType = deckType == eDECK_TYPE.MYDESK ? eDECK_TYPE.ZORVI_LIVE : eDECK_TYPE.MYDESK;
+        SetUnitData();
+    });
+
+    private void SetUnitData()
+    {
+        bool isHome = deckType == eDECK_TYPE.MYDESK;
+        var deck = isHome ? producer.deckMyDesk : producer.deckFriend;
+        txtDeckName.Content = Text.Plain(deck.name);
+        txtDeckKind.Content = KvLocalizeManager.Format(isHome ? c_PRODUCERNOTE__MYDESK_DECK : c_PRODUCERNOTE__ZORVI_LIVE_DECK);
+        txtDeckSwitch.Content = KvLocalizeManager.Format(isHome ? c_PRODUCERNOTE__ZORVI_LIVE_DECK : c_PRODUCERNOTE__MYDESK_DECK);
+        imgFrameIcon.Color = txtDeckKind.Color = imgFrame.BorderColor = frameColorList[(int)deckType];
+        imgFrameIcon.Sprite = frameIconSpriteList[(int)deckType];
+        foreach (var (i, item) in deckItems.Index())
+            item.Show(deck.assignments.ElementAtOrDefault(i)?.card, deck.characters.ElementAtOrDefault(i), !isHome
+                && i == KvUserDeck.CenterPositionIndex);
+    }
+}

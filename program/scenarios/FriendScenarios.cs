@@ -1,0 +1,62 @@
+using Troupe.Client;
+using Troupe.Server;
+using static Troupe.Client.KvDialogDef;
+using static Troupe.Client.KvScreenDef;
+
+namespace Troupe;
+
+/// <summary>Friends, and the ways to become one.</summary>
+internal static class FriendScenarios
+{
+    /// <summary>She has six friends, has asked one more, and two have asked her.</summary>
+    public static void Veteran(Backstage server)
+    {
+        server.Player.Comment = "毎朝一曲。のんびり続けています";
+        server.Player.Friends.AddRange(Producers.All.Take(6).Select(producer => producer.Id));
+        server.Get<Friends>().Ask(server.Visit, new() { friendId = Producers.All[6].Id });
+        foreach (int other in (int[])[7, 8]) server.Player.FriendRequests.Add(new(Producers.All[other].Id, server.Now - other * 2000,
+            IsSent: false));
+        Medals.Award(server.Player, server.Now);
+        server.TakeMedals();
+    }
+
+    internal static Driver OpenFriends(this Driver game) => game.Open(eSCREENPATHTYPE.FRIEND_LIST, KvScreenFriendList.ResetParameter);
+
+    public static void Yells(Driver game) => game.Start(Who.Veteran).Expect("yellableBadgeParent > KvBadge").OpenFriends().Picture("List")
+        .Touch("sendButton[1]").Expect("+10").Wait(0.4).Picture("One").Rest().Touch("sendAllButton").Expect("+50").Wait(0.4).Picture("All")
+        .Rest().ExpectNo("sendButton").Hold("KvFaceIcon[0]").Expect("KvDialogIdolDetail").CloseDialogs().GoHome()
+        .ExpectNo("yellableBadgeParent");
+
+    public static void Requests(Driver game) => game.Start(Who.Veteran).OpenFriends().Tap("requested").Picture("Received")
+        .Tap("producer[0]").Picture("Asking").Tap("btnApprovalOK").Picture("Confirm").Tap("okButton").Expect("フレンドになりました").CloseDialogs()
+        .Expect("btnCancelFriend").Back().Expect("7/42").Tap("producer[0]", "btnApprovalCancel", "okButton").CloseDialogs()
+        .Expect("btnRequest")
+        .Back().Expect("friendlist/none_requested").Tap("requesting", "producer[0]", "btnCancelRequest", "okButton").CloseDialogs()
+        .Back().Expect("friendlist/none_requesting");
+
+    public static void Search(Driver game) => game.Start().OpenFriends().Picture("Empty")
+        .Tap("buttonSearchByID").Type("inputText", "42").Picture("Dialog").Tap("buttonSearch").Expect("friendlist/not_found").CloseDialogs()
+        .Tap("buttonSearchByID").Type("inputText", $"{Producers.All[20].Id}").Tap("buttonSearch", "btnRequest", "okButton").CloseDialogs()
+        .Expect("btnCancelRequest").Picture("Asked").Pass(TimeSpan.FromHours(4)).Back().Expect("1/20").Expect("acceptCountText");
+
+    public static void Full(Driver game) =>
+        game.Start(prepare: server => server.Player.Friends.AddRange(Producers.All.Take(20).Select(x => x.Id)))
+        .Open(eSCREENPATHTYPE.PRODUCER, () => KvScreenProducer.SetInputParam(Producers.All[50].Id, eSCREENPATHTYPE.MENU))
+        .Tap("btnRequest", "okButton").Expect("上限に達しています").Picture("Refused").CloseDialogs().Expect("btnRequest");
+
+    public static void Offer(Driver game)
+    {
+        var guest = game.Start().Ask(server => server.Get<Friends>().Find(server.Visit, Producers.All[3].Id)!);
+        game.Open(eDIALOGPATHTYPE.FRIEND_REQUEST_DETAIL, () => KvDialogFriendRequestDetail.SetParam(guest, null, null))
+            .Tap("btnDeckSwitch").Picture("Guest").Tap("friendRequestButton").Expect("申請を送りました");
+    }
+
+    public static void Sort(Driver game) => game.Start().Open(eDIALOGPATHTYPE.FRIEND_LIST_SORT).Tap("lastLogin");
+
+    public static void Confirmation(Driver game) => game.Start().Open(eDIALOGPATHTYPE.PRODUCER_REQUEST_CONFIRMATION, () =>
+        KvDialogProducerRequestConfirmation.SetParameter(new()
+        {
+            mbrDisplayType = KvScreenProducer.eDISPLAY_TYPE.TYPE_OTHERS_APPROVAL, mbrUserName = "こはくP", mbrProducerLevel = "31",
+            mbrCharaSprite = Engine.Resources.Load<Engine.Sprite>("Common/MissingPerson"),
+        }));
+}
