@@ -24,7 +24,7 @@ internal static class FriendScenarios
 
     public static void Yells(Driver game) => game.Start(Who.Veteran).Expect("yellableBadgeParent > KvBadge").OpenFriends().Picture("List")
         .Touch("sendButton[1]").Expect("+10").Wait(0.4).Picture("One").Rest().Touch("sendAllButton").Expect("+50").Wait(0.4).Picture("All")
-        .Rest().ExpectNo("sendButton").Hold("KvFaceIcon[0]").Expect("KvDialogIdolDetail").CloseDialogs().GoHome()
+        .Rest().ExpectNo("sendButton").Hold("ButtonFaceIcon[0]").Expect("KvDialogIdolDetail").CloseDialogs().GoHome()
         .ExpectNo("yellableBadgeParent");
 
     public static void Requests(Driver game) => game.Start(Who.Veteran).OpenFriends().Tap("requested").Picture("Received")
@@ -42,7 +42,8 @@ internal static class FriendScenarios
     public static void Full(Driver game) =>
         game.Start(prepare: server => server.Player.Friends.AddRange(Producers.All.Take(20).Select(x => x.Id)))
         .Open(eSCREENPATHTYPE.PRODUCER, () => KvScreenProducer.SetInputParam(Producers.All[50].Id, eSCREENPATHTYPE.MENU))
-        .Tap("btnRequest", "okButton").Expect("上限に達しています").Picture("Refused").CloseDialogs().Expect("btnRequest");
+        .Tap("btnRequest", "okButton").Expect("上限に達しています").Picture("Refused")
+        .Tap("DialogErrorMessageWindow > キャンセル").CloseDialogs().Expect("btnRequest");
 
     public static void Offer(Driver game)
     {

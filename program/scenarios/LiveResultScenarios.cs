@@ -56,7 +56,8 @@ internal static class LiveResultScenarios
         .Tap("buttonOK").Wait(1.2).Picture("Opening").Expect("DialogProducerLvUp").Wait(0.8).Picture("Level")
         .Tap("closeButton").Expect("DialogReleaseSong").Tap("closeButton").Expect("DialogReleaseMV").Picture("Video")
         .Tap("closeButton").Expect("mission/achieve_dialog_title").CloseDialogs()
-        .Picture("Rewards").Tap("buttonOK").Expect("ScreenZorviLiveGroup").CloseDialogs();
+        .Picture("Rewards").Tap("buttonOK", "friendRequestButton").Expect("申請を送りました").Tap("closeButton")
+        .Expect("ScreenZorviLiveGroup").CloseDialogs();
 
     /// <summary>The last open mission of a quest is cleared.</summary>
     public static void AllMissions(Driver game) => game

@@ -49,9 +49,6 @@ internal sealed class Producers(GameData data, Levels levels, Collection collect
         };
     }
 
-    /// <summary>The card in the middle of her deck.</summary>
-    public KvResponseCard CenterOf(Producer producer, long now) => DeckOf(producer, now).GetCenterCard() ?? new();
-
     private static Producer Invent(int number)
     {
         var nobody = new Producer((uint)(FirstId + number), "", "", 0, 0);

@@ -40,7 +40,7 @@ internal sealed class Outworks(GameData data, Stamina stamina, Missions missions
         var idols = cards.Select(data.IdolOf).ToHashSet();
         if (idols.Count is < 1 or > KvMasterOutwork.c_MAX_CARDS || idols.Count != request.cardIds.Length)
             throw Refusal.ReloadScreen("この編成では出発できません。");
-        if (idols.Overlaps(player.Outworks.SelectMany(running => CardsOf(player, running.cardIds)).Select(data.IdolOf)))
+        if (idols.Overlaps(player.Outworks.SelectMany(IdolsOf)))
             throw Refusal.ReloadScreen("おでかけ中のアイドルがいます。");
         if (cards.Count(card => Fits(job, card)) < job.conditionCount) throw Refusal.ReloadScreen($"条件を満たしていません。\n{job.conditionText}");
 
@@ -66,7 +66,7 @@ internal sealed class Outworks(GameData data, Stamina stamina, Missions missions
 
         var cards = CardsOf(player, running.cardIds);
         var answer = new KvResponseOutworkReceive { user = stamina.Show(player, visit.Now, new KvResponseOutworkReceiveUser()) };
-        answer.user.characters = [.. cards.Select(card => player.FindIdol(data.IdolOf(card))).OfType<KvResponseCharacter>()];
+        answer.user.characters = [.. IdolsOf(running).Select(player.FindIdol).OfType<KvResponseCharacter>()];
         foreach (var idol in answer.user.characters) idol.fansCount += job.acquireFansCount;
 
         int quarters = 3 + Math.Max(1, cards.Count(card => Fits(job, card)));
@@ -84,6 +84,9 @@ internal sealed class Outworks(GameData data, Stamina stamina, Missions missions
 
     private static List<KvResponseCard> CardsOf(Player player, int[] cardIds) =>
         [.. cardIds.Select(id => player.Cards.Find(card => card.cardId == id)).OfType<KvResponseCard>()];
+
+    /// <summary>They stay away even when one of their cards has risen to another meanwhile.</summary>
+    private IEnumerable<int> IdolsOf(KvResponseOutworkStart running) => running.cardIds.Select(id => data.IdolOf(new() { cardId = id }));
 
     private KvMasterOutwork? JobOf(KvResponseOutworkStart running) => data.Find<KvMasterOutwork>(running.outworkId);
 

@@ -90,14 +90,12 @@ public abstract class KvRhythmResultRewardBoard : Component
     /// <summary>Offers to befriend an agency live's guest; calls back at once where there is nobody to ask.</summary>
     protected void OfferFriendship(Action cbOnClose, Action? cbOnError)
     {
-        const KvDialogDef.eDIALOGPATHTYPE offer = KvDialogDef.eDIALOGPATHTYPE.FRIEND_REQUEST_DETAIL;
         var guest = input.LiveEnding.guest;
         bool mayBefriend = input.LiveParams.IsZorviLive() && guest is { id: not 0, isFriend: false, friendship.isRequesting: false };
-        // Only the dialog leads on from here, so one that cannot be opened must not be asked for.
-        if (mayBefriend && Resources.Exists(KvDialogDef.GetDialogPath(offer)))
+        if (mayBefriend)
         {
             KvDialogFriendRequestDetail.SetParam(guest, cbOnClose, cbOnError);
-            KvUIManager.ReqDialog(offer);
+            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.FRIEND_REQUEST_DETAIL);
         }
         else cbOnClose();
     }
