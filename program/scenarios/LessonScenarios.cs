@@ -14,6 +14,11 @@ internal static class LessonScenarios
         return server.Player.Cards.Find(card => card.cardId == id) ?? server.Get<Collection>().Receive(server.Player, id, server.Now);
     }
 
+    internal static void StockMemos(this Backstage server)
+    {
+        foreach (var memo in server.Rows<KvMasterItems>().Where(x => x.type == "Item::Memo")) server.Player.AddItem((int)memo.keyId, 30);
+    }
+
     /// <summary>The card's next lessons, the types in turn.</summary>
     internal static void Train(this Backstage server, KvResponseCard card, int lessons)
     {
@@ -30,8 +35,7 @@ internal static class LessonScenarios
     {
         game.Start(prepare: server =>
         {
-            foreach (var memo in server.Rows<KvMasterItems>().Where(item => item.type == "Item::Memo"))
-                server.Player.AddItem((int)memo.keyId, 30);
+            server.StockMemos();
             server.Get<Levels>().Grow(server.Pupil(rarity), exp);
             server.Train(server.Pupil(rarity), lessons);
             server.Player.UnannouncedMissions.Clear();

@@ -24,7 +24,7 @@ internal static class MedalScenarios
 
     public static void Earned(Driver game) => game.Start(prepare: server => server.Do(Deed.Live))
         .Open(eDIALOGPATHTYPE.PRESENT_BOX).Picture("Present").Tap("はじめての開演 > receiveButton").CloseDialogs()
-        .OpenProfile().Tap("emptyObj[0]").Expect("1/12").Picture("First").Tap("medalObject[0]", "setMedal2Button")
+        .OpenProfile().Tap("emptyObj[0]").Expect("1/13").Picture("First").Tap("medalObject[0]", "setMedal2Button")
         .Back().Expect("ScreenProducer > はじめての開演");
 
     public static void Setting(Driver game) => game.Start(Who.Veteran).Tap("btnMenu", "medalBtn").Picture("All")
@@ -33,6 +33,6 @@ internal static class MedalScenarios
         .Until(() => game.Ask(server => server.Player.WornMedals) is [0, Honour.MarathonRank])
         .Tap("switchRegularButton", "sortButton", "sortButton", "medalObject[0]").Expect("medal/dialog_title_not_achieved");
 
-    public static void Detail(Driver game) =>
-        game.Start().Open(eDIALOGPATHTYPE.MEDAL_DETAIL, () => KvDialogMedalDetail.SetInputParameter(2));
+    public static void Offered(Driver game) => game.Start().Open(KvScreenDef.eSCREENPATHTYPE.EXCHANGE).ScrollTo("大入りのごひいき")
+        .Tap("大入りのごひいき > distDetailButton").Expect("DialogMedalDetail");
 }

@@ -21,7 +21,8 @@ public class ResultTests : GameTest
             Driver.Expect("buttonOK").Wait(0.5);
             if (page != "RewardPage") Driver.Tap("buttonOK");
         }
-        Driver.Expect("DialogProducerLvUp").CloseDialogs().Tap("buttonOK").Expect("ScreenZorviLiveGroup");
+        Driver.Expect("DialogProducerLvUp").CloseDialogs().Tap("buttonOK", "DialogFriendRequestDetail > closeButton")
+            .Expect("ScreenZorviLiveGroup");
 
         var player = Driver.Ask(server => server.Player);
         Assert.Equal((100 + ExpOfPro, 2, player.ProducePoint), (Common.Exp.Value, Common.Level.Value, Common.ProducePoint.Value));

@@ -8,6 +8,12 @@ public sealed record Honour(int Id, string Title, string Condition, string Unit,
 {
     public const string Fans = "Fans", Trust = "Trust", Bond = "Bond", Friends = "Friends";
 
+    /// <summary>A measure that never rises: the medal is had in the exchange.</summary>
+    public const string Bought = "Bought";
+
+    /// <summary>The one that the exchange offers.</summary>
+    public const int Patron = 16;
+
     /// <summary>The medals that events give. The first two carry a rank, which is the level of their present.</summary>
     public const int MarathonRank = 13, DramaOnStageRank = 14, EventPoints = 15;
 
@@ -17,7 +23,7 @@ public sealed record Honour(int Id, string Title, string Condition, string Unit,
     private static string? MeasureOf(string name) => name switch
     {
         "-" => null,
-        Fans or Trust or Bond or Friends => name,
+        Fans or Trust or Bond or Friends or Bought => name,
         _ => (string)typeof(Deed).GetField(name)!.GetRawConstantValue()!,
     };
 }
