@@ -3,7 +3,7 @@ namespace Troupe;
 /// <summary>Each kind of set of the 3D show, from the hall's view of the intro to the chorus.</summary>
 internal static class SetsScenarios
 {
-    private static readonly double[] Seconds = [2.5, 12, 16, 26, 36, 44];
+    private static readonly double[] Seconds = [4, 12, 19, 31, 45, 62, 76, 88, 100];
 
     public static void Theatre(Driver game) => game.Start().Film(1, Seconds).Picture();
 

@@ -19,6 +19,9 @@ internal sealed record Decor(Song Song, string Set, string Motif, SKColor Night,
 
     public static Decor Of(Song song) => All[song.Id - 1];
 
+    /// <summary>The wall's hue as coloured light.</summary>
+    public SKColor Vivid => SKColor.FromHsv(Wall.Hue, 72, 86);
+
     public float Beat => 60f / Song.Tempo;
 
     /// <summary>Seconds.</summary>

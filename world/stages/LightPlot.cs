@@ -23,7 +23,7 @@ internal sealed class LightPlot(Script script, Choreography dance)
 
     public void Write()
     {
-        Line($"cameraBloom enabled=true, firstReduction=true, samplingCount=5, intensity=0.5, threshold=0.62, softThreshold=0.5");
+        Line($"cameraBloom enabled=true, firstReduction=true, samplingCount=5, intensity=0.5, threshold=0.66, softThreshold=0.5");
         Line($"floorCircle id=all, size=1.7");
         foreach (var (index, passage) in dance.Music.Passages.Index())
         {
@@ -38,13 +38,13 @@ internal sealed class LightPlot(Script script, Choreography dance)
 
     private Cue CueOf(PassageKind kind) => (kind, dance.IsSoft) switch
     {
-        (PassageKind.Intro, _) => new(0.85f, 0.65f, "drift", "sway", 1, Wave.Swing, ScreenEffect.Stars),
-        (PassageKind.Verse or PassageKind.SecondVerse, _) => new(0.72f, 0.42f, "drift", "drift", 0, Wave.Sway, ScreenEffect.Scene),
-        (PassageKind.Rise, _) => new(0.8f, 0.7f, "cross", "cross", 1, Wave.Pump, ScreenEffect.Tunnel),
+        (PassageKind.Intro, _) => new(0.92f, 0.65f, "drift", "sway", 1, Wave.Swing, ScreenEffect.Stars),
+        (PassageKind.Verse or PassageKind.SecondVerse, _) => new(0.84f, 0.5f, "drift", "drift", 0, Wave.Sway, ScreenEffect.Scene),
+        (PassageKind.Rise, _) => new(0.88f, 0.75f, "cross", "cross", 1, Wave.Pump, ScreenEffect.Tunnel),
         (PassageKind.Bridge, _) => new(0.36f, 0.16f, "focus", "drift", 0, Wave.Sway, ScreenEffect.Scene),
         (PassageKind.End, _) => new(1, 0.8f, "focus", "drift", 0, Wave.Swing, ScreenEffect.Emblem),
         (_, true) => new(1, 0.8f, "sway", "drift", 2, Wave.Swing, ScreenEffect.Emblem),
-        (PassageKind.Hook or PassageKind.Solo, _) => new(0.8f, 0.9f, "snap", "snap", 1, Wave.Pump, ScreenEffect.Tunnel),
+        (PassageKind.Hook or PassageKind.Solo, _) => new(0.86f, 0.9f, "snap", "snap", 1, Wave.Pump, ScreenEffect.Tunnel),
         _ => new(1, 0.95f, "cross", "fan", 1, Wave.Pump, ScreenEffect.Emblem),
     };
 
@@ -57,8 +57,8 @@ internal sealed class LightPlot(Script script, Choreography dance)
         Beam(StageParts.Below, second.Fade(cue.Beams * 0.8f), cue.Below);
         Beam(StageParts.Behind, first.Light(0.4f).Fade(cue.Beams * 0.6f), cue.Above);
         Lamp(StageParts.Ornaments, SKColors.White.Fade(0.4f + 0.6f * cue.Bright));
-        Line($"stageUvanim id=all, color={Hex(first.Fade(cue.Bright))}, duration={fade}");
-        Line($"stageBackscr id=all, color={Hex(SKColors.White.Fade(0.15f + 0.8f * cue.Bright))}, duration={fade}");
+        Line($"stageUvanim id=all, color={Hex((cue.Chase > 0 ? second : first).Fade(cue.Bright))}, duration={fade}");
+        Line($"stageBackscr id=all, color={Hex(SKColors.White.Fade(0.1f + 0.9f * cue.Bright))}, duration={fade}");
         Line($"cameraRT mode=static");
         Line($"cameraRT fxId={(int)cue.Screen}");
 
@@ -84,7 +84,7 @@ internal sealed class LightPlot(Script script, Choreography dance)
         Lamp(StageParts.Spot, decor.Trim.Light(0.4f).Fade(isBridge ? 0.75f : 0));
         Line($"chara id=all, color={Hex(isBridge ? first.Mix(decor.Wall, 0.6f).Mix(SKColors.White, 0.42f) : SKColors.White)}, duration={fade}");
         if (isBridge) Line($"chara id=0, color=#FFFFFFFF");
-        Line($"cameraBloom intensity={(passage.IsChorus ? 0.8f : 0.55f)}, duration={decor.Beat}");
+        Line($"cameraBloom intensity={(passage.IsChorus ? 0.62f : 0.5f)}, duration={decor.Beat}");
         if (passage.IsChorus || passage.Kind == PassageKind.Solo) Circle(first, second, end, passage.IsChorus);
         now = start;
         if (passage.IsChorus && !dance.IsSoft)

@@ -20,7 +20,8 @@ void main()
     gl_Position = view * vec4(vec4(place, 1.0) * pose(), 1.0);
     uv = cornerUv;
     float wave = sin(length((uv - 0.5) * vec2(16.0, 9.0)) - _LiveTime * 45.0);
-    color = cornerColor.rgb * _GlobalColor.rgb * _GlobalColor.a * (0.94 + 0.08 * wave);
+    // The lamps make up for the gaps between them.
+    color = cornerColor.rgb * _GlobalColor.rgb * _GlobalColor.a * (1.0 + 0.08 * wave) / mix(0.62, 1.0, _MaskBright);
 }
 #else
 vec4 shade()

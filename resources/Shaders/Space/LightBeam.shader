@@ -23,6 +23,6 @@ vec4 shade()
     float core = inner * inner;
     core *= core;
     float across = min(inner * 2.2, 1.0) * 0.5 * inner + 0.5 * core * core;
-    return vec4(color * across * left * (0.55 + left * left * left), 0.0);
+    return vec4(color * across * min(left * 2.0, 1.0) * (0.42 + left * left * left), 0.0);
 }
 #endif

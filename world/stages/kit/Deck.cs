@@ -16,7 +16,7 @@ internal sealed class Deck(Decor decor, Lighting lighting)
     public const float Top = Steps * Rise, Ground = -1.3f;
 
     private const int Steps = 3, Columns = 28;
-    private const float Rise = 0.18f, Tread = 0.34f, FirstStep = 2.1f, Front = -2.3f, Wide = Flat.HalfWidth;
+    private const float Rise = 0.18f, Tread = 0.34f, FirstStep = 2.1f, Front = -1.85f, Wide = Flat.HalfWidth;
 
     public ModelNode Floor()
     {
@@ -40,8 +40,8 @@ internal sealed class Deck(Decor decor, Lighting lighting)
             float depth = FirstStep + step * Tread, top = (step + 1) * Rise, deep = step + 1 < Steps ? Tread : 1.6f;
             Riser(risers, x => Flat.Bent(x, top, depth), Rise);
             treads.Sheet(Columns, 1, (u, v) => Mould.Vertex(Flat.Bent((2 * u - 1) * Wide, top, depth + v * deep),
-                decor.Wall.Mix(decor.Key, 0.2f).Mix(decor.Night, 0.2f + 0.5f * v + 0.3f * MathF.Abs(2 * u - 1))));
-            Outwards(x => Flat.Bent(x, top - 0.005f, depth - 0.02f), 0.2f, 0.9f);
+                decor.Wall.Mix(decor.Night, 0.3f + 0.5f * v + 0.3f * MathF.Abs(2 * u - 1))));
+            Outwards(x => Flat.Bent(x, top - 0.005f, depth - 0.02f), 0.2f, 0.72f);
             for (int i = 0; i * 0.44f < Wide - 0.4f; i++)
             {
                 foreach (int side in (int[])[-1, 1])
@@ -93,16 +93,16 @@ internal sealed class Deck(Decor decor, Lighting lighting)
         canvas.Translate(700, 300);
         canvas.Scale(100);
         var pen = new Pen(canvas);
-        pen.Soft(Pen.Oval(0, -0.3f, 4.2f, 2.1f), decor.Wall.Mix(decor.Key, 0.22f).Fade(0.8f), 0.9f);
+        pen.Soft(Pen.Oval(0, -0.3f, 4.2f, 2.1f), decor.Wall.Mix(decor.Night, 0.15f).Fade(0.85f), 0.9f);
         for (int ray = 0; ray < 32; ray += 2)
         {
             Node Far(int at) => new(9 * MathF.Cos((at + 0.5f) * MathF.Tau / 32), 6 * MathF.Sin((at + 0.5f) * MathF.Tau / 32), true);
             pen.Fill(Curve.Loop((0, 0, 1), Far(ray), Far(ray + 1)), decor.Night.Fade(0.2f));
         }
-        pen.Fill(Pen.Oval(0, 0, 1.25f, 1.05f), decor.Wall.Mix(decor.Key, 0.25f));
-        pen.At(0, 0, 0, 1, 0.84f, () => pen.Fill(Motifs.Of(decor.Motif), decor.Trim.Fade(0.4f)));
+        pen.Fill(Pen.Oval(0, 0, 1.25f, 1.05f), decor.Wall.Mix(decor.Vivid, 0.2f));
+        pen.At(0, 0, 0, 1, 0.84f, () => pen.Fill(Motifs.Of(decor.Motif), decor.Trim.Fade(0.28f)));
         foreach (var (x, z, width) in ((float, float, float)[])[(1.25f, 1.05f, 0.05f), (2.9f, 1.6f, 0.07f), (3.1f, 1.75f, 0.03f), (5, 2.7f, 0.05f)])
             pen.Line(Pen.Oval(0, 0, x, z), decor.Trim.Fade(0.5f), width);
-        pen.Soft(Pen.Oval(0, 0, 2.5f, 0.9f), decor.Trim.Fade(0.16f), 0.5f);
+        pen.Soft(Pen.Oval(0, 0, 2.5f, 0.9f), decor.Vivid.Fade(0.2f), 0.5f);
     }
 }

@@ -53,7 +53,7 @@ internal static class Glows
     private static byte[] Band() => Png(128, 64, (u, v) =>
     {
         float away = MathF.Abs(v * 2 - 1), pulse = 0.5f + 0.5f * MathF.Pow(u, 3) * Within(u, 0.97f, 0.06f);
-        return new Vector3((0.8f * Bell(away, 0.2f) + 0.5f * (1 - away) * (1 - away)) * pulse, Bell(away, 0.11f) * pulse * pulse, 0);
+        return new Vector3((0.8f * Bell(away, 0.2f) + 0.5f * (1 - away) * (1 - away)) * pulse, 0.8f * Bell(away, 0.11f) * pulse * pulse * pulse, 0);
     });
 
     private static byte[] Atlas() => Png(Cell * Columns, Cell * Rows, (u, v) =>

@@ -86,7 +86,7 @@ internal sealed class Hall(int size)
             {
                 float turn = (block % 2 * 2 - 1) * float.Lerp(0.2f, 1.6f, (block / 4 + random.NextSingle()) / 3);
                 var at = Seat(turn, random.Next(Tiers) + 0.7f * random.NextSingle());
-                Sprite(stand, at * new Vector3(0.97f, 1, 0.97f), Glow.Stick, new Vector2(0.2f, 0.46f) * (0.9f + 0.15f * size), 0.1f, Fan(turn / 9, 0.8f));
+                Sprite(stand, at * new Vector3(0.97f, 1, 0.97f), Glow.Stick, new Vector2(0.17f, 0.34f) * (0.9f + 0.1f * size), 0.1f, Fan(turn / 9, 0.8f));
             }
             audience.Children.Add(stand.Node($"stand{block}", material));
             if (block / 2 % 2 == 1) audience.Children[^1].Components.Add(new XElement(nameof(ZlLowSpecHideTarget)));
@@ -102,7 +102,7 @@ internal sealed class Hall(int size)
         {
             for (float x = -7.5f + row % 2 * 0.25f; x < 7.5f; x += 0.42f + 0.2f * random.NextSingle())
             {
-                var shoulder = new Vector3(x, -0.62f + 0.1f * row + 0.12f * random.NextSingle(), -3.1f - row * 0.7f + 0.03f * x * x);
+                var shoulder = new Vector3(x, -0.52f + 0.085f * row + 0.12f * random.NextSingle(), -2.4f - row * 0.6f + 0.03f * x * x);
                 var fan = Fan(x / 90, 0.7f);
                 Sprite(rows, shoulder + Vector3.UnitX * (random.Next(2) - 0.5f) * 0.3f, Glow.Arm, new Vector2(0.22f, 0.7f), -0.02f, fan);
                 Sprite(rows, shoulder, Glow.Spectator, new Vector2(0.66f, 0.72f), -0.42f, fan with { Z = 0.06f });

@@ -23,7 +23,7 @@ internal sealed class Screens(Decor decor)
     {
         var screen = new Mould().Sheet(24, 12, (u, v) => Mould.Vertex(Flat.Bent((u - 0.5f) * 6.4f, 0.95f + v * 3.6f, Set.Depth + 0.12f),
             // Dimmer where the idols' heads are before it.
-            SKColors.White.Mix(SKColors.Black, 0.3f * (1 - v) * (1 - v)), new Vector2(u, v))).Node(StageParts.Screen, new ModelMaterial("Backscreen"));
+            SKColors.White.Mix(SKColors.Black, 0.18f * (1 - v) * (1 - v)), new Vector2(u, v))).Node(StageParts.Screen, new ModelMaterial("Backscreen"));
         screen.Components.Add(new XElement(nameof(ZlStageControllerBackscreen), new XAttribute("m_bCheckCamDist", true)));
         return screen;
     }
@@ -75,23 +75,29 @@ internal sealed class Screens(Decor decor)
         var pen = new Pen(canvas);
         if (effect == ScreenEffect.Scene)
         {
-            canvas.DrawPlace(decor.Song.Scene, new SKRect(0, 0, 960, 540));
-            // Through a coloured glass, which dims it and keeps its hues clear.
-            canvas.DrawColor(new SKColor(176, 160, 226).Mix(decor.Wall, 0.3f), SKBlendMode.Multiply);
+            var whole = new SKRect(0, 0, 960, 540);
+            canvas.DrawPlace(decor.Song.Scene, whole);
+            // Through coloured glass, and twice through itself: that dims a pale place without making it grey.
+            using var again = new SKPaint { BlendMode = SKBlendMode.Multiply, Color = SKColors.White.Fade(PaleOf(decor.Song.Scene)) };
+            canvas.DrawImage(Canvas.Place(decor.Song.Scene), whole, new SKSamplingOptions(SKFilterMode.Linear), again);
+            using var glass = SKShader.CreateLinearGradient(default, new SKPoint(0, 540),
+                [decor.Key.Light(0.65f), decor.Vivid.Light(0.42f), decor.Vivid.Light(0.1f)], SKShaderTileMode.Clamp);
+            using var tint = new SKPaint { BlendMode = SKBlendMode.Multiply, Shader = glass, Color = again.Color };
+            canvas.DrawRect(whole, tint);
         }
         canvas.Translate(480, 270);
         canvas.Scale(960 / Width);
         var random = new Random(decor.Song.Id * 7 + (int)effect);
         if (effect != ScreenEffect.Scene)
         {
-            var middle = effect == ScreenEffect.Stars ? decor.Wall : decor.Key.Mix(decor.Wall, 0.25f);
-            using var glow = SKShader.CreateRadialGradient(default, 19, [middle, decor.Wall.Mix(decor.Night, 0.25f), decor.Night],
+            var middle = effect == ScreenEffect.Stars ? decor.Vivid : decor.Key.Light(0.2f);
+            using var glow = SKShader.CreateRadialGradient(default, 19, [middle, decor.Vivid.Mix(decor.Wall, 0.4f), decor.Wall.Mix(decor.Night, 0.5f)],
                 SKShaderTileMode.Clamp);
             pen.Fill(Shapes.Box(-Width / 2, -Height / 2, Width, Height, 0), glow);
         }
         if (effect == ScreenEffect.Emblem) PaintEmblem(pen);
         if (effect == ScreenEffect.Tunnel) PaintTunnel(pen);
-        for (int i = effect == ScreenEffect.Stars ? 170 : 46; i > 0; i--)
+        for (int i = effect == ScreenEffect.Stars ? 170 : 80; i > 0; i--)
         {
             var (x, y, size) = ((random.NextSingle() - 0.5f) * Width, (random.NextSingle() - 0.5f) * Height, random.NextSingle());
             var colour = (i % 3 == 0 ? decor.Second : i % 3 == 1 ? decor.Key : decor.Trim).Light(0.25f);
@@ -103,12 +109,21 @@ internal sealed class Screens(Decor decor)
             pen.Title(decor.Song.Title, 0, -0.4f, 2.6f, SKColors.White, decor.Key.Light(0.6f), decor.Wall.Mix(decor.Key, 0.4f), 19);
     }
 
+    /// <summary>From 0 for a place by night to 1 for one by day.</summary>
+    private static float PaleOf(string place)
+    {
+        using var pixels = Canvas.Place(place).PeekPixels()!;
+        float light = Enumerable.Range(0, 64).Average(i => pixels.GetPixelColor((i % 8 * 2 + 1) * pixels.Width / 16,
+            (i / 8 * 2 + 1) * pixels.Height / 16).Brightness());
+        return Math.Clamp((light - 0.25f) * 2, 0, 1);
+    }
+
     private void PaintEmblem(Pen pen)
     {
         for (int ray = 0; ray < 40; ray += 2)
         {
             Node Far(int at) => new(22 * MathF.Cos((at + 0.5f) * MathF.Tau / 40), 22 * MathF.Sin((at + 0.5f) * MathF.Tau / 40), true);
-            pen.Fill(Curve.Loop((0, 0, 1), Far(ray), Far(ray + 1)), (ray % 4 == 0 ? decor.Second : decor.Key).Fade(0.26f));
+            pen.Fill(Curve.Loop((0, 0, 1), Far(ray), Far(ray + 1)), (ray % 4 == 0 ? decor.Second : decor.Key).Light(0.25f).Fade(0.42f));
         }
         pen.Soft(Pen.Oval(0, -0.8f, 5.6f, 5.6f), decor.Trim.Fade(0.7f), 1);
         pen.At(0, -0.8f, 0, 0.046f, 0.046f, () =>
@@ -134,7 +149,7 @@ internal sealed class Screens(Decor decor)
             {
                 var shape = decor.Motif is "star" or "heart" or "diamond" or "flower" ? Motifs.Of(decor.Motif) : Shapes.Star(0, 0, 0.9f, 8, 0.8f);
                 pen.Line(shape, colour.Fade(0.3f), 0.13f);
-                pen.Line(shape, colour.Light(0.3f).Fade(0.85f), 0.035f);
+                pen.Line(shape, colour.Light(0.45f), 0.03f);
             });
         }
     }

@@ -38,6 +38,7 @@ internal abstract class Set(Decor decor, Lighting lighting, Flat wall)
         set.PaintWall();
         set.On = front;
         set.PaintFront();
+        set.Glimmer();
         return [.. wall.Parts(), .. front.Parts().Select(part => part with { SortingOrder = 1 })];
     }
 
@@ -46,12 +47,23 @@ internal abstract class Set(Decor decor, Lighting lighting, Flat wall)
 
     protected abstract void PaintFront();
 
+    /// <summary>Large, faint lights at the height of the idols' heads, which a close shot takes for lamps out of focus.</summary>
+    private void Glimmer()
+    {
+        for (int i = 0; i < 64; i++)
+        {
+            var colour = (i % 3) switch { 0 => decor.Key, 1 => decor.Second, _ => Decor.Warm };
+            var at = On.At((i + Between(0, 1)) / 6.4f - 5, Between(1.15f, 2.2f));
+            lighting.Ornament(at, Between(0.08f, 0.22f), Glow.Disc, colour.Fade(Between(0.14f, 0.34f)), 1);
+        }
+    }
+
     // ---- paint ---------------------------------------------------------------------------------------------
 
     protected float Between(float least, float most) => float.Lerp(least, most, random.NextSingle());
 
-    /// <summary>From the night at 0 to the wall's own colour at 1, and on into the key light.</summary>
-    protected SKColor Shade(float light) => light <= 1 ? decor.Night.Mix(decor.Wall, light) : decor.Wall.Mix(decor.Key, light - 1);
+    /// <summary>From the night at 0 to the wall's own colour at 1, and on into coloured light.</summary>
+    protected SKColor Shade(float light) => light <= 1 ? decor.Night.Mix(decor.Wall, light) : decor.Wall.Mix(decor.Vivid, light - 1);
 
     protected static SKPath Box(float left, float bottom, float right, float top, float corner = 0) =>
         Shapes.Box(left, bottom, right - left, top - bottom, corner);

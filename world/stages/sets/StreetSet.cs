@@ -17,7 +17,7 @@ internal sealed class StreetSet(Decor decor, Lighting lighting, Flat wall) : Set
         var opening = Box(-2.85f, 1.12f, 2.85f, 4.3f, 0.3f);
         Cut(opening);
         Trim(opening, 0.06f);
-        Round(Box(2.95f, 0, 3.3f, 4.8f), Shade(1.75f), Shade(0.5f));
+        Round(Box(2.95f, 0, 3.3f, 4.8f), Decor.Key.Mix(Decor.Wall, 0.25f), Shade(0.5f));
         Bulbs(Lines(false, 0, 4.52f, 3.125f, 4.52f, 3.125f, Floor), 0.26f, 0.28f);
         var eaves = Curve.Line((-0.07f, 4.78f), (2.6f, 4.8f), (3.95f, 5.1f));
         var roof = Curve.Loop((-0.1f, 4.78f, 1), (2.6f, 4.8f), (3.95f, 5.1f, 1), (2.7f, 5.35f), (2, 5.85f, 1), (-0.1f, 5.85f, 1));
@@ -39,7 +39,7 @@ internal sealed class StreetSet(Decor decor, Lighting lighting, Flat wall) : Set
         Pen.Fill(Box(0, 0, End, Floor + 0.33f), Shade(0.35f));
         for (int stripe = 0; stripe * 0.22f < End; stripe++)
         {
-            var colour = stripe % 2 == 0 ? Shade(1.6f) : Shade(0.9f).Mix(Decor.Trim, 0.45f);
+            var colour = stripe % 2 == 0 ? Decor.Key.Mix(Decor.Wall, 0.2f) : Shade(1.3f).Mix(Decor.Trim, 0.55f);
             Pen.Fill(Box(stripe * 0.22f - 0.11f, Floor + 0.06f, stripe * 0.22f + 0.11f, Floor + 0.5f, 0.1f), colour.Mix(Decor.Night, 0.5f), colour.Mix(Decor.Night, 0.15f));
         }
         Trim(Lines(false, -1, Floor + 0.46f, End, Floor + 0.46f), 0.08f, 0.6f);

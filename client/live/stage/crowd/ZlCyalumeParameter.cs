@@ -1,8 +1,7 @@
 namespace Troupe.Client;
 
 /// <summary>How the audience's glow sticks can move, and the colours that they begin with. All who name its file share it.</summary>
-[Shared]
-public class ZlCyalumeParameter
+public class ZlCyalumeParameter : EngineObject
 {
     /// <summary>One way of waving, baked into pictures that run through its length from left to right.</summary>
     public class AnimationClipTexture
