@@ -10,7 +10,7 @@ namespace Troupe.World.Stages;
 /// The script's lines for the stage. It follows the song's passages with two colours at a time: dim verses, a chase in the rise, everything
 /// on in the chorus, one spot in the bridge, and things that fall at the last. Nothing changes more than three times a second.
 /// </summary>
-internal sealed class LightPlot(Script script, Choreography dance)
+internal sealed class LightPlot(Script script, Choreography dance, List<Shot> shots)
 {
     private readonly Decor decor = Decor.Of(dance.Song);
     private float now, fade;
@@ -34,6 +34,12 @@ internal sealed class LightPlot(Script script, Choreography dance)
             Adorn(passage, first, second);
         }
         foreach (var phrase in dance.Phrases) Follow(phrase);
+        // The singer is on the screen while all of that is seen, but for the first sight of it in the intro and in the chorus.
+        foreach (var shot in shots.Where(x => x.Framing == Framing.Hall).Skip(2))
+        {
+            script.At(Reel.CutAt(shot.From), $"cameraRT mode=animated");
+            script.At(Reel.CutAt(shot.To), $"cameraRT mode=static");
+        }
     }
 
     private Cue CueOf(PassageKind kind) => (kind, dance.IsSoft) switch
@@ -59,7 +65,6 @@ internal sealed class LightPlot(Script script, Choreography dance)
         Lamp(StageParts.Ornaments, SKColors.White.Fade(0.4f + 0.6f * cue.Bright));
         Line($"stageUvanim id=all, color={Hex((cue.Chase > 0 ? second : first).Fade(cue.Bright))}, duration={fade}");
         Line($"stageBackscr id=all, color={Hex(SKColors.White.Fade(0.1f + 0.9f * cue.Bright))}, duration={fade}");
-        Line($"cameraRT mode=static");
         Line($"cameraRT fxId={(int)cue.Screen}");
 
         SKColor[] round = [Decor.Warm, first.Fade(0.75f), second.Fade(0.4f)];
@@ -82,7 +87,7 @@ internal sealed class LightPlot(Script script, Choreography dance)
         float start = now, end = dance.SecondsAt(passage.EndBar);
         bool isBridge = passage.Kind == PassageKind.Bridge;
         Lamp(StageParts.Spot, decor.Trim.Light(0.4f).Fade(isBridge ? 0.75f : 0));
-        Line($"chara id=all, color={Hex(isBridge ? first.Mix(decor.Wall, 0.6f).Mix(SKColors.White, 0.42f) : SKColors.White)}, duration={fade}");
+        Line($"chara id=all, color={Hex(isBridge ? new SKColor(150, 140, 196) : SKColors.White)}, duration={fade}");
         if (isBridge) Line($"chara id=0, color=#FFFFFFFF");
         Line($"cameraBloom intensity={(passage.IsChorus ? 0.62f : 0.5f)}, duration={decor.Beat}");
         if (passage.IsChorus || passage.Kind == PassageKind.Solo) Circle(first, second, end, passage.IsChorus);
@@ -92,11 +97,6 @@ internal sealed class LightPlot(Script script, Choreography dance)
             Line($"particleCtrl id={(int)StageParticles.Fountains}, playMode=play, fade=in, duration=0.1");
             script.At(now + decor.Bar, $"particleCtrl id={(int)StageParticles.Fountains}, fade=out, duration=0.6");
             script.At(now + decor.Bar + 0.7f, $"particleCtrl id={(int)StageParticles.Fountains}, playMode=stop");
-        }
-        if (passage.IsChorus)
-        {
-            // The hall sees the singer on the screen in the second half.
-            script.At((start + end) / 2, $"cameraRT mode=animated");
         }
         if (passage.Kind == PassageKind.End && !dance.IsSoft) Line($"particleCtrl id={(int)StageParticles.Cannons}, playMode=play");
         if (passage.Kind != PassageKind.LastChorus) return;
@@ -108,7 +108,7 @@ internal sealed class LightPlot(Script script, Choreography dance)
     /// <summary>A ring of the song's motif turns on the floor until a second.</summary>
     private void Circle(SKColor first, SKColor second, float until, bool isWide)
     {
-        if (isWide) Line($"circlingFX id=0, type=circle_sin, itemNum=14, size=0.5, circleRadius=2.1, minRadius=1.3, radiusChangeSpd={180 / decor.Bar}, circleSpd=22, itemRotSpd=50, color={Hex(second.Fade(0.55f))}");
+        if (isWide) Line($"circlingFX id=0, type=circle_sin, itemNum=14, size=0.5, circleRadius=2.1, minRadius=1.3, radiusChangeSpd={180 / decor.Bar}, circleSpd=22, itemRotSpd=50, color={Hex(second.Fade(0.4f))}");
         else Line($"circlingFX id=0, type=random_spawn, texId=1, spawnRate=16, spawnAreaSizeX=6, spawnAreaSizeZ=3, itemLifeTime=1.4, size=0.6, color={Hex(first.Fade(0.5f))}");
         Line($"circlingFXSetPos id=0, charaId=0");
         Line($"circlingFX id=0, fade=in, duration={decor.Beat}");
@@ -121,7 +121,7 @@ internal sealed class LightPlot(Script script, Choreography dance)
         now = dance.SecondsAt(phrase.Bar);
         for (int place = 0; place < Formation.Places; place++)
         {
-            var colour = phrase.Soloist == place ? decor.Trim.Fade(0.6f) : decor.Key.Fade(phrase.Passage.IsChorus ? 0.22f : 0);
+            var colour = phrase.Soloist == place ? decor.Trim.Fade(0.6f) : decor.Key.Fade(phrase.Passage.IsChorus ? 0.12f : 0);
             Line($"floorCircle id={place}, color={Hex(colour)}, duration={decor.Beat}");
         }
     }

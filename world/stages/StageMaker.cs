@@ -26,7 +26,7 @@ internal sealed class StageMaker : IMaker
         set.Parts.AddRange([.. Set.Build(decor, lighting), .. deck.Stairs()]);
         ModelNode[] parts =
         [
-            set, deck.Floor(), Screens.Screen(), Sparks.Part(decor), Beams.Spot(), .. lighting.Parts(),
+            set, deck.Floor(), new Screens(decor).Screen(), Sparks.Part(decor), Beams.Spot(), .. lighting.Parts(),
             Beams.Bank(StageParts.Above, new(1.5f, 5.7f, 1.7f), new(4.3f, 5.5f, 1.1f), true, new(7, 0.85f), decor.Key.Fade(0.5f)),
             Beams.Bank(StageParts.Below, Flat.Bent(1.3f, Deck.Top + 0.08f, 2.9f), Flat.Bent(3.7f, Deck.Top + 0.08f, 2.9f), false,
                 new(6, 0.55f), decor.Second.Fade(0.5f)),

@@ -30,7 +30,7 @@ internal sealed class DanceMaker : IMaker
     {
         var script = new Script();
         CameraPlot.Write(script, dance, takes, shots);
-        new LightPlot(script, dance).Write();
+        new LightPlot(script, dance, shots).Write();
         return script;
     }
 

@@ -37,7 +37,7 @@ internal sealed class Director(Choreography dance, Take[] takes)
 
         (PassageKind.Chorus or PassageKind.LastChorus, 0) =>
         [
-            new(Framing.Hall, All) { Around = (0, 7), Above = (2, 6), Distance = (0.55f, 0.8f) },
+            new(Framing.Hall, All) { Around = (0, 7), Above = (2, 4), Distance = (1.12f, 0.95f) },
             new(Framing.Knees, Trio) { Around = (-16, -8), Distance = (1, 0.9f) },
         ],
         (PassageKind.Chorus or PassageKind.LastChorus, 1) =>
@@ -58,7 +58,7 @@ internal sealed class Director(Choreography dance, Take[] takes)
             new(Framing.Waist, 1 + phrase.Bar / 2 % 4) { Around = (20, 12), Roll = 4 },
             new(Framing.Knees, Trio) { Around = (-18, -10) },
         ],
-        (PassageKind.Hook, _) => [new(Framing.Hall, All) { Around = (24, 10), Above = (9, 5), Distance = (0.8f, 0.62f) }],
+        (PassageKind.Hook, _) => [new(Framing.Hall, All) { Around = (24, 10), Above = (6, 3), Distance = (1.3f, 1.05f) }],
 
         (PassageKind.Solo, 0) => [new(Framing.Figure, 0) { Around = (-18, 2), Above = (0, 4), Lens = 24 }],
         (PassageKind.Solo, 1) => [new(Framing.Figure, All) { Around = (20, -12), Above = (24, 16), Lens = 26 }],

@@ -40,7 +40,7 @@ internal sealed class Deck(Decor decor, Lighting lighting)
             float depth = FirstStep + step * Tread, top = (step + 1) * Rise, deep = step + 1 < Steps ? Tread : 1.6f;
             Riser(risers, x => Flat.Bent(x, top, depth), Rise);
             treads.Sheet(Columns, 1, (u, v) => Mould.Vertex(Flat.Bent((2 * u - 1) * Wide, top, depth + v * deep),
-                decor.Wall.Mix(decor.Night, 0.3f + 0.5f * v + 0.3f * MathF.Abs(2 * u - 1))));
+                decor.Wall.Mix(decor.Night, 0.4f + 0.4f * v + 0.2f * MathF.Abs(2 * u - 1))));
             Outwards(x => Flat.Bent(x, top - 0.005f, depth - 0.02f), 0.2f, 0.72f);
             for (int i = 0; i * 0.44f < Wide - 0.4f; i++)
             {
@@ -81,7 +81,7 @@ internal sealed class Deck(Decor decor, Lighting lighting)
     private void PaintRiser(SKCanvas canvas)
     {
         var pen = new Pen(canvas);
-        pen.Fill(Shapes.Box(0, 0, 128, 64, 0), decor.Wall.Mix(decor.Night, 0.25f), decor.Night.Mix(decor.Wall, 0.25f));
+        pen.Fill(Shapes.Box(0, 0, 128, 64, 0), decor.Wall.Mix(decor.Night, 0.45f), decor.Night.Mix(decor.Wall, 0.12f));
         pen.Line(Shapes.Box(7, 16, 114, 38, 12), decor.Trim.Fade(0.2f), 2);
         pen.Fill(Shapes.Box(0, 0, 128, 6, 0), decor.Trim.Mix(decor.Wall, 0.5f));
     }
@@ -93,16 +93,16 @@ internal sealed class Deck(Decor decor, Lighting lighting)
         canvas.Translate(700, 300);
         canvas.Scale(100);
         var pen = new Pen(canvas);
-        pen.Soft(Pen.Oval(0, -0.3f, 4.2f, 2.1f), decor.Wall.Mix(decor.Night, 0.15f).Fade(0.85f), 0.9f);
+        pen.Soft(Pen.Oval(0, -0.3f, 4.2f, 2.1f), decor.Wall.Mix(decor.Night, 0.35f).Fade(0.85f), 0.9f);
         for (int ray = 0; ray < 32; ray += 2)
         {
             Node Far(int at) => new(9 * MathF.Cos((at + 0.5f) * MathF.Tau / 32), 6 * MathF.Sin((at + 0.5f) * MathF.Tau / 32), true);
             pen.Fill(Curve.Loop((0, 0, 1), Far(ray), Far(ray + 1)), decor.Night.Fade(0.2f));
         }
-        pen.Fill(Pen.Oval(0, 0, 1.25f, 1.05f), decor.Wall.Mix(decor.Vivid, 0.2f));
+        pen.Fill(Pen.Oval(0, 0, 1.25f, 1.05f), decor.Wall.Mix(decor.Night, 0.15f));
         pen.At(0, 0, 0, 1, 0.84f, () => pen.Fill(Motifs.Of(decor.Motif), decor.Trim.Fade(0.28f)));
         foreach (var (x, z, width) in ((float, float, float)[])[(1.25f, 1.05f, 0.05f), (2.9f, 1.6f, 0.07f), (3.1f, 1.75f, 0.03f), (5, 2.7f, 0.05f)])
             pen.Line(Pen.Oval(0, 0, x, z), decor.Trim.Fade(0.5f), width);
-        pen.Soft(Pen.Oval(0, 0, 2.5f, 0.9f), decor.Vivid.Fade(0.2f), 0.5f);
+        pen.Soft(Pen.Oval(0, 0, 2.5f, 0.9f), decor.Vivid.Fade(0.14f), 0.5f);
     }
 }

@@ -19,11 +19,13 @@ internal sealed class Screens(Decor decor)
     private const float Width = 32, Height = 18, Filmed = 20 / Height;
 
     /// <summary>Behind the opening that each set leaves for it.</summary>
-    public static ModelNode Screen()
+    public ModelNode Screen()
     {
+        // It sinks into the night where the idols' heads are before it, and towards its sides.
+        var dusk = new SKColor(70, 62, 150).Mix(decor.Wall, 0.25f);
         var screen = new Mould().Sheet(24, 12, (u, v) => Mould.Vertex(Flat.Bent((u - 0.5f) * 6.4f, 0.95f + v * 3.6f, Set.Depth + 0.12f),
-            // Dimmer where the idols' heads are before it.
-            SKColors.White.Mix(SKColors.Black, 0.18f * (1 - v) * (1 - v)), new Vector2(u, v))).Node(StageParts.Screen, new ModelMaterial("Backscreen"));
+            dusk.Mix(SKColors.White, MathF.Min(1, 0.05f + 1.7f * v) * (1 - 2 * (u - 0.5f) * (u - 0.5f))), new Vector2(u, v)))
+            .Node(StageParts.Screen, new ModelMaterial("Backscreen"));
         screen.Components.Add(new XElement(nameof(ZlStageControllerBackscreen), new XAttribute("m_bCheckCamDist", true)));
         return screen;
     }
@@ -81,7 +83,7 @@ internal sealed class Screens(Decor decor)
             using var again = new SKPaint { BlendMode = SKBlendMode.Multiply, Color = SKColors.White.Fade(PaleOf(decor.Song.Scene)) };
             canvas.DrawImage(Canvas.Place(decor.Song.Scene), whole, new SKSamplingOptions(SKFilterMode.Linear), again);
             using var glass = SKShader.CreateLinearGradient(default, new SKPoint(0, 540),
-                [decor.Key.Light(0.65f), decor.Vivid.Light(0.42f), decor.Vivid.Light(0.1f)], SKShaderTileMode.Clamp);
+                [decor.Key.Light(0.6f), new SKColor(196, 180, 240), new SKColor(170, 160, 255)], SKShaderTileMode.Clamp);
             using var tint = new SKPaint { BlendMode = SKBlendMode.Multiply, Shader = glass, Color = again.Color };
             canvas.DrawRect(whole, tint);
         }
@@ -90,8 +92,8 @@ internal sealed class Screens(Decor decor)
         var random = new Random(decor.Song.Id * 7 + (int)effect);
         if (effect != ScreenEffect.Scene)
         {
-            var middle = effect == ScreenEffect.Stars ? decor.Vivid : decor.Key.Light(0.2f);
-            using var glow = SKShader.CreateRadialGradient(default, 19, [middle, decor.Vivid.Mix(decor.Wall, 0.4f), decor.Wall.Mix(decor.Night, 0.5f)],
+            var middle = effect == ScreenEffect.Emblem ? decor.Key : decor.Wall.Mix(decor.Vivid, 0.5f);
+            using var glow = SKShader.CreateRadialGradient(default, 19, [middle, decor.Wall, decor.Night],
                 SKShaderTileMode.Clamp);
             pen.Fill(Shapes.Box(-Width / 2, -Height / 2, Width, Height, 0), glow);
         }
@@ -123,7 +125,7 @@ internal sealed class Screens(Decor decor)
         for (int ray = 0; ray < 40; ray += 2)
         {
             Node Far(int at) => new(22 * MathF.Cos((at + 0.5f) * MathF.Tau / 40), 22 * MathF.Sin((at + 0.5f) * MathF.Tau / 40), true);
-            pen.Fill(Curve.Loop((0, 0, 1), Far(ray), Far(ray + 1)), (ray % 4 == 0 ? decor.Second : decor.Key).Light(0.25f).Fade(0.42f));
+            pen.Fill(Curve.Loop((0, 0, 1), Far(ray), Far(ray + 1)), (ray % 4 == 0 ? decor.Second : decor.Key).Fade(0.42f));
         }
         pen.Soft(Pen.Oval(0, -0.8f, 5.6f, 5.6f), decor.Trim.Fade(0.7f), 1);
         pen.At(0, -0.8f, 0, 0.046f, 0.046f, () =>
