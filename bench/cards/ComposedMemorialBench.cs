@@ -1,7 +1,6 @@
 using System.Numerics;
 using Troupe.Client;
 using Troupe.Engine;
-using Troupe.World;
 
 namespace Troupe.Bench;
 
@@ -12,14 +11,7 @@ internal static class ComposedMemorialBench
     private static void Measure()
     {
         using var game = new Driver();
-        game.Start(Who.Veteran, prepare: server => server.Player.CustomMemorials[1] = new KvCustomMemorialLayout
-        {
-            itemPlacements = [.. Enumerable.Range(0, KvCustomMemorialDomain.MaxPlaceableNum).Select(i => new KvCustomMemorialItemPlacement
-            {
-                customItemId = i < 45 ? Piece.OfIdol(i + 1) : Piece.All[i % Piece.All.Count].Id, angle = i < 45 ? 0 : i * 7 % 40 - 20,
-                position = new(i * 277 % 1200 - 600, i * 131 % 640 - 320), scale = new(i < 45 ? 1 : 0.5f),
-            })],
-        }.ToJsonText()).OpenEditor();
+        game.StartWithFullMemorial().OpenEditor();
         Window.Open("bench");
 
         var middle = Screen.Size / 2;

@@ -42,6 +42,21 @@ internal static class ComposeScenarios
         .Open(MEMORIAL_CARD).Wait(1).Tap("手づくり").Wait(1).Tap("KvScreenMemorialCardListItem").Expect("shareButton").Wait(Slide)
         .ExpectNo("saveButton").Picture("Browsed").Back().Expect("KvScreenMemorialCardListItem").Wait(1);
 
+    /// <summary>Every idol, and things up to the limit.</summary>
+    internal static Driver StartWithFullMemorial(this Driver game) => game.Start(Who.Veteran, prepare: server =>
+        server.Player.CustomMemorials[1] = new KvCustomMemorialLayout
+        {
+            itemPlacements = [.. Enumerable.Range(0, KvCustomMemorialDomain.MaxPlaceableNum).Select(i => new KvCustomMemorialItemPlacement
+            {
+                customItemId = i < 45 ? Piece.OfIdol(i + 1) : Piece.All[i % Piece.All.Count].Id, angle = i < 45 ? 0 : i * 7 % 40 - 20,
+                position = new(i * 277 % 1200 - 600, i * 131 % 640 - 320), scale = new(i < 45 ? 1 : 0.5f),
+            })],
+        }.ToJsonText());
+
+    public static void Full(Driver game) => game.StartWithFullMemorial().OpenEditor().Picture("Still")
+        .Drag("cameraFlash", 120, 60).Wait(Slide).Picture("Moved").Tap("moveToFirstButton").Picture("OnTop").Tap("deleteButton").Wait(Slide)
+        .Tap("captureButton").Expect("saveButton").Wait(1);
+
     public static void FirstTime(Driver game) => game.Start(prepare: server => server.Get<Memorials>().Compose(server.Player, 1))
         .OpenEditor().Expect("DialogImageDescription").Tap("nextButton").Picture("Rules").Tap("nextButton").CloseDialogs().Wait(Slide)
         .Place("propTab", 1, 240, -200).Kill().LogIn().GoHome().OpenEditor().Expect("custom_memorial/confirm_resume_from_backup")

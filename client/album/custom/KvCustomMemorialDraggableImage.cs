@@ -14,6 +14,7 @@ public class KvCustomMemorialDraggableImage : Component, IPointerTarget, IDragTa
     private const float c_SCALE_PER_NOTCH = 0.05f, c_DEGREES_PER_NOTCH = 5, c_PUSH_SCALE = 1.125f, c_PUSH_TIME = 0.075f, c_POP_TIME = 0.25f;
     private const string c_TEMPLATE_PATH = "Prefab/CustomMemorialDraggableImage";
 
+    [Set] public OpacityGroup canvasGroup;
     [Set] public Image bodyImage, highlightImage;
 
     private Action<KvCustomMemorialDraggableImage>? onPointerDown, onEndDrag;

@@ -55,7 +55,8 @@ public partial class KvScreenCustomMemorial
         }
     }
 
-    private void ShowResult(bool isShown) => (screenShotResultBase.Active, draggableImagesParent.Active) = (isShown, !isShown);
+    private void ShowResult(bool isShown) =>
+        (screenShotResultBase.Active, draggableImagesParent.Parent!.Active) = (isShown, !isShown);
 
     private void DestroyScreenShot()
     {

@@ -21,6 +21,7 @@ public partial class KvScreenCustomMemorial : Component
     [Set] public SceneObject draggableImagesParent;
     [Set] public KvButtonFast deselectPlacedItemButton;
     [Set] public KvCustomMemorialCornerButtons cornerButtons;
+    [Set] public KvCustomMemorialStills stills;
     [Set] public KvCustomMemorialMainMenu mainMenu;
     [Set] public KvCustomMemorialAddMenu addMenu;
     [Set] public KvCustomMemorialEditMenu editMenu;
@@ -180,6 +181,7 @@ public partial class KvScreenCustomMemorial : Component
             image.Pose = placements[i];
             image.LoadSpriteAsync(placements[i].MasterData!, i == eventData.newPlacedItemIndex ? image.PlayPopupAnimation : null);
         }
+        UpdateStills(eventData.newPlacedItemIndex);
     }
 
     private void OnSelectedItemChanged(SelectEventData eventData)
@@ -188,7 +190,15 @@ public partial class KvScreenCustomMemorial : Component
         bgImage.Color = selected == null ? Color.White : c_DIMMED;
         foreach (var image in pooledDraggableImages) image.SetHighlight(image == selected);
         cornerButtons.Surround(selected);
+        UpdateStills(null);
         if (eventData.justSelected) selected!.PlayPushAnimation();
+    }
+
+    private void UpdateStills(int? newPlacedItemIndex)
+    {
+        var placements = KvCustomMemorialDomain.Layout.itemPlacements;
+        stills.Show(pooledDraggableImages[..placements.Count], placements,
+            ExistSelectedItem() ? GetSelectedItemIndex() : newPlacedItemIndex ?? -1);
     }
 
     private void OnDraggableImageClickDown(KvCustomMemorialDraggableImage sender)
