@@ -49,7 +49,7 @@ internal sealed partial class Driver
     {
         var before = ZethRhythmManager.I;
         ChooseShow(light ? KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_3D : KvScreenZethLive.eLIVE_OPERATION_TYPE.NORMAL_3D)
-            .RequestVideo(song).Until(() => before == null).UntilSong();
+            .Rest().RequestVideo(song).Until(() => before == null).UntilSong();
         foreach (double second in seconds)
             Until(() => ZethLiveManager.GetLiveTime() >= second, LongestSong, $"second {second} of the show").Picture($"{song}-{second:000.0}");
         return this;
