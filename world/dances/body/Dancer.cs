@@ -33,16 +33,18 @@ internal sealed partial class Dancer(Feel feel, int seed = 0)
         }
     }
 
-    /// <param name="force">How much she bounces, from 0 to 1.</param>
+    /// <param name="force">How much she bounces and leans, from 0 to 1.</param>
     public void Gesture(Move arms, float from, float beats, bool mirrored = false, float force = 1)
     {
+        // At full force she throws herself into it: a small body must lean far to be read from the last row.
+        var lean = Vector3.One + new Vector3(0.4f, 0.15f, 0.8f) * MathF.Pow(force, 4);
         foreach (var key in arms.Fill(from, beats, mirrored))
         {
             var pose = Repertoire.PoseOf(key);
             right.Add(key.Beat, pose.Right);
             left.Add(key.Beat, pose.Left);
-            chest.Add(key.Beat, pose.Chest);
-            head.Add(key.Beat, pose.Head);
+            chest.Add(key.Beat, pose.Chest * lean);
+            head.Add(key.Beat, pose.Head * lean);
             energy.Add(key.Beat, new Vector3(force));
             Looks.Add((key.Beat, pose.Eyes));
         }
@@ -56,7 +58,7 @@ internal sealed partial class Dancer(Feel feel, int seed = 0)
 
         var footing = footwork.At(beat);
         // The hip over the standing leg rises, and the shoulders tilt against it.
-        var hipsTurn = Turns.Of(new(-footing.Hips.Y * 40, footing.Facing + footing.Twist, -footing.Weight * 7));
+        var hipsTurn = Turns.Of(new(-footing.Hips.Y * 40, footing.Facing + footing.Twist, -footing.Weight * (6 + 3 * force)));
         var posture = Stand(footing, hipsTurn, Pulse(0));
 
         var bend = chest.At(beat - feel.BeatsOf(ChestLag)).AsVector3() * size

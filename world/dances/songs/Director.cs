@@ -13,9 +13,11 @@ internal sealed class Director(Choreography dance, Take[] takes)
     /// <summary>What the audience of the live sees.</summary>
     public List<Shot> Main() => Cut(MainOf);
 
-    /// <summary>What the hall's big screen shows: whoever sings, close.</summary>
+    /// <summary>What the hall's big screen shows: whoever sings, close, and low, since most shots see only its lower half.</summary>
     public List<Shot> Screen() => Cut(phrase =>
-        [new(Framing.Face, phrase.Soloist ?? phrase.Bar / Phrase.Bars % Formation.Places) { Around = (-10, 6), Distance = (1.15f, 1.08f) }]);
+    [
+        new(Framing.Face, phrase.Soloist ?? phrase.Bar / Phrase.Bars % Formation.Places) { Around = (-10, 6), Headroom = 0.2f },
+    ]);
 
     /// <summary>One half of a split screen.</summary>
     public List<Shot> Half(int place) =>
@@ -43,9 +45,14 @@ internal sealed class Director(Choreography dance, Take[] takes)
         (PassageKind.Chorus or PassageKind.LastChorus, 1) =>
         [
             new(Framing.Figure, All) { Around = (22, 12), Above = (1, 1), Roll = -3, Lens = 26 },
-            new(Framing.Face, 0) { Around = (-12, -3), Distance = (1.3f, 1.05f) },
+            new(Framing.Face, IsReprise(phrase) ? 1 + dance.Song.Id % 2 : 0) { Around = (-12, -3), Distance = (1.3f, 1.05f) },
         ],
-        (PassageKind.Chorus or PassageKind.LastChorus, 2) =>
+        (PassageKind.LastChorus, 2) =>
+        [
+            new(Framing.Waist, 4) { Around = (24, 14), Roll = 4 },
+            new(Framing.Waist, 3) { Around = (-24, -14), Roll = -4 },
+        ],
+        (PassageKind.Chorus, 2) =>
         [
             new(Framing.Knees, Right) { Around = (24, 16), Roll = 4 },
             new(Framing.Knees, Left) { Around = (-24, -16), Roll = -4 },
@@ -71,14 +78,18 @@ internal sealed class Director(Choreography dance, Take[] takes)
         _ => [new(Framing.Figure, All) { Above = (2, 6), Distance = (0.62f, 1.1f), Lens = 22 }],
     };
 
-    /// <summary>The shots of a phrase share its time; every other song is seen from the other side.</summary>
+    private bool IsReprise(Phrase phrase) =>
+        phrase.Kind == PassageKind.Chorus && phrase.Passage != dance.Music.Passages.First(x => x.IsChorus);
+
+    /// <summary>The shots of a phrase share its time. Every other song, and a chorus that returns, is seen from the other side.</summary>
     private List<Shot> Cut(Func<Phrase, Shot[]> shotsOf) =>
     [
         .. from phrase in dance.Phrases
         let shots = shotsOf(phrase)
         from each in shots.Index()
         let bars = (float)Phrase.Bars / shots.Length
-        select Unblocked((dance.Song.Id % 2 == 0 && each.Item.Width == 1 && each.Item.Places.Length != 2 ? each.Item.Mirrored : each.Item) with
+        let isMirrored = dance.Song.Id % 2 == 0 != IsReprise(phrase) && each.Item is { Width: 1, Places.Length: not 2 }
+        select Unblocked((isMirrored ? each.Item.Mirrored : each.Item) with
         {
             From = dance.SecondsAt(phrase.Bar + each.Index * bars), To = dance.SecondsAt(phrase.Bar + (each.Index + 1) * bars),
         }),

@@ -55,8 +55,8 @@ internal sealed record Shot(Framing Framing, params int[] Places)
         float width = 2 * middle.Max(x => MathF.Abs(Vector3.Dot(x - eyes, across))) + (Places.Length > 1 ? 1.25f : 0);
         var (height, level) = Framing switch
         {
-            Framing.Face => (0.8f, eyes.Y - 0.01f),
-            Framing.Waist => (1.15f, eyes.Y - 0.13f),
+            Framing.Face => (0.78f, eyes.Y - 0.05f),
+            Framing.Waist => (1.15f, eyes.Y - 0.17f),
             Framing.Knees => (1.55f, 1.04f),
             Framing.Figure => (2.15f, 0.86f),
             _ => (6.2f, 1.9f),
