@@ -104,7 +104,7 @@ internal sealed class WorkBook(GameData data, Levels levels, Missions missions)
         bool IsKnown(long card) => player.Cards.Exists(held => held.cardId == card)
             || player.Presents.Exists(present => present.itemType == "Card" && present.itemId == card);
         if (week.Grade == IdolWorkResult.Miracle
-            && data.Rows<KvMasterCard>().FirstOrDefault(card => card.rarity == (int)eRARITY.N && !IsKnown(card.keyId)) is { } scouted)
+            && data.OrdinaryCards.FirstOrDefault(card => card.rarity == (int)eRARITY.N && !IsKnown(card.keyId)) is { } scouted)
             return new() { itemType = "Card", itemId = (int)scouted.keyId, quantity = 1 };
 
         int table = job.RewardTables.ElementAtOrDefault(week.Grade - IdolWorkResult.Good);
