@@ -21,6 +21,7 @@ public sealed class TestOrder : ITestCollectionOrderer, ITestMethodOrderer, ITes
     private static readonly Type[] Played =
     [
         typeof(ProgramTests.ScenarioTests), typeof(ProgramTests.DamageTests), typeof(LiveTests.RoundTripTests), typeof(WorkTests.MainQuestTests),
+        typeof(WorkTests.EventRunTests),
     ];
 
     IReadOnlyCollection<T> ITestCollectionOrderer.OrderTestCollections<T>(IReadOnlyCollection<T> collections) =>
