@@ -518,6 +518,7 @@ public static class KvLocalizeCode
     public const string c_DRAMA_ON_STAGE__MID_RESULT__CAST_WARNING = "drama_on_stage/mid_result/cast_warning";
     public const string c_DRAMA_ON_STAGE__MID_RESULT__MOTIF = "drama_on_stage/mid_result/motif";
     public const string c_DRAMA_ON_STAGE__MOTIF_MID_RESULT__COUNT = "drama_on_stage/motif_mid_result/count";
+    public const string c_DRAMA_ON_STAGE__RANKING_NOTE = "drama_on_stage/ranking_note";
     public const string c_DRAMA_ON_STAGE__REVOTE = "drama_on_stage/revote";
     public const string c_DRAMA_ON_STAGE__SCREEN_EPISODE_TITLE = "drama_on_stage/screen_episode_title";
     public const string c_DRAMA_ON_STAGE__SELECT_CAST = "drama_on_stage/select_cast";
@@ -780,13 +781,17 @@ public static class KvLocalizeCode
     public const string c_MAINTENANCE__TITLE = "maintenance/title";
     public const string c_MAINTENANCE__TITLE_EMARGENCY = "maintenance/title_emargency";
 
+    public const string c_MARATHON__ACQUIRED_POINT_TITLE = "marathon/acquired_point_title";
     public const string c_MARATHON__ACQUISITION = "marathon/acquisition";
     public const string c_MARATHON__ACQUISITION_POINT = "marathon/acquisition_point";
     public const string c_MARATHON__AGGREGATING = "marathon/aggregating";
     public const string c_MARATHON__ALL_KIND_NUM = "marathon/all_kind_num";
+    public const string c_MARATHON__APPEAL_ITEM_BUTTON = "marathon/appeal_item_button";
     public const string c_MARATHON__APPEALTIME_POINT_UP = "marathon/appealtime_point_up";
     public const string c_MARATHON__AUDIENCE_RECRUITMENT = "marathon/audience_recruitment";
     public const string c_MARATHON__AUDIENCE_RECRUITMENT_UNIT = "marathon/audience_recruitment_unit";
+    public const string c_MARATHON__AWARDS_TITLE = "marathon/awards_title";
+    public const string c_MARATHON__BEGINS = "marathon/begins";
     public const string c_MARATHON__BONUS = "marathon/bonus";
     public const string c_MARATHON__CHALLENGE_STAGE = "marathon/challenge_stage";
     public const string c_MARATHON__CHALLENGE_STAGE_ADDITIONAL = "marathon/challenge_stage_additional";
@@ -817,15 +822,18 @@ public static class KvLocalizeCode
     public const string c_MARATHON__EPISODE_CLEAR_PREV_QUEST_CONDITIONS = "marathon/episode_clear_prev_quest_conditions";
     public const string c_MARATHON__EPISODE_REQUIRING_POINT_CONDITIONS = "marathon/episode_requiring_point_conditions";
     public const string c_MARATHON__EVENT_END = "marathon/event_end";
+    public const string c_MARATHON__EVENT_END_THANKS = "marathon/event_end_thanks";
     public const string c_MARATHON__EVENT_PT_TITLE = "marathon/event_pt_title";
     public const string c_MARATHON__EVENT_REWARD_LIST = "marathon/event_reward_list";
     public const string c_MARATHON__EVENT_STAGE = "marathon/event_stage";
     public const string c_MARATHON__EVENT_STORY_BTN = "marathon/event_story_btn";
     public const string c_MARATHON__EVENTLIVE_TITLE = "marathon/eventlive_title";
     public const string c_MARATHON__EXPECTED_APPEAL = "marathon/expected_appeal";
+    public const string c_MARATHON__FINAL_RANK = "marathon/final_rank";
     public const string c_MARATHON__FRIEND_RANK = "marathon/friend_rank";
     public const string c_MARATHON__GO_TO_EVENT_STAGE = "marathon/go_to_event_stage";
     public const string c_MARATHON__HEADER_TITLE = "marathon/header_title";
+    public const string c_MARATHON__HOW_TO = "marathon/how_to";
     public const string c_MARATHON__ITERATING_POINT_REWARD_CONDITION = "marathon/iterating_point_reward_condition";
     public const string c_MARATHON__ITERATING_POINT_REWARD_DETAIL = "marathon/iterating_point_reward_detail";
     public const string c_MARATHON__LIMIT_TILE = "marathon/limit_tile";
@@ -833,6 +841,7 @@ public static class KvLocalizeCode
     public const string c_MARATHON__LIVE_JOIN_DIALOG_TITLE = "marathon/live_join_dialog_title";
     public const string c_MARATHON__LIVE_JOIN_LATER_BUTTON = "marathon/live_join_later_button";
     public const string c_MARATHON__LIVE_LV = "marathon/live_lv";
+    public const string c_MARATHON__LIVE_WAITING = "marathon/live_waiting";
     public const string c_MARATHON__MAX_TEXT = "marathon/max_text";
     public const string c_MARATHON__MISSION_BUTTON = "marathon/mission_button";
     public const string c_MARATHON__MUSIC_SELECT_LIVE_LEVEL = "marathon/music_select_live_level";
@@ -851,23 +860,31 @@ public static class KvLocalizeCode
     public const string c_MARATHON__POINT_FROM = "marathon/point_from";
     public const string c_MARATHON__POINT_REWARD = "marathon/point_reward";
     public const string c_MARATHON__POINT_TEXT = "marathon/point_text";
+    public const string c_MARATHON__PRESENT_BUTTON = "marathon/present_button";
+    public const string c_MARATHON__PRODUCE_BUTTON = "marathon/produce_button";
     public const string c_MARATHON__PT = "marathon/pt";
     public const string c_MARATHON__RANK_FROM = "marathon/rank_from";
     public const string c_MARATHON__RANK_TEXT = "marathon/rank_text";
+    public const string c_MARATHON__RANK_UNIT = "marathon/rank_unit";
     public const string c_MARATHON__RANKING_RANGE_CONDITION = "marathon/ranking_range_condition";
     public const string c_MARATHON__RANKING_RANGE_CONDITION_SINGLE = "marathon/ranking_range_condition_single";
     public const string c_MARATHON__RANKING_REWARD = "marathon/ranking_reward";
+    public const string c_MARATHON__RECEIVED = "marathon/received";
+    public const string c_MARATHON__REWARD_BUTTON = "marathon/reward_button";
     public const string c_MARATHON__REWARD_ITEM_FORMAT = "marathon/reward_item_format";
     public const string c_MARATHON__REWARD_RANK = "marathon/reward_rank";
     public const string c_MARATHON__SCREEN_EPISODE_TITLE = "marathon/screen_episode_title";
     public const string c_MARATHON__STAGE_RULES = "marathon/stage_rules";
     public const string c_MARATHON__STATUS_UP_FORMAT = "marathon/status_up_format";
+    public const string c_MARATHON__STORY_BUTTON = "marathon/story_button";
     public const string c_MARATHON__TOP_RANK = "marathon/top_rank";
     public const string c_MARATHON__TOTAL = "marathon/total";
     public const string c_MARATHON__TOTAL_POINT = "marathon/total_point";
+    public const string c_MARATHON__TOTAL_POINT_TITLE = "marathon/total_point_title";
     public const string c_MARATHON__UNTIL_STAGE_END = "marathon/until_stage_end";
     public const string c_MARATHON__UP_TO_NEXT_REWARD = "marathon/up_to_next_reward";
     public const string c_MARATHON__UP_TO_NEXT_REWARD_POINT = "marathon/up_to_next_reward_point";
+    public const string c_MARATHON__UP_TO_NEXT_STORY = "marathon/up_to_next_story";
     public const string c_MARATHON__VOLTAGE = "marathon/voltage";
 
     public const string c_MARATON__NEXT_EPISODE_VALUE = "maraton/next_episode_value";
@@ -1193,8 +1210,12 @@ public static class KvLocalizeCode
 
     public const string c_SYSTEM__SAVE_SETTINGS = "system/save_settings";
 
+    public const string c_ZORVI_WAY__DIALOG_NOTE = "zorvi_way/dialog_note";
     public const string c_ZORVI_WAY__LAST_MISSION = "zorvi_way/last_mission";
+    public const string c_ZORVI_WAY__LINK_BUTTON = "zorvi_way/link_button";
     public const string c_ZORVI_WAY__MISSION_HEADER_TITLE = "zorvi_way/mission_header_title";
+    public const string c_ZORVI_WAY__NEXT_STEP = "zorvi_way/next_step";
+    public const string c_ZORVI_WAY__RECEIVE_BUTTON = "zorvi_way/receive_button";
     public const string c_ZORVI_WAY__RECEIVE_CARD = "zorvi_way/receive_card";
     public const string c_ZORVI_WAY__RECEIVE_COSTUME = "zorvi_way/receive_costume";
     public const string c_ZORVI_WAY__RECEIVE_ITEM = "zorvi_way/receive_item";
