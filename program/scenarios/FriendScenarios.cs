@@ -22,6 +22,9 @@ internal static class FriendScenarios
 
     internal static Driver OpenFriends(this Driver game) => game.Open(eSCREENPATHTYPE.FRIEND_LIST, KvScreenFriendList.ResetParameter);
 
+    private static Action<Backstage> Befriend(int count) =>
+        server => server.Player.Friends.AddRange(Producers.All.Take(count).Select(producer => producer.Id));
+
     public static void Yells(Driver game) => game.Start(Who.Veteran).Expect("yellableBadgeParent > KvBadge").OpenFriends().Picture("List")
         .Touch("sendButton[1]").Expect("+10").Wait(0.4).Picture("One").Rest().Touch("sendAllButton").Expect("+50").Wait(0.4).Picture("All")
         .Rest().ExpectNo("sendButton").Hold("ButtonFaceIcon[0]").Expect("KvDialogIdolDetail").CloseDialogs().GoHome()
@@ -34,13 +37,16 @@ internal static class FriendScenarios
         .Back().Expect("friendlist/none_requested").Tap("requesting", "producer[0]", "btnCancelRequest", "okButton").CloseDialogs()
         .Back().Expect("friendlist/none_requesting");
 
+    /// <summary>The list is where it was left.</summary>
+    public static void Parting(Driver game) => game.Start(prepare: Befriend(15)).OpenFriends().Drag("scrollList", 0, 400).Rest()
+        .Picture("Scrolled").Tap("producer[2]", "btnCancelFriend", "okButton").CloseDialogs().Back().Expect("14/20");
+
     public static void Search(Driver game) => game.Start().OpenFriends().Picture("Empty")
         .Tap("buttonSearchByID").Type("inputText", "42").Picture("Dialog").Tap("buttonSearch").Expect("friendlist/not_found").CloseDialogs()
         .Tap("buttonSearchByID").Type("inputText", $"{Producers.All[20].Id}").Tap("buttonSearch", "btnRequest", "okButton").CloseDialogs()
         .Expect("btnCancelRequest").Picture("Asked").Pass(TimeSpan.FromHours(4)).Back().Expect("1/20").Expect("acceptCountText");
 
-    public static void Full(Driver game) =>
-        game.Start(prepare: server => server.Player.Friends.AddRange(Producers.All.Take(20).Select(x => x.Id)))
+    public static void Full(Driver game) => game.Start(prepare: Befriend(20))
         .Open(eSCREENPATHTYPE.PRODUCER, () => KvScreenProducer.SetInputParam(Producers.All[50].Id, eSCREENPATHTYPE.MENU))
         .Tap("btnRequest", "okButton").Expect("上限に達しています").Picture("Refused")
         .Tap("DialogErrorMessageWindow > キャンセル").CloseDialogs().Expect("btnRequest");

@@ -31,11 +31,12 @@ internal static class LessonScenarios
     }
 
     /// <summary>At the details of a card that has so much experience and so many lessons behind it, with memos to spare.</summary>
-    internal static Driver WithPupil(this Driver game, int exp, int lessons, KvDef.eRARITY rarity = KvDef.eRARITY.SSR)
+    internal static Driver WithPupil(this Driver game, int exp, int lessons, KvDef.eRARITY rarity = KvDef.eRARITY.SSR, int breaks = 0)
     {
         game.Start(prepare: server =>
         {
             server.StockMemos();
+            server.Get<Collection>().BreakThrough(server.Player, server.Pupil(rarity), breaks, server.Now);
             server.Get<Levels>().Grow(server.Pupil(rarity), exp);
             server.Train(server.Pupil(rarity), lessons);
             server.Player.UnannouncedMissions.Clear();
@@ -71,6 +72,10 @@ internal static class LessonScenarios
         .Tap("KvScreenSpecialLessonScheduleCell[11]").Expect("カードの新しい姿").CloseDialogs()
         .Tap("SpLessonButtonVisual", "conditionsLook").Picture("Locked").Tap("goToLessonButton").Expect("ScreenLessonTop").CloseDialogs()
         .Back().Expect("ScreenCardDetail");
+
+    public static void BeyondTheLimit(Driver game) => game.WithPupil(999_999, 12, breaks: 1).OpenBook()
+        .Tap("SpLessonButtonLimitBreak").Picture("Confirm").Touch("startLook").Expect("endUi > tap").Picture("Result").Touch("skip")
+        .Expect("DialogSpecialLessonPresent").CloseDialogs().Tap("SpLessonButtonLimitBreak").Expect("splesson/not_enough_limitbreak");
 
     public static void Dress(Driver game) =>
         game.WithPupil(999_999, 3).OpenBook().Take("Vocal").Touch("skip").Expect("DialogReleaseLiveCostume");

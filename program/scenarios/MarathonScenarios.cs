@@ -97,6 +97,7 @@ internal static class MarathonScenarios
         .VisitEvent().Tap("rewardListButton").Picture("Points").ScrollTo("marathon/received").Picture("Received")
         .Tap("switchRankingRewardButton").Picture("Ranks").Tap("detailButton[0]").Picture("Detail").CloseDialogs()
         .Tap("switchRankingButton").Expect("myRankListFrame").Picture("Own").Tap("topRankButton").Picture("Top")
+        .Tap("KvScreenEventRankingListItem[1]").Expect("ScreenProducer").Picture("Rival").Back()
         .Tap("rewardRankButton").Picture("Borders").Tap("friendRankButton");
 
     public static void Counting(Driver game) => game.StartInEvent("drama-counting", points: 3000).VisitEvent()
@@ -145,7 +146,8 @@ internal static class MarathonScenarios
                 userId = (int)producer.Id, name = producer.Name, type = i % 2, level = 12 + 9 * i, count = 1 + i % 3,
                 card = new() { cardId = 97 + i, costumeId = (int)KvDef.GetMasterCardByCardID(97 + i).GetDefaultCostume()!.keyId },
             })],
-        })).Expect("DialogReceiveGratuity");
+        })).Expect("DialogReceiveGratuity").Picture("Received").Tap("friendRequestButton[0]", "DialogFriendRequest > okButton")
+        .Expect("申請を送りました");
 
     /// <summary>What no button of the game leads to.</summary>
     public static void Aside(Driver game) => game.StartInEvent(Drama)

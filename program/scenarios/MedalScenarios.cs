@@ -29,7 +29,8 @@ internal static class MedalScenarios
 
     public static void Setting(Driver game) => game.Start(Who.Veteran).Tap("btnMenu", "medalBtn").Picture("All")
         .Tap("medalObject[1]").Picture("Dialog").Tap("setMedal1Button").Expect("second > medal/not_set")
-        .Tap("switchTimeLimitedButton", "medalObject[0]", "setMedal2Button", "first > face", "unSelectButton").Picture("Limited")
+        .Tap("switchTimeLimitedButton", "medalObject[0]").Expect("medalRank > 7位")
+        .Tap("setMedal2Button", "first > face", "unSelectButton").Picture("Limited")
         .Until(() => game.Ask(server => server.Player.WornMedals) is [0, Honour.MarathonRank])
         .Tap("switchRegularButton", "sortButton", "sortButton", "medalObject[0]").Expect("medal/dialog_title_not_achieved");
 

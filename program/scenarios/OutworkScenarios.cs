@@ -53,6 +53,9 @@ internal static class OutworkScenarios
         })
         .OpenOutwork().Tap("shorteningBtn").Expect("KvDialogCustomStaminaLpRecovery");
 
+    public static void EndsInSight(Driver game) => game.Start(prepare: server => server.SendAway(server.JobOf(1))).OpenOutwork()
+        .Pass(TimeSpan.FromSeconds(game.Ask(server => server.JobOf(1).DurationSeconds) - 20)).Expect("shorteningBtn").Expect("completeBtn");
+
     /// <summary>The week turns while cards are being chosen.</summary>
     public static void SetEnds(Driver game) => game.Start(at: "marathon-last-hour").OpenOutwork().Tap("prepareBtn[0]", "outworkFaceIcon[0]")
         .Pass(TimeSpan.FromHours(6)).Tap("buttonDecide").Expect("受付は終了しました").Picture("Refused").CloseDialogs().Expect("prepareBtn");

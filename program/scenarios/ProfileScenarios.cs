@@ -17,6 +17,9 @@ internal static class ProfileScenarios
     public static void Own(Driver game) => game.Start(Who.Veteran).OpenProfile().Picture("Home")
         .Tap("btnIdCopy").Expect("producernote/dialog_id_copy_body").CloseDialogs().Tap("btnDeckSwitch");
 
+    public static void Viewer(Driver game) =>
+        game.Start().OpenProfile().OpenViewer().Wait(1).Picture("Idol").Back().Expect("btnIdCopy").Back().Expect("ScreenMenu");
+
     public static void Edit(Driver game) => game.Start().OpenProfile()
         .Tap("btnUserNameEdit").Type("inputField", "運営です").Tap("okBtn").Expect("使用できない言葉").Picture("Refused")
         .Retype("<b>ほし🌟P").Tap("okBtn").Expect("producernote/producer_name_changed").CloseDialogs()

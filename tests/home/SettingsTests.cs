@@ -13,13 +13,13 @@ public sealed class SettingsTests : GameTest
     {
         Driver.Start().Tap("btnMenu", "systemBtn", "bgmSlider > muteButton");
         Assert.Equal(0, KvAudioManager.GetVolume(KvAudioManager.eAUDIOTYPE.BGM));
-        Driver.Tap("notificationButton", "common/cancel_button", "staminaButton").Back();
+        Driver.Tap("notificationButton", "staminaButton").Back();
         Assert.Equal(0.7f, Music);
 
         // Saving from the volumes leaves the switches as they were.
         Driver.Tap("systemBtn").Drag("bgmSlider > knob", -160, 0).Tap("saveSettingsButton");
         Assert.True(KvLocalDataManager.Get(KvDef.KeyStaminaNotification, false));
-        Driver.Tap("systemBtn", "notificationButton", "common/cancel_button", "lpButton", "saveSettingsButton").Restart();
+        Driver.Tap("systemBtn", "notificationButton", "lpButton", "saveSettingsButton").Restart();
         Assert.Equal(0.3f, Music);
         Assert.False(KvLocalDataManager.Get(KvDef.KeyLpNotification, true));
     }

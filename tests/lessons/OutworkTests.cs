@@ -26,6 +26,13 @@ public class OutworkTests : GameTest
     }
 
     [Fact]
+    public void A_countdown_leaves_no_garbage_between_its_seconds()
+    {
+        Driver.Start(prepare: server => server.SendAway(server.JobOf(1))).OpenOutwork().Wait(2);
+        AssertNoGarbage(() => Step(30, seconds: 0.0001));
+    }
+
+    [Fact]
     public void A_start_needs_a_free_slot_and_cards_of_different_idols_who_are_at_home_and_fit() =>
         Driver.Start(Who.Veteran).Change(server =>
     {

@@ -71,7 +71,7 @@ public class PlayTests : ServerTest
         Assert.Equal("TITLE", client.Refused.Error.action);
 
         var presents = client.Call<KvResponsePresentList>(PRESENT_LIST).presents;
-        var asked = new KvRequestReceivePresent { presentUnlimitIds = [Assert.Single(presents).id] };
+        var asked = new KvRequestReceivePresent { presentUnlimitIds = [Assert.Single(presents, x => x.itemType == "Item").id] };
         var received = client.Call<KvResponseReceivePresent>(PRESENT_RECEIVE, asked).user.items;
         Assert.Equal((int)KvDef.eITEM_TYPE.MEMO_DANCE_S1, Assert.Single(received).itemId);
         Assert.Equal(250, client.Call<KvResponseSong>(SONG_GET).songs[0].difficulties[0].bestScore);

@@ -14,6 +14,7 @@ public class KvDialogMedalSetting : Component
     [Set] public KvDialog thisDialog;
     [Set] public Text title, medalName, discription, achieveCondition;
     [Set] public KvMedal medal;
+    [Set] public KvMedalRank medalRank;
     [Set] public KvButtonFast closeButton, unSelectButton;
 
     /// <summary>By slot.</summary>
@@ -37,6 +38,7 @@ public class KvDialogMedalSetting : Component
         achieveCondition.Content =
             KvLocalizeManager.Format(master.category == 0 ? c_MEDAL__REGULAR_ACHIEVE_CONDITION : c_MEDAL__TIMELIMIT_ACHIEVE_CONDITION);
         Screen.Show(medal, master);
+        medalRank.Enable(master.IsNumbered() && Screen.CheckMedalAchieved(id), Screen.GetResponseMedalNum(id), master.unit);
 
         closeButton.OnClickUp(thisDialog.CloseDialog);
         unSelectButton.Object.Active = buttons == OpenMedalDialogParam.ButtonDisplayType.DISPLAY_UNSELECT_BUTTON;
