@@ -33,7 +33,8 @@ internal static class LiveBench
             frames.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - allocated));
         }
         Console.WriteLine($"{frames.Average(x => x.Length):f2} ms a frame, {frames.Max(x => x.Length):f1} ms at most; "
-            + $"garbage in {frames.Count(x => x.Garbage > 0)} of {frames.Count} frames, {frames.Average(x => x.Garbage):f0} bytes on average");
+            + $"garbage in {frames.Count(x => x.Garbage > 0)} of {frames.Count} frames, "
+            + $"{frames.Average(x => x.Garbage):f0} bytes on average");
     }
 
     private static SongPlan Densest => Roster.Songs.SkipLast(1).Select(song => new SongPlan(song)).MaxBy(x => x.Levels[^1])!;
@@ -58,6 +59,8 @@ internal static class LiveBench
             var before = Environment.CpuUsage.TotalTime;
             game.PlayUntil(plan.Groove3End);
             frames.Report(Environment.CpuUsage.TotalTime - before);
+            if (ZethLiveManager.I != null)
+                Console.WriteLine($"the dance is {(ZethLiveManager.GetLiveTime() - Driver.SongTime) * 1000:f0} ms ahead in the end");
         }
         Window.Close();
     }

@@ -35,6 +35,18 @@ internal static class ShowScenarios
             .Expect("DialogPauseLiveNew").Tap("btnClose").Wait(0.6).Picture("Countdown").PlayUntil(plan.Groove2 + 11).Picture();
     }
 
+    /// <summary>The light show with a split screen; then at the lowest resolution without the edge filter, and paused.</summary>
+    public static void Light(Driver game)
+    {
+        game.Start(Who.Veteran).Film(5, [12], light: true)
+            .Until(() => ZlTimelineControlItemList<ZlCameraSliceViewItem>.GetItems.Any(view => view.RenderCamera.Enabled), 120)
+            .Wait(0.5).Picture("Split");
+        var setting = KvLocalDataLiveSetting.LoadLiveSetting();
+        (setting.resolutionType, setting.enableAntialias) = (KvLiveResolution.Resolution.SD_360p, false);
+        KvLocalDataLiveSetting.SaveLiveSetting(setting);
+        game.Film(5, [12.1], light: true).Back().Expect("DialogPauseLiveMovieMode").Wait(0.5).Picture("Pause");
+    }
+
     public static void Video(Driver game) => game.Start(Who.Veteran).Film(2, [1.8, 8, 15, 23, 31, 40, 50, 60, 70])
         .PlaySong().Expect("ScreenZorviLiveGroup").CloseDialogs();
 }

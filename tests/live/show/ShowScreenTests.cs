@@ -26,7 +26,7 @@ public sealed class ShowScreenTests : GameTest
     }
 
     [Fact]
-    public void The_show_keeps_time_with_the_song_through_a_pause_and_a_kill()
+    public void The_show_keeps_time_with_the_song_through_pauses_and_a_kill_up_to_the_result()
     {
         Driver.Start().ChooseShow(LIGHTWEIGHT_3D).RequestSong(2, eDIFFICULTY.REGULAR).PlayUntil(9).Back().Wait(3).Tap("btnClose").PlayUntil(14);
         AssertInTime();
@@ -34,6 +34,13 @@ public sealed class ShowScreenTests : GameTest
         Assert.Equal(14, ZethLiveManager.GetLiveTime(), 0.2);
         Driver.Tap("btnClose").PlayUntil(20);
         AssertInTime();
+        foreach (var cut in (ZlDef.PerformanceState[])[ZlDef.PerformanceState.Performance, ZlDef.PerformanceState.Outro])
+        {
+            Driver.Until(() => ZethLiveManager.GetPerformState() == cut, 120).Wait(0.5).Back().Wait(10);
+            Assert.Equal(cut, ZethLiveManager.GetPerformState());
+            if (Driver.Sees("btnClose")) Driver.Tap("btnClose");
+        }
+        Driver.Expect("ScreenRhythmResultGroup");
 
         static void AssertInTime() => Assert.Equal(Driver.SongTime, ZethLiveManager.GetLiveTime(), 0.04);
     }

@@ -45,8 +45,8 @@ public abstract class ShowTest : GameTest
         (Assets.pObjStageDeco, Settings.stageDeco_LIGHT, Settings.circlingFX_Tex) = ([bundle.Load("lamp")!], ["lamp", "lamp"], ["ring"]);
         Assets.pObjData = [.. Assets.pObjData, Texture.FromPixels(1, 1, new byte[4], "ring")];
 
-        static string Walk(string path, int seconds, string name = "walk") =>
-            $"""<Clip name="{name}" length="{seconds}"><Track path="{path}" property="position.z" keys="0 0; {seconds} {seconds}"/></Clip>""";
+        static string Walk(string path, int end, string name = "walk") =>
+            $"""<Clip name="{name}" length="{end}"><Track path="{path}" property="position.z" keys="0 0; {end} {end}"/></Clip>""";
     }
 
     protected ZlSettings Settings { get; } =

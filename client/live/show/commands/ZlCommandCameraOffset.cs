@@ -8,8 +8,9 @@ public class ZlCommandCameraOffset(string pCommandName, bool bHasFocus) : ZlComm
 
     public sealed override void Execute(ZlCommandItem line, ZethLiveManager live)
     {
+        var idols = live.InternalGetModelControllers();
         if (!line.Has("charaId") || line.Is("charaId", "none")) Apply(line, live, false, default, 1);
-        else if (live.InternalGetModelControllers().ElementAtOrDefault(ZlDef.GetCorrectCharaIdForCommand(line.Integer("charaId", -1))) is { } idol)
+        else if (idols.ElementAtOrDefault(ZlDef.GetCorrectCharaIdForCommand(line.Integer("charaId", -1))) is { } idol)
             Apply(line, live, true, bHasFocus ? line.Vector("focusX", "focusY", "focusZ") : idol.GetBasePosition(), idol.GetHeightScale());
     }
 

@@ -45,7 +45,9 @@ public class ZlModelShadow : Component
     private void _UpdateShadowQuads()
     {
         for (int i = 0; i < m_pShadows.Count; i++)
-            m_pShadows[i].Quad.Position =
-                m_pShadows[i].Foot.Position with { Y = posMode == eYPOS_MODE.CONST_FLOOR ? floorY + c_fGAP * i : ZlDef.s_PERFORMANCE_HEIGHT };
+        {
+            float height = posMode == eYPOS_MODE.CONST_FLOOR ? floorY + c_fGAP * i : ZlDef.s_PERFORMANCE_HEIGHT;
+            m_pShadows[i].Quad.Position = m_pShadows[i].Foot.Position with { Y = height };
+        }
     }
 }
