@@ -51,7 +51,8 @@ internal sealed partial class Driver
         ChooseShow(light ? KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_3D : KvScreenZethLive.eLIVE_OPERATION_TYPE.NORMAL_3D)
             .Rest().RequestVideo(song).Until(() => before == null).UntilSong();
         foreach (double second in seconds)
-            Until(() => ZethLiveManager.GetLiveTime() >= second, LongestSong, $"second {second} of the show").Picture($"{song}-{second:000.0}");
+            Until(() => ZethLiveManager.GetLiveTime() >= second, LongestSong, $"second {second} of the show")
+                .Picture($"{song}-{second:000.0}");
         return this;
     }
 

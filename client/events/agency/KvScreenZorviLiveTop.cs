@@ -40,7 +40,8 @@ public class KvScreenZorviLiveTop : Component
     public static KvResponseZorviLive? GetZorviLiveData() => s_pResponseZorviLive;
 
     /// <summary>For a control of the layout; this one has none.</summary>
-    public static void CbHiScore() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.HI_SCORE_RANKING, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    public static void CbHiScore() =>
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.HI_SCORE_RANKING, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
 
     public static void CbBack() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
 

@@ -51,7 +51,8 @@ public class KvScreenZethLive : KvScreenZethLiveBase
     {
         if (assetInOut is not { } assets) return KvErrorResult.Create(KvErrorCode.Failed, mbrFailure);
         assetInOut = null;
-        var words = new ZethLiveAssetKizunaSerif { pSerifTexture = mbrTextureKizunaSerif, pKizunaCharaIds = [.. Starter.GetKizunaCharacterIds()!] };
+        var words =
+            new ZethLiveAssetKizunaSerif { pSerifTexture = mbrTextureKizunaSerif, pKizunaCharaIds = [.. Starter.GetKizunaCharacterIds()!] };
         if (ZethLiveAssetBundle.CreateZethLiveInitParam(assets, words, out mbrLiveInitParam) is var read && read.Failed()) return read;
 
         var (show, setting) = (mbrLiveInitParam, KvLocalDataLiveSetting.LoadLiveSetting());
@@ -63,12 +64,14 @@ public class KvScreenZethLive : KvScreenZethLiveBase
         var game = Starter.BindRhythmParam(assets.pRhythmAssetPack, show);
         // The title card is the rhythm game's from here on.
         (show.info_INTRO, show.effect_INTRO) = (null, null);
-        if (game.pAcbData is null || game.pBntData is null) return KvErrorResult.Create(KvErrorCode.Failed, "the live lacks its music or its chart");
+        if (game.pAcbData is null || game.pBntData is null)
+            return KvErrorResult.Create(KvErrorCode.Failed, "the live lacks its music or its chart");
         if (ZethRhythmManager.I!.PreLoad(game) is var loaded && loaded.Failed()) return loaded;
 
         KvLiveResolution.SetResolution(setting.resolutionType);
         KvUIAudioPlayer.SetVolumeSetting(KvUIAudioPlayer.eVOLUME_TYPE.LIVE);
-        ZethLiveManager.I!.Initialize(show, ConvertLiveOperationTypeToSpecMode(setting.LiveOperationType), 0, _CreateLiveOptionalParam(assets));
+        ZethLiveManager.I!.Initialize(show, ConvertLiveOperationTypeToSpecMode(setting.LiveOperationType), 0,
+            _CreateLiveOptionalParam(assets));
         ZethRhythmManager.I.Initialize(game);
         return KvErrorResult.SUCCESS;
     }
@@ -99,7 +102,8 @@ public class KvScreenZethLive : KvScreenZethLiveBase
         int live = (int)(Live?.keyId ?? 0);
         try
         {
-            var pack = new KvLiveAssetResolver().ResolveLiveAssets(live, pResponse.liveStageId, Param.pUserDeck!.id, bond, level, mbrOptionalAssetId)
+            var pack = new KvLiveAssetResolver()
+                .ResolveLiveAssets(live, pResponse.liveStageId, Param.pUserDeck!.id, bond, level, mbrOptionalAssetId)
                 ?? throw new InvalidDataException($"the tables lack live {live}, its stage or its accessory");
             KvCrashReport.SetLastLiveData(live, Param.pUserDeck, bond, pack.GeneratePathArray());
             assetInOut = await mbrLiveAssetProvider.ProvideAssetsAsync(live, bond, pack);
@@ -107,7 +111,7 @@ public class KvScreenZethLive : KvScreenZethLiveBase
             if (level < c_KIZUNA_PERFORMANCE_SHOW_LOGO_LEVEL_MIN || !File.Exists(words)) return;
             (mbrTextureKizunaSerif = KvDef.LoadTextureFromByte(File.ReadAllBytes(words)))?.Name = pack.kizunaTextImageUrl;
         }
-        catch (Exception e) when (e is IOException or InvalidDataException or FormatException or InvalidOperationException)
+        catch (Exception e) when (e is IOException or InvalidDataException or FormatException or OverflowException or InvalidOperationException)
         {
             mbrFailure = e.Message;
         }
@@ -118,13 +122,15 @@ public class KvScreenZethLive : KvScreenZethLiveBase
     {
         if (pAssets.pObjOptional is null) return null;
         var all = new ZlOptionalParam();
-        var rows = KvMasterManager.GetMasterData<KvMasterLiveCharacterAccessory>().Values.Where(x => x.liveAccessoryId == mbrOptionalAssetId);
+        var rows =
+            KvMasterManager.GetMasterData<KvMasterLiveCharacterAccessory>().Values.Where(x => x.liveAccessoryId == mbrOptionalAssetId);
         var accessories = ZethLiveAssetBundle.LoadOptionalCharaAttachments(pAssets.pObjOptional, pAssets.pObjChara.Count);
         foreach (var (accessory, idol) in accessories.Zip(mbrLiveInitParam!.charas))
         {
             var worn = new ZlOptParam_CharaAttach { pObj2attach = mbrLiveInitParam.Own(accessory) };
             if (rows.FirstOrDefault(x => x.characterId == idol?.sCharaId) is { } row)
-                (worn.pBoneName, worn.vOffsetPos, worn.vRotation, worn.vScale) = (row.boneName, row.GetPosition(), row.GetRotation(), row.GetScale());
+                (worn.pBoneName, worn.vOffsetPos, worn.vRotation, worn.vScale) =
+                    (row.boneName, row.GetPosition(), row.GetRotation(), row.GetScale());
             all.pCharaAttachments.Add(worn);
         }
         return all;

@@ -81,7 +81,8 @@ public partial class ZethLiveAssetBundle
             var (key, faceKey) = (pText.pChara_KeyName[i], pText.pChara_KeyFacial[i]);
             var model = own.OfType<SceneObject>().FirstOrDefault(x => x.Name.Contains(key));
             var face = own.OfType<Clip>().FirstOrDefault(x => faceKey.Length > 0 && x.Name.Contains(faceKey));
-            var actor = Actor(model ?? ModelOf(own), model is null ? Take<Clip>(pObjects, key) : null, face ?? Take<Clip>(pObjects, faceKey));
+            var actor =
+                Actor(model ?? ModelOf(own), model is null ? Take<Clip>(pObjects, key) : null, face ?? Take<Clip>(pObjects, faceKey));
             param.pActors.Add(actor with { vPos = pText.pChara_Pos[i] });
         }
         LoadSound(param, pObjects, pText.pPath_SeAcb);

@@ -93,13 +93,14 @@ public partial class ZethLiveAssetBundle
         to.cameraTemplate = CopyAnimated(pData, set.cameraTemplatePath);
         to.viewSliceCameras =
             set.viewSliceCameras.ConvertAll(x => new ZlViewSliceCamera(x.cameraBoneName, CopyAnimated(pData, x.cameraTemplateObjPath)));
-        (to.backScreen_FX, to.backScreen_CameraAnim) = (Copies(pData, set.BackScreen_FXPath), CopyAnimated(pData, set.BackScreen_CamAnimPath));
+        (to.backScreen_FX, to.backScreen_CameraAnim) =
+            (Copies(pData, set.BackScreen_FXPath), CopyAnimated(pData, set.BackScreen_CamAnimPath));
         (to.backScreen_LowTex, to.circlingFX_Tex, to.fallingFX_Tex) =
             (Pictures(set.BackScreen_TexPath), Pictures(set.circlingFX_Tex), Pictures(set.fallingFX_Tex));
         if (Copy(pData, set.effect_INTRO.pTemplate2D_Path) is not { } card) return;
         card.Active = false;
-        to.effect_INTRO =
-            new() { pTheEffect = card, bUseDuration = true, fStartTime = set.effect_INTRO.fStartTime, fDuration = set.effect_INTRO.fDuration };
+        var when = set.effect_INTRO;
+        to.effect_INTRO = new() { pTheEffect = card, bUseDuration = true, fStartTime = when.fStartTime, fDuration = when.fDuration };
 
         List<Texture?> Pictures(List<string> names) => names.ConvertAll(name => Take<Texture>(pData, name));
     }
@@ -111,7 +112,8 @@ public partial class ZethLiveAssetBundle
         (to.stageTemplate_LIGHT, to.stageDeco_LIGHT) = (Copies(pStage, set.stageTemplate_LIGHT), Copies(pDeco, set.stageDeco_LIGHT));
         (to.stageTemplate_UVANIM, to.stageDeco_UVANIM) = (Copies(pStage, set.stageTemplate_UVANIM), Copies(pDeco, set.stageDeco_UVANIM));
         (to.stageTemplate_SCREEN, to.stageDeco_SCREEN) = (Copies(pStage, set.stageTemplate_SCREEN), Copies(pDeco, set.stageDeco_SCREEN));
-        (to.stageTemplate_CYALUME, to.stageDeco_CYALUME) = (Copies(pStage, set.stageTemplate_CYALUME), Copies(pDeco, set.stageDeco_CYALUME));
+        (to.stageTemplate_CYALUME, to.stageDeco_CYALUME) =
+            (Copies(pStage, set.stageTemplate_CYALUME), Copies(pDeco, set.stageDeco_CYALUME));
         (to.stageTemplate_ORDERLIGHT, to.stageDeco_ORDERLIGHT) =
             (Copies(pStage, set.stageTemplate_ORDERLIGHT), Copies(pDeco, set.stageDeco_ORDERLIGHT));
         to.stageHideObjects = [.. set.stageHideObjects];
@@ -155,5 +157,6 @@ public partial class ZethLiveAssetBundle
     private ClipPlayer? CopyAnimated(object[] pObjects, string pName) => CopyAnimated(Take<SceneObject>(pObjects, pName));
 
     /// <summary>A model that has no player for clips gets one.</summary>
-    private ClipPlayer? CopyAnimated(SceneObject? pTemplate) => pTemplate is null ? null : m_pParam.Own(CopyOf(pTemplate)).GetOrAdd<ClipPlayer>();
+    private ClipPlayer? CopyAnimated(SceneObject? pTemplate) =>
+        pTemplate is null ? null : m_pParam.Own(CopyOf(pTemplate)).GetOrAdd<ClipPlayer>();
 }

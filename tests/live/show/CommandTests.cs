@@ -24,7 +24,8 @@ public sealed class CommandTests : ShowTest
         Seek(2);
         var (grey, lights) = (new Color(0.5f, 0.5f, 0.5f), Live.InternalGetStageControllers(ZlDef.eSTAGETYPE.LIGHT));
         Assert.Equal([grey, grey, grey],
-            [Live.InternalGetStageControllers(ZlDef.eSTAGETYPE.STANDARD)[0].GetColorNow(), lights[0].GetColorNow(), lights[1].GetColorNow()]);
+            [Live.InternalGetStageControllers(ZlDef.eSTAGETYPE.STANDARD)[0].GetColorNow(), lights[0].GetColorNow(),
+                lights[1].GetColorNow()]);
         var floor = Live.InternalGetFloorControllerCirclingFX()!;
         var ring = floor.GetEffectByID(3)!;
         Assert.Equal((4, Color.White, new Vector3(2, 0.03f, 4), false),
@@ -39,11 +40,13 @@ public sealed class CommandTests : ShowTest
     public void Things_fall_once_they_are_made_and_only_the_full_show_glows(ZlDef.eSPEC_MODE mode, bool glows)
     {
         Begin(mode, (0, "fallingFX play\ncameraBloom enabled=true, threshold=0.7"),
-            (1, "fallingFXCreate posY=5, startColor1=#FF0000FF\nfallingFX posX=1, sizeX=20\ncameraBloom intensity=1.2"), (2, "fallingFX play"));
+            (1, "fallingFXCreate posY=5, startColor1=#FF0000FF\nfallingFX posX=1, sizeX=20\ncameraBloom intensity=1.2"),
+            (2, "fallingFX play"));
         var (fall, bloom) = (Live.InternalGetControllerFallingFX()!, ZlPostProcessManager.GetOrCreateInstance().BloomCtrl!);
         Seek(1.5f);
         var particles = fall.GetBelow<SpaceParticles>(true)!;
-        Assert.Equal((false, new Vector3(0, 5, 0), new Vector3(20, 15, 10)), (fall.IsPlaying(), particles.Object.LocalPosition, particles.ShapeBox));
+        Assert.Equal((false, new Vector3(0, 5, 0), new Vector3(20, 15, 10)),
+            (fall.IsPlaying(), particles.Object.LocalPosition, particles.ShapeBox));
         Assert.Equal((glows, glows), (bloom.Enabled, bloom is { Intensity: 1.2f, Threshold: 0.7f }));
         Seek(2);
         Assert.True(fall.IsPlaying());

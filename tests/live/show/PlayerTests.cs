@@ -70,7 +70,8 @@ public sealed class PlayerTests : ShowTest
 
         var cues = new ZlAudioIo
         {
-            pPathAcbFile = "a.acb", pKeyList = [new() { pCueName = "x" }, new() { eType = ZlAudioPlayer.eAUDIOTYPE.VOICE, fStartTime = 0.5f }],
+            pPathAcbFile = "a.acb",
+            pKeyList = [new() { pCueName = "x" }, new() { eType = ZlAudioPlayer.eAUDIOTYPE.VOICE, fStartTime = 0.5f }],
         };
         ZlAudioIo.Export(Path.ChangeExtension(file, "acb"), cues);
         Assert.True(ZlUtility.DeepCompare(cues, ZlAudioIo.Import(File.ReadAllBytes(file))));
@@ -80,9 +81,11 @@ public sealed class PlayerTests : ShowTest
     public void A_cut_s_cues_sound_on_time_and_wait_in_a_pause_and_hits_leave_no_garbage()
     {
         var audio = new SceneObject("audio").Add<KvAudioManager>();
-        var sheet = KvAudioManager.LoadAcbData("cut", CueSheetWriter.Write([new CueSource("a", 0, new float[48_000])], withBank: false).Sheet, "");
+        var sheet =
+            KvAudioManager.LoadAcbData("cut", CueSheetWriter.Write([new CueSource("a", 0, new float[48_000])], withBank: false).Sheet, "");
         var player = new SceneObject("cut").Add<ZlAudioPlayer>();
-        player.audioKeyList = [new() { pCueName = "a" }, new() { pCueName = "a", fStartTime = 0.5f }, new() { pCueName = "a", fStartTime = 0.9f }];
+        player.audioKeyList =
+            [new() { pCueName = "a" }, new() { pCueName = "a", fStartTime = 0.5f }, new() { pCueName = "a", fStartTime = 0.9f }];
         player.autoPauseByTimeScale = true;
         player.Init(sheet);
         player.Play();
@@ -115,7 +118,8 @@ public sealed class PlayerTests : ShowTest
 
     private static Clip Walk(string name, float length, ClipWrap wrap, params float[] events) => new()
     {
-        Name = name, Length = length, Wrap = wrap, Rate = 30, Tracks = [new() { Property = "position.z", Keys = $"0 0; {length} {length}" }],
+        Name = name, Length = length, Wrap = wrap, Rate = 30,
+        Tracks = [new() { Property = "position.z", Keys = $"0 0; {length} {length}" }],
         Events = [.. events.Select(time => new ClipEvent { Time = time, Call = nameof(Ear.Hear), With = $"{time * 2}" })],
     };
 

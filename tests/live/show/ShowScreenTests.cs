@@ -28,7 +28,8 @@ public sealed class ShowScreenTests : GameTest
     [Fact]
     public void The_show_keeps_time_with_the_song_through_pauses_and_a_kill_up_to_the_result()
     {
-        Driver.Start().ChooseShow(LIGHTWEIGHT_3D).RequestSong(2, eDIFFICULTY.REGULAR).PlayUntil(9).Back().Wait(3).Tap("btnClose").PlayUntil(14);
+        Driver.Start().ChooseShow(LIGHTWEIGHT_3D).RequestSong(2, eDIFFICULTY.REGULAR).PlayUntil(9).Back().Wait(3).Tap("btnClose")
+            .PlayUntil(14);
         AssertInTime();
         Driver.Back().Kill().LogIn(BLANK).RequestSong(2, eDIFFICULTY.REGULAR, resumes: true).UntilSong().Expect("DialogPauseLiveNew");
         Assert.Equal(14, ZethLiveManager.GetLiveTime(), 0.2);

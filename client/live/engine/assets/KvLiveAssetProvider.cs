@@ -49,7 +49,8 @@ public class KvLiveAssetProvider
     private async Task TakeAll(int liveId, int kizunaId, KvZethLive3DAssetPathPack pack)
     {
         bool hasWords = pack.kizunaTextImageUrl.Length == 0;
-        if (!hasWords) KvServiceLocator.GetOrCreateInstance().pSpriteService.RequestSprites([pack.kizunaTextImageUrl], _ => hasWords = true);
+        if (!hasWords)
+            KvServiceLocator.GetOrCreateInstance().pSpriteService.RequestSprites([pack.kizunaTextImageUrl], _ => hasWords = true);
         await Download([.. pack.GeneratePathArray().Except([pack.kizunaTextImageUrl])]);
         await Frames.Until(() => hasWords, Token);
         var all = assetInOut;
@@ -112,7 +113,8 @@ public class KvLiveAssetProvider
     {
         Token.ThrowIfCancellationRequested();
         if (bundles.TryGetValue(path, out var known)) return known;
-        var opening = KvAssetBundle.LoadAssetBundleAsync(files[path]) ?? throw new FileNotFoundException($"the server has no bundle '{path}'");
+        var opening = KvAssetBundle.LoadAssetBundleAsync(files[path])
+            ?? throw new FileNotFoundException($"the server has no bundle '{path}'");
         var bundle = bundles[path] = await opening;
         Token.ThrowIfCancellationRequested();
         return bundle;

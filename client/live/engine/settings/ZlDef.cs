@@ -129,7 +129,8 @@ public static partial class ZlDef
     /// <summary>Also those that are hidden.</summary>
     public static List<MeshView> ListUpRendererInsideGameObject(SceneObject? pParent) => pParent?.GetAllBelow<MeshView>(true) ?? [];
 
-    public static List<ZlClothManager> CollectClothManagerInsideGameObject(SceneObject pParent) => pParent.GetAllBelow<ZlClothManager>(true);
+    public static List<ZlClothManager> CollectClothManagerInsideGameObject(SceneObject pParent) =>
+        pParent.GetAllBelow<ZlClothManager>(true);
 
     /// <summary>Gives those with bones the box around all of them, grown by a factor, in the place of one that follows each bone.</summary>
     public static void HackMeshBounds(List<MeshView> pRenderers, Vector3 vScale)

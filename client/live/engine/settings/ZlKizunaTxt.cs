@@ -50,7 +50,8 @@ public class ZlKizunaTxt
             fDuration, bHideStage, pPath_CamAnim, fCamPers, pCamBoneName, pChara_Pos.Count,
             .. pChara_Pos.SelectMany((place, i) =>
                 (object[])[Vector3ToString(place), Key(pChara_KeyName[i]) + c_KEY_SEPARATOR + Key(pChara_KeyFacial[i])]),
-            pPath_Props.Count, .. pPath_Props, pSerif.pAnimPath, pSerif.pSerifObjName, pSerif.fDelay, pPath_TexForBG2D, pPath_Fx2D, pPath_SeAcb,
+            pPath_Props.Count, .. pPath_Props, pSerif.pAnimPath, pSerif.pSerifObjName, pSerif.fDelay, pPath_TexForBG2D, pPath_Fx2D,
+            pPath_SeAcb,
         ];
         ZlDef.WriteLines(pDstTxtPath, values.Select(value => value is "" ? c_PATH_NULL : value));
 

@@ -92,7 +92,8 @@ public class ZlCameraControllerEx : Component
 
     private static ZlCameraControllerEx InternalCreateCameraController(Camera pCamera, ClipPlayer pRig)
     {
-        (pCamera.FieldOfView, pCamera.Near, pCamera.Far) = (ZlDef.s_CAMERAPERS, ZlDef.s_CAMERA_PERS_NEARFAR.X, ZlDef.s_CAMERA_PERS_NEARFAR.Y);
+        (pCamera.FieldOfView, pCamera.Near, pCamera.Far) =
+            (ZlDef.s_CAMERAPERS, ZlDef.s_CAMERA_PERS_NEARFAR.X, ZlDef.s_CAMERA_PERS_NEARFAR.Y);
         return pRig.Object.GetOrAdd<ZlCameraControllerEx>();
     }
 

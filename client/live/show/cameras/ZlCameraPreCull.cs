@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>Calls those who drive a camera just before it draws, when all of the frame has moved; in the order in which they came.</summary>
+/// <summary>
+/// Calls those who drive a camera just before it draws, when all of the frame has moved; in the order in which they came.
+/// </summary>
 public static class ZlCameraPreCull
 {
     public static void RegisterCamPreCullFunc(Camera pCamera, Action<Camera> pCallback) => pCamera.PreCull += pCallback;

@@ -6,7 +6,8 @@ public class ZlCommandCameraRTOffset(string pCommandName, bool bHasFocus) : ZlCo
     protected override void Apply(ZlCommandItem line, ZethLiveManager live, bool bON, Vector3 vPoint, float fScale)
     {
         int id = line.Integer("cameraId");
-        ICameraControllerRTOffset? camera = id == 0 ? live.InternalGetCameraControllerRT() : ZlCommandCameraRT.SubItem(id)?.CameraControllerRTSub;
+        ICameraControllerRTOffset? camera =
+            id == 0 ? live.InternalGetCameraControllerRT() : ZlCommandCameraRT.SubItem(id)?.CameraControllerRTSub;
         camera?.SetCameraOffsetParam(bON, vPoint, fScale);
     }
 }

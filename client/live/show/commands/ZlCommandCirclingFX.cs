@@ -35,7 +35,8 @@ public class ZlCommandCirclingFX() : ZlCommandBase("circlingFX")
 
     private static void Spawn(ZlCommandItem line, ZlFloorControllerCirclingFX floor, int id, float size)
     {
-        floor.AddEffect(id, line.Integer("texId"), line.Number("itemInitRot"), line.Color("color", Color.White), size, line.Number("itemRotSpd"));
+        floor.AddEffect(id, line.Integer("texId"), line.Number("itemInitRot"), line.Color("color", Color.White), size,
+            line.Number("itemRotSpd"));
         var (count, turn, speed, radius) =
             (line.Integer("itemNum", 1), line.Number("initCircleRot"), line.Number("circleSpd"), line.Number("circleRadius"));
         if (line.Is("type", "circle")) floor.InitCircleMove(id, count, turn, speed, radius);

@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>Changes one thing about what falls over the stage: that of the line's last key. The kind of velocity is kept for later lines.</summary>
+/// <summary>
+/// Changes one thing about what falls over the stage: that of the line's last key. The kind of velocity is kept for later lines.
+/// </summary>
 public class ZlCommandFallingFX() : ZlCommandBase("fallingFX")
 {
     private const string c_START_COLOR = "startColor";
@@ -42,7 +44,8 @@ public class ZlCommandFallingFX() : ZlCommandBase("fallingFX")
         ? ZlEffectControllerFallingFX.eSHADER.ADDITIVE : ZlEffectControllerFallingFX.eSHADER.ALPHABLEND;
 
     internal static List<Color> ColorsOf(ZlCommandItem line) =>
-        [.. line.pParams.Where(x => x.pField.Contains(c_START_COLOR)).Take(c_sMOST_COLORS).Select(x => line.ColorOf(x.pValue, Color.White))];
+        [.. line.pParams.Where(x => x.pField.Contains(c_START_COLOR)).Take(c_sMOST_COLORS)
+            .Select(x => line.ColorOf(x.pValue, Color.White))];
 
     private static string? Deciding(ZlCommandItem line)
     {

@@ -27,7 +27,8 @@ public partial class ZlCommandManager : Component
     {
         if (I is not { } manager) return;
         manager.m_sExecuted = 0;
-        manager.m_pCommandItems_Sorted = [.. pTimelineScript.pKeyframes.SelectMany(manager._ConvertScriptToCommandItem).OrderBy(x => x.fTriggerTime)];
+        manager.m_pCommandItems_Sorted =
+            [.. pTimelineScript.pKeyframes.SelectMany(manager._ConvertScriptToCommandItem).OrderBy(x => x.fTriggerTime)];
     }
 
     /// <summary>After a seek: true when the clock lies before the next line, so that the script will run again from its start.</summary>

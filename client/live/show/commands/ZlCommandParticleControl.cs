@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>Starts, stops, fades and colours particles that belong to the stage. Colours are kept for later lines; nothing catches up.</summary>
+/// <summary>
+/// Starts, stops, fades and colours particles that belong to the stage. Colours are kept for later lines; nothing catches up.
+/// </summary>
 public class ZlCommandParticleControl() : ZlCommandBase("particleCtrl")
 {
     private Color startColor = Color.Clear, endColor = Color.Clear;

@@ -9,7 +9,8 @@ public class ZlCommandStage(string pCommandName, ZlDef.eSTAGETYPE eKind) : ZlCom
     {
         if (part is not ZlStageControllerBackscreen screen || line.LastOf("color", "texId") != "texId")
             part.TweenColor(line.Color("color", Color.White), line.Tween);
-        else if (!ZethLiveManager.IsHardwareSpec_LOW() && ZlTimelineControlItemList<ZlBackscreenItem>.GetItem(line.Integer("texId")) is { } item)
+        else if (!ZethLiveManager.IsHardwareSpec_LOW()
+            && ZlTimelineControlItemList<ZlBackscreenItem>.GetItem(line.Integer("texId")) is { } item)
             screen.SetRenderTexture(item.RenderTex);
     }
 }

@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>Colours the stage's parts of one kind, and starts, stops or hastens their clips; all that the line says, in this order.</summary>
+/// <summary>
+/// Colours the stage's parts of one kind, and starts, stops or hastens their clips; all that the line says, in this order.
+/// </summary>
 public class ZlCommandStageBase(string pCommandName, ZlDef.eSTAGETYPE eKind) : ZlCommandBase(pCommandName)
 {
     public override void Execute(ZlCommandItem line, ZethLiveManager live)

@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>Plays a cut's cues at their seconds, each once. It touches the channels of music and voice only if it has keys for them.</summary>
+/// <summary>
+/// Plays a cut's cues at their seconds, each once. It touches the channels of music and voice only if it has keys for them.
+/// </summary>
 public class ZlAudioPlayer : Component
 {
     public enum eAUDIOTYPE { BGM, VOICE, SE }

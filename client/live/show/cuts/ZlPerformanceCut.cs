@@ -14,7 +14,8 @@ public class ZlPerformanceCut : ZlCut
         foreach (var actor in pParam.pActors) cut.TakeActor(actor, pParam.pFacialBoneName);
         // Effects within the models have clips of their own.
         foreach (var effect in cut.GetAllBelow<ClipPlayer>())
-            if (effect.Default is not null && effect.Get<ZlAnimationBase>() is null) cut.m_pPlayers.Add(effect.Object.Add<ZlAnimationDigital>());
+            if (effect.Default is not null && effect.Get<ZlAnimationBase>() is null)
+                cut.m_pPlayers.Add(effect.Object.Add<ZlAnimationDigital>());
         if (pParam.bCamOffsetEnable) cut.m_pCamOffsetTarget = pParam.pActors.ElementAtOrDefault(pParam.sCamOffsetObjId)?.charaAnim?.Object;
         cut.m_fCamOffsetHeightScale = pParam.fCamOffsetHeightScale;
         return cut;
