@@ -80,6 +80,11 @@ internal static class MarathonScenarios
         .Tap("changeCostumeButton").CloseDialogs().Tap("liveSettingButton").CloseDialogs()
         .Tap("liveRetentionButton").Picture("Later").Tap("common/ok_button").Expect("eventLiveButton");
 
+    /// <summary>The timing is measured on a screen of its own, which leads back to the event's songs.</summary>
+    public static void LiveTiming(Driver game) => game.StartInEvent(prepare: ReachLive).VisitEvent()
+        .Tap("eventLiveButton", "liveSettingButton", "buttonShowTimingAdjustment", "yes").Expect("DialogSetTiming", 60).Rest()
+        .Tap("btnReflect").Expect("DialogLiveSetting").CloseDialogs().Expect("liveRetentionButton");
+
     /// <summary>The last episode's end waits on the event's shelf.</summary>
     public static void Finale(Driver game) => game.StartInEvent(points: 5000, cleared: 4).VisitEvent().Tap("eventStoryButton")
         .Expect("NEW").Picture("Shelf").Touch("二百本のしゅわ").Until(() => Kv.CharagekiManager.I is not null).Wait(4).Picture("Story")

@@ -91,7 +91,7 @@ internal static class OlderStageScenarios
                 end, (int)Quest.keyId, 0, Motivations);
         };
         Open(game).Expect("skipButton").Wait(2).Picture("Show").Touch("skipButton").TapUntil("ScreenMarathonEventStageResultGroup")
-            .Expect("tap").Picture("Score").TapUntil("textNextRewardPoint").Allow("ScreenDramaOnStageEventTop").ThroughRewards();
+            .Expect("tap").Picture("Score").TapUntil("textNextRewardPoint").ThroughRewards();
     }
 
     private static Driver Open(Driver game)

@@ -96,5 +96,5 @@ internal static class StageScenarios
         .StartInEvent("drama-first-day", MarathonProgramme.All.First(held => held.IsDrama).Awards.First().Points - 100, prepare: HasStar)
         .ReachEventStage(0.999, 0.999).Expect("textVoltageScore", 60).Wait(1).Touch("next").Expect("tap").Wait(0.5).Picture("Score")
         .Touch("next").Expect("KvRewardIdolScout").Wait(4).Picture("Card")
-        .Allow("ScreenDramaOnStageEventTop").ThroughRewards();
+        .ThroughRewards();
 }

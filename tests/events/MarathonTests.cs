@@ -129,6 +129,20 @@ public sealed class MarathonTests : GameTest
         Assert.Equal($"{Points}", Driver.TextOf("currentTotalPointText"));
     }
 
+    [Fact]
+    public void A_live_that_is_given_up_waits_on_the_top_again()
+    {
+        Driver.StartInEvent(prepare: ReachLive).Tap("gloabalBannerParent").Tap("eventLiveButton").StartEventLive().PlayUntil(5).Back()
+            .Expect("DialogPauseLiveNew").Tap("btnRetire").Tap("DialogPauseLiveExitConfirmNew > btnRetire").Expect("eventLiveButton");
+        Assert.Equal((0, 0), (Points, Driver.Ask(server => server.Player.OpenLives.Count)));
+    }
+
+    [Theory]
+    [InlineData("drama-last-hour", 1)]
+    [InlineData("marathon-last-hour", 2)]
+    public void Nothing_that_can_be_pressed_from_a_top_goes_wrong(string at, int seed) =>
+        Assert.Null(new Wanderer(Driver.StartInEvent(at, points: 6000, cleared: 2).VisitEvent().Tap("eventProduceButton"), seed).Wander(40));
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(6, false)]

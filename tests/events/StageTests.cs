@@ -178,7 +178,7 @@ public sealed class StageTests : GameTest
             Driver.Rest().Back();
         Assert.True(reached >= rewards);
         Assert.Equal((reached, $"{Points}"), (shown, Driver.TextOf("total > value")));
-        Driver.Allow("ScreenDramaOnStageEventTop").ThroughRewards().Wait(1);
+        Driver.ThroughRewards().Wait(1);
         Assert.Equal((Points, null), (KvStage.Detail.user.marathon.totalPoint, Run));
         Assert.Single(KvStage.Detail.user.marathon.clearedQuestIds);
     }
