@@ -94,7 +94,7 @@ internal static class MarathonScenarios
         .StartInEvent(Drama, points: 700, cleared: 1, prepare: server => server.Player.AddItem(MarathonProgramme.Megaphone, 2))
         .VisitEvent().Expect(DramaTop).Picture("Top").ChooseEpisode("人形の歩きかた").Tap("appealItemButton").Picture("Tickets")
         .Tap("common/use_btn").Tap("okBtn").Expect("DialogAppealTimeComplete").CloseDialogs().Expect("AppealTimeOccurrenceCutin")
-        .TapUntil("KvAppealTimeWindow").Rest().Picture("Running").Back().Back().Expect(DramaTop).Expect("KvAppealTimeWindow");
+        .TapUntil("KvAppealTimeWindow").Expect("9:5", 3).Picture("Running").Back().Back().Expect(DramaTop).Expect("KvAppealTimeWindow");
 
     public static void Lists(Driver game) => game
         .StartInEvent("marathon-last-hour", points: 10_500, prepare: server =>
@@ -102,8 +102,8 @@ internal static class MarathonScenarios
         .VisitEvent().Tap("rewardListButton").Picture("Points").ScrollTo("marathon/received").Picture("Received")
         .Tap("switchRankingRewardButton").Picture("Ranks").Tap("detailButton[0]").Picture("Detail").CloseDialogs()
         .Tap("switchRankingButton").Expect("myRankListFrame").Picture("Own").Tap("topRankButton").Picture("Top")
-        .Tap("KvScreenEventRankingListItem[1]").Expect("ScreenProducer").Picture("Rival").Back()
-        .Tap("rewardRankButton").Picture("Borders").Tap("friendRankButton");
+        .Tap("rewardRankButton").Picture("Borders").ScrollTo("75位").Tap("75位").Expect("ScreenProducer").Back()
+        .Expect("75位").Picture("Back").Tap("friendRankButton");
 
     public static void Counting(Driver game) => game.StartInEvent("drama-counting", points: 3000).VisitEvent()
         .Expect("marathon/aggregating").ExpectNo("eventProduceButton").ExpectNo("rankingButton").Picture("Top")

@@ -22,7 +22,6 @@ internal sealed class Stories(GameData data, Missions missions)
     public KvResponseUserDramas Owned(Visit visit)
     {
         var player = visit.Player;
-        player.BoughtDramas.AddRange(AfterClearedEpisodes(player).Except(player.BoughtDramas).ToList());
         List<int> unread = [.. player.BoughtDramas.Union(Memories(player)).Except(player.ReadDramas)];
         return new() { dramaIds = [.. player.ReadDramas.Concat(unread).Order()], newDramaIds = unread };
     }
@@ -132,6 +131,14 @@ internal sealed class Stories(GameData data, Missions missions)
     public KvResponseEventsOpened Events(Visit visit) =>
         new() { marathons = [.. Holding.Latest(visit.Now).Select(OnShelf), .. Archive.PastEvents.Select(OnShelf)] };
 
+    /// <summary>An event's stage does not play the stories that follow its episodes: they are put on her shelf, for good.</summary>
+    public void ShelveAfter(Player player, List<int> clearedEpisodes) => player.BoughtDramas.AddRange(
+    [
+        .. data.Rows<KvMasterDrama>()
+            .Where(x => x.type == ConvertCharagekiTypeToString(eCHARAGEKI.MARATHON_QUEST_AFTER) && clearedEpisodes.Contains(x.eventId))
+            .Select(x => (int)x.keyId).Except(player.BoughtDramas),
+    ]);
+
     private static KvResponseMarathonData OnShelf(Holding holding)
     {
         var shown = Marathons.Describe(holding);
@@ -167,13 +174,6 @@ internal sealed class Stories(GameData data, Missions missions)
             startAt = LongAgo, endAt = Always,
         };
     }
-
-    /// <summary>The stage does not play these: they wait on the shelf, and are kept beyond the event.</summary>
-    private IEnumerable<int> AfterClearedEpisodes(Player player) =>
-        from drama in data.Rows<KvMasterDrama>()
-        where drama.type == ConvertCharagekiTypeToString(eCHARAGEKI.MARATHON_QUEST_AFTER)
-            && player.Events.Values.Any(progress => progress.ClearedQuests.Contains(drama.eventId))
-        select (int)drama.keyId;
 
     private bool IsOfRunningEvent(KvMasterDrama drama, long now) =>
         drama.eventType == ConvertCharagekiEventTypeToString(eCHARAGEKI_EVENT.MARATHON_QUEST) && Holding.At(now) is var holding

@@ -5,7 +5,7 @@ using static Troupe.Client.KvDef;
 namespace Troupe.Server;
 
 /// <summary>The ways into marathons and dramas on stage: lists, banners, the opening show, the top and the awards.</summary>
-internal sealed class EventDoors(Marathons marathons, Staff staff) : IAttraction
+internal sealed class EventDoors(Marathons marathons, Rankings rankings, Stories stories, Staff staff) : IAttraction
 {
     /// <summary>How many of the best cards the opening show deals out.</summary>
     private const int Pickups = 3;
@@ -67,6 +67,7 @@ internal sealed class EventDoors(Marathons marathons, Staff staff) : IAttraction
         var (detail, progress) = (marathons.Detail(visit, holding), marathons.ProgressOf(visit, holding));
         detail.user.marathon.isRuleExplanation = !progress.HasReadRules && holding.StatusAt(visit.Now) == eEVENT_STATUS.OPEN;
         progress.HasReadRules = true;
+        stories.ShelveAfter(visit.Player, progress.ClearedQuests);
         return detail;
     }
 
@@ -80,7 +81,7 @@ internal sealed class EventDoors(Marathons marathons, Staff staff) : IAttraction
         var holding = marathons.Find(visit, request.marathonId);
         if (visit.Now < holding.CountedAt) throw Refusal.ToEventTop("結果発表はまだはじまっていません。");
         marathons.ProgressOf(visit, holding).HasAttendedAwards = true;
-        staff.Get<Rankings>().Collect(visit);
+        rankings.Collect(visit);
         var awards = holding.Event.Awards.Select((award, i) => new KvResponseEventAward
         {
             cardId = award.Card.Id, requiringPoint = award.Points, words = award.Words, wordsType = i % 2, priority = i,

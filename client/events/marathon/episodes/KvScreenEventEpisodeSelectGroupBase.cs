@@ -128,14 +128,17 @@ public abstract class KvScreenEventEpisodeSelectGroupBase : Component, IKvDeckPa
         if (groupRightUi.Active) UpdateAppealTimeWindow();
     }
 
-    private void UpdateAppealTimeWindow(int sRounding = 1)
+    private void UpdateAppealTimeWindow(bool bAfterTicket = false)
     {
-        long seconds = Progress.appealTime.endAt - KvDef.GetCurrentClientTime();
+        double seconds = Progress.appealTime.endAt - KvDef.GetCurrentClientTime();
+        // A clock that is a second behind the server's must not promise ten more.
+        if (bAfterTicket)
+            seconds = Math.Min(Math.Ceiling(seconds / c_TICKET_ROUNDING) * c_TICKET_ROUNDING, Progress.appealTime.durationSeconds);
         if (seconds > 0)
         {
             if (appealTimeWindow == null)
                 appealTimeWindow = KvAppealTimeWindow.Load(appealTimeParent, KvAppealTimeWindow.eWINDOW.LARGE_ONLY_TIME);
-            appealTimeWindow?.ShowWindow(Progress.appealTime.totalAdditionalPercent, (seconds + sRounding - 1) / sRounding * sRounding);
+            appealTimeWindow?.ShowWindow(Progress.appealTime.totalAdditionalPercent, seconds);
         }
         else if (appealTimeWindow != null) Destroy(appealTimeWindow!.Object);
     }
@@ -170,7 +173,7 @@ public abstract class KvScreenEventEpisodeSelectGroupBase : Component, IKvDeckPa
             {
                 Progress.appealTime = reset.user.marathon.appealTime;
                 KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
-                if (!IsDestroyed) UpdateAppealTimeWindow(c_TICKET_ROUNDING);
+                if (!IsDestroyed) UpdateAppealTimeWindow(bAfterTicket: true);
             }, new KvRequestMarathonGeneric { user_id = KvDef.GetUserID(), marathonId = eventId });
         }, new KvRequestMarathonAppealTime { marathonId = (uint)eventId, userItemId = pTicket.id });
     }
