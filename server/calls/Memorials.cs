@@ -50,8 +50,8 @@ internal sealed class Memorials(GameData data, Wallet wallet)
     {
         var (player, id, answer) = (visit.Player, request.memorialCardId, new KvResponseReleaseMemorialCard());
         if (data.Find<KvMasterMemorialCard>(id) is not { startAt: not 0 } card || visit.Now < card.startAt)
-            throw Declined("解放できないメモリアルです。");
-        if (!CardsOf(player).TryAdd(id, [])) throw Declined("すでに解放されています。");
+            throw Refusal.Decline("解放できないメモリアルです。");
+        if (!CardsOf(player).TryAdd(id, [])) throw Refusal.Decline("すでに解放されています。");
         wallet.Pay(visit, card.currencyType, card.currencyId, card.requiredQuantity);
 
         answer.user.memorial.card = new() { id = id, memorialCardId = id };
@@ -66,9 +66,9 @@ internal sealed class Memorials(GameData data, Wallet wallet)
     public KvResponseNull Comment(Visit visit, KvRequestMemorialComment request)
     {
         if (data.Find<KvMasterMemorialCard>(request.id) is not { commentCount: > 0 } card || !CardsOf(visit.Player).ContainsKey(request.id))
-            throw Declined("このメモリアルには書きこめません。");
+            throw Refusal.Decline("このメモリアルには書きこめません。");
         if (request.comments.Where((line, i) => line.Length > (i < card.commentCount ? card.commentLength : 0) || line.Any(char.IsControl))
-            .Any()) throw Declined("この内容は書きこめません。");
+            .Any()) throw Refusal.Decline("この内容は書きこめません。");
         visit.Player.MemorialCards[request.id] = [.. request.comments.Take(card.commentCount)];
         return new();
     }
@@ -86,15 +86,12 @@ internal sealed class Memorials(GameData data, Wallet wallet)
     {
         var player = visit.Player;
         LayoutOf(player, request.id);
-        if (KvCustomMemorialLayout.Parse(request.layout) is not { } layout) throw Declined("配置を読みとれませんでした。");
+        if (KvCustomMemorialLayout.Parse(request.layout) is not { } layout) throw Refusal.Decline("配置を読みとれませんでした。");
         if (layout.itemPlacements.CountBy(placed => placed.customItemId).Any(used => used.Value > Held(player, used.Key)))
-            throw Declined("持っていないパーツが置かれています。");
+            throw Refusal.Decline("持っていないパーツが置かれています。");
         player.CustomMemorials[request.id] = request.layout;
         return new();
     }
-
-    /// <summary>The player stays where she is, with all that she has written or placed.</summary>
-    private static Refusal Declined(string message) => new(400, KvAPIManager.c_ERROR_ACTION_CANCEL, message);
 
     private static Dictionary<int, string[]> CardsOf(Player player)
     {

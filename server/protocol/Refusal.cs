@@ -30,6 +30,9 @@ public sealed class Refusal(int status, string action, string message, int code 
     /// <summary>What she wanted to do in an event can no longer be done; the client leads her to its top.</summary>
     public static Refusal ToEventTop(string message) => new(400, KvAPIManager.c_ERROR_ACTION_MARATHON_TOP, message);
 
+    /// <summary>The player stays where she is, with all that she has written or chosen.</summary>
+    public static Refusal Decline(string message) => new(400, KvAPIManager.c_ERROR_ACTION_CANCEL, message);
+
     /// <summary>An input that the player can correct, named by its code.</summary>
     public static Refusal Input(KvAPIManager.eERROR_CODE code, string message) =>
         new(400, KvAPIManager.c_ERROR_ACTION_CANCEL, message, (int)code);

@@ -38,12 +38,12 @@ internal sealed partial class Friends(GameData data, Producers producers, Levels
     public KvResponseFriendDetail Ask(Visit visit, KvRequestFriendRequest request)
     {
         var (player, id) = (visit.Player, request.friendId);
-        if (id == player.Id || Find(visit, id) is not { } other) throw Refuse("そのプロデューサーには申請できません。");
+        if (id == player.Id || Find(visit, id) is not { } other) throw Refusal.Decline("そのプロデューサーには申請できません。");
         if (other.friendship.isRequested) return Accept(visit, new() { friendship_id = id });
         if (other.friendship.id != 0) return other;
 
         RequireRoom(visit, id);
-        if (player.FriendRequests.Count(x => x.IsSent) >= MostRequests) throw Refuse("これ以上申請できません。\n申請中のものを整理してください。");
+        if (player.FriendRequests.Count(x => x.IsSent) >= MostRequests) throw Refusal.Decline("これ以上申請できません。\n申請中のものを整理してください。");
         player.FriendRequests.Add(new(id, visit.Now, IsSent: true));
         PlayerOf(visit, id)?.FriendRequests.Add(new(player.Id, visit.Now, IsSent: false));
         return Find(visit, id)!;
@@ -55,7 +55,7 @@ internal sealed partial class Friends(GameData data, Producers producers, Levels
         uint id = IdOf(request.friendship_id);
         if (!visit.Player.Friends.Contains(id))
         {
-            if (visit.Player.RequestWith(id) is not { IsSent: false }) throw Refuse("この申請は取り消されています。");
+            if (visit.Player.RequestWith(id) is not { IsSent: false }) throw Refusal.Decline("この申請は取り消されています。");
             RequireRoom(visit, id);
             Join(visit, id);
         }
@@ -117,8 +117,6 @@ internal sealed partial class Friends(GameData data, Producers producers, Levels
     public IEnumerable<KvResponseFriendship> Approved(Visit visit) =>
         visit.Player.Friends.SelectMany(id => Row(visit, id, 0)).OrderByDescending(row => row.friend.lastLoginedAt);
 
-    private static Refusal Refuse(string message) => new(400, KvAPIManager.c_ERROR_ACTION_CANCEL, message);
-
     private static uint IdOf(ulong friendshipId) => friendshipId <= uint.MaxValue ? (uint)friendshipId : 0;
 
     private static Player? PlayerOf(Visit visit, uint id) => id == 0 || Producers.Find(id) is not null ? null : visit.Players.Find(id);
@@ -151,8 +149,8 @@ internal sealed partial class Friends(GameData data, Producers producers, Levels
 
     private void RequireRoom(Visit visit, uint id)
     {
-        if (!HasRoom(visit.Player)) throw Refuse("フレンドの数が上限に達しています。");
-        if (PlayerOf(visit, id) is { } other && !HasRoom(other)) throw Refuse("相手のフレンドの数が上限に達しています。");
+        if (!HasRoom(visit.Player)) throw Refusal.Decline("フレンドの数が上限に達しています。");
+        if (PlayerOf(visit, id) is { } other && !HasRoom(other)) throw Refusal.Decline("相手のフレンドの数が上限に達しています。");
     }
 
     /// <summary>None for a player whose file is gone.</summary>

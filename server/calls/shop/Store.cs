@@ -51,7 +51,7 @@ internal sealed class Store(Wallet wallet)
         return new();
     }
 
-    private static Refusal NoReceipt() => new(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "購入情報を確認できませんでした。");
+    private static Refusal NoReceipt() => Refusal.Decline("購入情報を確認できませんでした。");
 
     private static Goods.Stones? Find(string productId) => Goods.AllStones.FirstOrDefault(stones => stones.Id == productId);
 
