@@ -21,6 +21,12 @@ internal static class ComposedMemorialBench
             Input.Inject(0, TouchPhase.Moved, middle + 200 * new Vector2(MathF.Sin(frame / 20f), MathF.Sin(frame / 31f)));
             Loop.Step(1 / 60.0);
         })}");
+        Input.Inject(0, TouchPhase.Ended, middle);
+        Console.WriteLine($"the frame in which another is chosen: {FrameCost.Of(frame =>
+        {
+            KvCustomMemorialDomain.SelectItem(frame * 37 % KvCustomMemorialDomain.MaxPlaceableNum);
+            Loop.Step(1 / 60.0);
+        }, warmUp: 5, frames: 20)}");
 
         Window.Close();
         Console.WriteLine($"an edit with its backup: {FrameCost.Of(turn =>

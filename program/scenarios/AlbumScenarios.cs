@@ -33,7 +33,8 @@ internal static class AlbumScenarios
         .Back().Expect("小麦原ひより");
 
     public static void Voices(Driver game) => game.Start(Who.Veteran).OpenFile(6).Tap("voiceListButton")
-        .Tap("事務所にて").Expect("wordObj").Picture();
+        .Tap("事務所にて").Expect("wordObj").Picture("Spoken")
+        .ScrollTo("grayOutRoot", "scrollList").Drag("scrollList", 0, 250).Picture();
 
     public static void Bonds(Driver game) => game.Start(Who.Veteran, prepare: server =>
         {

@@ -24,7 +24,8 @@ internal static class MemorialScenarios
         .Tap("unlockMemorialButton[0]").Picture("Price").Tap("unlockButton")
         .Tap("unlockMemorialButton[1]").Expect("足りません").Picture("TooFew").Back()
         .Tap("unlockMemorialButton[0]", "unlockButton").Picture("Released").Tap("幕があがる五秒前").Wait(0.7).Picture("Film")
-        .Tap("movieButton").Expect("DialogMoviePlayer").Wait(2).CloseDialogs();
+        .Tap("movieButton", "DialogCommonAssetDownload > buttonOK").ExpectNo("DialogCommonAssetDownload").Wait(3).Picture("Playing")
+        .ExpectNo("DialogMoviePlayer", 60).Tap("movieButton").Expect("DialogMoviePlayer").Wait(1).CloseDialogs();
 
     public static void Comment(Driver game) => game.Start().Expect("ScreenMyPage")
         .Open("Dialog/DialogCommentMemorial", () => KvDialogCommentMemorial.SetInputParameter($"{Keepsake.First}"))

@@ -52,11 +52,32 @@ public class ComposeTests : GameTest
         Driver.Drag("scalingButton", 200, 200).Expect("scalingDownIcon");
         Assert.Equal(Vector2.One, Placed[0].scale);
 
-        Driver.TapAt(767, 425);
+        Input.Inject(0, TouchPhase.Moved, new(100, 600));
         Input.InjectWheel(new Vector2(0, -20));
         Driver.Expect("scalingUpIcon").Deselect().Tap("undoButton", "undoButton", "undoButton");
         Assert.Equal((new Vector2(100, 50), 0f, 0.5f), (Vector2.Round(Placed[0].position), Placed[0].angle, Placed[0].scale.X));
         Assert.Equal(new Vector2(0.7f), KvCustomMemorialDraggableImage.ScaleFor(new(float.PositiveInfinity), new(0.7f)));
+    }
+
+    [Fact]
+    public void An_item_that_the_mouse_drags_out_of_the_window_stays_within_reach()
+    {
+        Open();
+        PlaceItem(Heart);
+        Driver.Wait(0.5).Drag("cameraFlash", 2000, 0).Deselect().TapAt(1330, 375).Expect("cornerButtons");
+    }
+
+    [Fact]
+    public void A_crowded_picture_is_shared_as_sharp_from_a_small_window()
+    {
+        Driver.StartWithFullMemorial().OpenEditor();
+        byte[] Shared(int width, int height)
+        {
+            Screen.Fit(width, height);
+            Driver.Step(2).Tap("captureButton").Expect("saveButton").Wait(1).Tap("closeButton").Wait(0.4);
+            return File.ReadAllBytes($"{KvDefinedPathSetter.PersistentDataPath}/{ScreenShotPath}");
+        }
+        Assert.Equal(Shared(667, 375), Shared(1334, 750));
     }
 
     [Fact]
@@ -98,6 +119,9 @@ public class ComposeTests : GameTest
     {
         Open("{\"itemPlacements\":[{").Expect("custom_memorial/layout_damaged").CloseDialogs();
         Assert.False(CanResetLayout());
+
+        PlaceItem(Heart);
+        Driver.Kill().LogIn().GoHome().OpenEditor().Tap("live/stop_btn").Expect("custom_memorial/layout_damaged").CloseDialogs();
 
         PlaceItem(Heart);
         Driver.Change(server => server.Player.CustomMemorials[1] = """{"itemPlacements":[{"customItemId":7,"scale":{"x":1,"y":1}}]}""")

@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// One placed item, which takes touches where it is not transparent. A gesture changes only this object; its owner hears when
 /// the gesture is over, and writes the result into the layout.
 /// </summary>
-public class KvCustomMemorialDraggableImage : Component, IPointerTarget, IDragTarget, IWheelTarget
+public class KvCustomMemorialDraggableImage : Component, IPointerTarget, IDragTarget
 {
     public enum ControlMode { None, Translation, Rotation, Scaling }
 
@@ -92,7 +92,9 @@ public class KvCustomMemorialDraggableImage : Component, IPointerTarget, IDragTa
     public void OnDrag(PointerEvent e)
     {
         Pointer.TryProject(Object.Parent!, e.PressPosition, out _, out var pressed);
-        Vector2 now = e.In(Object.Parent!), start = pressed - onLastPressed.position, end = now - onLastPressed.position;
+        // A mouse can leave the window; the item must not, or it could never be grasped again.
+        Pointer.TryProject(Object.Parent!, Vector2.Clamp(e.Position, default, Screen.Size), out _, out var now);
+        Vector2 start = pressed - onLastPressed.position, end = now - onLastPressed.position;
         Pose = controlMode switch
         {
             ControlMode.Translation => Pose with { position = onLastPressed.position + now - pressed },
@@ -122,10 +124,10 @@ public class KvCustomMemorialDraggableImage : Component, IPointerTarget, IDragTa
         if (hasActed) onEndDrag?.Invoke(this);
     }
 
-    /// <summary>Over the selected item the wheel sizes it, and turns it when it is tilted.</summary>
-    public void OnWheel(Vector2 notches)
+    /// <summary>The wheel sizes the item, and turns it when it is tilted.</summary>
+    public void FollowWheel(Vector2 notches)
     {
-        if (!highlightImage.Object.Active || !IsTransformable || Input.PointerHeld()) return;
+        if (!IsTransformable || Input.PointerHeld()) return;
         var before = Pose;
         Pose = before with
         {

@@ -23,6 +23,8 @@ public class KvCustomMemorialStills : Component
     /// <param name="sLiveIndex">The one that may move or change; -1 for none.</param>
     public void Show(List<KvCustomMemorialDraggableImage> pShown, List<KvCustomMemorialItemPlacement> pPlacements, int sLiveIndex)
     {
+        // Letting an item go, or undoing its move, is no reason to draw the others anew.
+        if (sLiveIndex < 0 && liveIndex < pShown.Count) sLiveIndex = liveIndex;
         List<KvCustomMemorialItemPlacement> rest = [.. pPlacements.Where((_, i) => i != sLiveIndex)];
         if (sLiveIndex == liveIndex && rest.SequenceEqual(others) && pShown.Count == images.Count) return;
         LetGo();

@@ -35,6 +35,8 @@ public partial class KvScreenCustomMemorial
     private IEnumerator CreateScreenShotProcess()
     {
         DestroyScreenShot();
+        // The stills are only as fine as the window.
+        stills.Show([], [], -1);
         camera = KvDef.Create<KvFixedResolutionScreenShot>(screenShotTemplate, null)!;
         Aim(withNotice: false);
         yield return null;

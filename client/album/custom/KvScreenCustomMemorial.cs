@@ -9,7 +9,7 @@ namespace Troupe.Client;
 /// A composed memorial, to edit or only to look at, as <see cref="KvCustomMemorialDomain.Initialize"/> has said. The n-th image
 /// always shows the n-th placement, so the layout's order is the order of drawing.
 /// </summary>
-public partial class KvScreenCustomMemorial : Component
+public partial class KvScreenCustomMemorial : Component, IWheelTarget
 {
     public const string c_DESCRIPTION_KEY = "Memorial::CustomCard";
     private const int TargetFrameRate = 60;
@@ -29,6 +29,8 @@ public partial class KvScreenCustomMemorial : Component
 
     private readonly List<KvCustomMemorialDraggableImage> pooledDraggableImages = [];
     private bool hasLostLayout;
+
+    private KvCustomMemorialDraggableImage? SelectedImage => ExistSelectedItem() ? pooledDraggableImages[GetSelectedItemIndex()] : null;
 
     protected override void OnCreated()
     {
@@ -69,6 +71,7 @@ public partial class KvScreenCustomMemorial : Component
         resultMenu.OnCloseStart(() =>
         {
             ShowResult(false);
+            UpdateStills(null);
             mainMenu.Open();
         });
     }
@@ -120,7 +123,7 @@ public partial class KvScreenCustomMemorial : Component
         while (isReading) yield return null;
 
         if (ExistBackup()) AskWhetherToResume();
-        TellOfLostLayout();
+        else TellOfLostLayout();
         mainMenu.Open();
     }
 
@@ -136,7 +139,7 @@ public partial class KvScreenCustomMemorial : Component
 
     private void TellOfLostLayout()
     {
-        if (hasLostLayout) KvShopWindows.Tell(c_COMMON__CONFIRM, c_CUSTOM_MEMORIAL__LAYOUT_DAMAGED);
+        if (hasLostLayout && !IsDestroyed) KvShopWindows.Tell(c_COMMON__CONFIRM, c_CUSTOM_MEMORIAL__LAYOUT_DAMAGED);
     }
 
     /// <summary>The backup is on the screen already; every answer but "resume" drops it.</summary>
@@ -148,7 +151,7 @@ public partial class KvScreenCustomMemorial : Component
         KvDialogCommonWindowBase.SetOnPressBackKey(DiscardAndClose);
         KvDialogMessageWindow.SetOnCloseClicked(Discard);
         KvDialogCommonWindowBase.DiableBarrierButton();
-        KvUIManager.ReqDialog(eDIALOGPATHTYPE.MESSAGE_WINDOW_SM);
+        KvUIManager.ReqDialog(eDIALOGPATHTYPE.MESSAGE_WINDOW_SM, closeCallback: TellOfLostLayout);
 
         void Discard()
         {
@@ -164,6 +167,9 @@ public partial class KvScreenCustomMemorial : Component
     }
 
     // ---- the items ---------------------------------------------------------------------------------------
+
+    /// <summary>Wherever the pointer is: an item that shrinks or turns slips away from under it.</summary>
+    public void OnWheel(Vector2 notches) => SelectedImage?.FollowWheel(notches);
 
     private void OnLayoutChanged(LayoutEventData eventData)
     {
@@ -186,7 +192,7 @@ public partial class KvScreenCustomMemorial : Component
 
     private void OnSelectedItemChanged(SelectEventData eventData)
     {
-        var selected = ExistSelectedItem() ? pooledDraggableImages[GetSelectedItemIndex()] : null;
+        var selected = SelectedImage;
         bgImage.Color = selected == null ? Color.White : c_DIMMED;
         foreach (var image in pooledDraggableImages) image.SetHighlight(image == selected);
         cornerButtons.Surround(selected);
