@@ -47,6 +47,7 @@ public partial class ZethRhythmManager
             pTheModel.lNowSample = m_lPrevSyncedSample = (long)(ZethLiveManager.GetLiveTime() * ZrDef.s_sSampleRate);
         if (KvPracticeLiveController.IsDialogOpen() || Music is not { IsPlayingBGM: true } || m_eMusicState != eMUSIC_STATE.PLAY) return;
         if (!IsMusicHeard()) return;
+        ZethLiveManager.FollowMusic(Music.GetPlayback().PlayedSamples / (double)ZrDef.s_sSampleRate);
         if (m_lPrevSyncedSample + ZrDef.c_sSyncInterval * ZrDef.s_sSampleRate < pTheModel.lNowSample) _ForceSyncAudioTime();
         else
         {

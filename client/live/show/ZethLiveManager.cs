@@ -10,6 +10,9 @@ public partial class ZethLiveManager : Component
     /// <summary>After the rhythm game and its presenter, before all that follows the live's clock.</summary>
     public const int c_sFRAME_ORDER = -15;
 
+    /// <summary>The seconds by which the clock may be beside the music, and the part of a frame's time by which it then makes up.</summary>
+    private const double c_fMOST_OFF = 0.025, c_fMOST_PULL = 0.25;
+
     public enum eROOTOBJ { CHARA, STAGE, CAMERA, RENDERTARGET }
 
     private enum eFLOW { MAIN, END }
@@ -30,8 +33,11 @@ public partial class ZethLiveManager : Component
     private bool isPaused, m_bIsInitialized;
     private float m_fOriginalTimeScale = 1, m_fLiveTime, m_fLiveDuration;
 
-    /// <summary>In double, since thousands of frames are added up and nothing sets it right by the music.</summary>
+    /// <summary>In double, since thousands of frames are added up.</summary>
     private double m_fLiveTimeAnalog;
+
+    /// <summary>What is heard in this frame, if anything is.</summary>
+    private double? m_fMusicTime;
 
     public static ZethLiveManager? I { get; private set; }
 
@@ -60,6 +66,12 @@ public partial class ZethLiveManager : Component
         // At once: the frame in which a show is built is long, and would be added to its clock.
         I?._ProcessPause();
     }
+
+    /// <summary>
+    /// Tells the second of the music that is heard in this frame. A sound device runs by a clock of its own and may stumble; the show
+    /// then goes a little slower or faster until it is back in time.
+    /// </summary>
+    public static void FollowMusic(double fSecond) => I?.m_fMusicTime = fSecond;
 
     public static SceneObject? GetRootObject(eROOTOBJ eRoot) => eRoot switch
     {
@@ -100,7 +112,7 @@ public partial class ZethLiveManager : Component
         if (m_eFlow == eFLOW.MAIN)
         {
             if (IsDance && m_fLiveTime >= m_fLiveDuration) m_eFlow = eFLOW.END;
-            _StepClock(Time.Delta);
+            _StepClock(Time.Delta + _TakePull());
         }
         if (m_pEffect2D_INTRO is { pTheEffect: var card } intro && card != null) card!.Active = intro.IsPlaying && IsDance;
         foreach (var idol in m_pControlModels) idol?.MainUpdate();
@@ -127,7 +139,14 @@ public partial class ZethLiveManager : Component
 
     private void _SetClock(double fTime) => (m_fLiveTimeAnalog, m_fLiveTime) = (fTime, ZlDef.DigitalizeTimeByFps((float)fTime, Fps));
 
-    private void _StepClock(float fDelta)
+    private double _TakePull()
+    {
+        double off = m_fMusicTime - m_fLiveTimeAnalog - Time.Delta ?? 0, most = Time.Delta * c_fMOST_PULL;
+        m_fMusicTime = null;
+        return Math.Abs(off) > c_fMOST_OFF ? Math.Clamp(off, -most, most) : 0;
+    }
+
+    private void _StepClock(double fDelta)
     {
         if (m_fLiveTime < m_fLiveDuration) _SetClock(m_fLiveTimeAnalog + fDelta);
         else m_fLiveTime = m_fLiveDuration;

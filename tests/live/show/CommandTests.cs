@@ -52,6 +52,23 @@ public sealed class CommandTests : ShowTest
         Assert.True(fall.IsPlaying());
     }
 
+    [Fact]
+    public void The_camera_is_fitted_to_an_idol_s_height_and_a_later_driver_has_the_last_word()
+    {
+        Assets.pCharaAssetBundleNames[2] = "ch012_t_0p50";
+        Begin((1, "cameraOffsetY charaId=2"), (3, "cameraOffsetF charaId=2, focusY=2"), (5, "cameraOffsetF charaId=NONE"));
+        foreach (var (second, place) in new (float, Vector3)[] { (2, new(1, 0, 1)), (4, new(0, 1, 2)), (6, new(0, 0, 6)) })
+        {
+            Seek(second);
+            Step();
+            Assert.Equal(0, Vector3.Distance(place, LiveCamera.Object.Position), 0.001f);
+        }
+        var held = new ZlCameraKizuna();
+        held.Init_TypePosTarget(Live.theMainCamera, new(3, 1, 0), new(0, 2, 0));
+        held.MainUpdate();
+        Assert.Equal(0, Vector2.Distance(new(0.5f), LiveCamera.WorldToViewport(new(0, 2, 0)).XY()), 0.001f);
+    }
+
     private static void Seek(float second)
     {
         ZethLiveManager.Pause(true);

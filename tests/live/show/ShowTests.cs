@@ -37,6 +37,20 @@ public sealed class ShowTests : ShowTest
             (a, b) => Math.Abs(a - b) < 0.001f);
     }
 
+    [Theory]
+    [InlineData(0.9), InlineData(1.1)]
+    public void The_clock_stays_with_music_that_runs_slow_or_fast_and_never_goes_back(double pace)
+    {
+        Begin();
+        for (int frame = 1; frame <= 300; frame++)
+        {
+            float before = ZethLiveManager.GetLiveTime();
+            ZethLiveManager.FollowMusic(frame * Frame * pace);
+            Wait(Frame);
+            Assert.InRange(ZethLiveManager.GetLiveTime(), Math.Max(before, frame * Frame * pace - 0.04), frame * Frame * pace + 0.04);
+        }
+    }
+
     [Fact]
     public void A_cut_takes_camera_and_stage_gives_them_back_and_delays_the_end()
     {
