@@ -38,7 +38,8 @@ internal sealed unsafe class MeshPass
             if (view.Material == null || FileOf(view.Material!) is not { } file || file.HasFaded(view.Material!)) continue;
             bool blends = file.Passes[0].Blends;
             float depth = Vector3.Transform(bounds.Center, toCamera).Z;
-            pass.items.Add(new Item(view, file, (blends, file.Queue, view.SortingOrder, blends ? -depth : depth, pass.items.Count)));
+            var (order, away) = blends ? (view.SortingOrder, -depth) : (0, depth);
+            pass.items.Add(new Item(view, file, (blends, file.Queue, order, away, pass.items.Count)));
         }
         pass.items.Sort(InOrder);
         foreach (var item in pass.items) item.View.TellWillRender(camera);

@@ -140,6 +140,14 @@ public class Texture : EngineObject
         HasSmaller = true;
     }
 
+    /// <summary>Binds it for a mesh, on which it may be seen from any distance.</summary>
+    internal void BindForMesh()
+    {
+        bool isNew = pixels is not null || !HasSmaller, shrinks = Filter == TextureFilter.Smooth;
+        Bind(shrinks);
+        if (isNew && shrinks && Gpu.IsSoftware) handle!.ReadOneLevel();
+    }
+
     private protected virtual TextureHandle MakeHandle() => new(Width, Height, isSingle);
 
     /// <summary>Four bytes each, blue first, premultiplied, lowest row first.</summary>

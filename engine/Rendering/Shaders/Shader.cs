@@ -92,8 +92,7 @@ internal sealed class Shader
         {
             if (uniforms[name].Type == UniformType.Sampler2D)
             {
-                if ((material.TextureOf(name) ?? file?.StandIn(name)) is { } texture)
-                    Set(name, texture, unit++, file is not null && texture.Filter == TextureFilter.Smooth);
+                if ((material.TextureOf(name) ?? file?.StandIn(name)) is { } texture) Set(name, texture, unit++, file is not null);
             }
             else if (material.TryGet(name, out var value)) Set(name, value);
             else if (name == "time")
@@ -129,11 +128,12 @@ internal sealed class Shader
         fixed (Matrix4x4* at = &value) Gpu.Gl.UniformMatrix4(uniform.Place, 1, false, (float*)at);
     }
 
-    public void Set(string name, Texture texture, int unit, bool shrunk = false)
+    public void Set(string name, Texture texture, int unit, bool onMesh = false)
     {
         if (!uniforms.TryGetValue(name, out var uniform)) return;
         Gpu.Unit(unit);
-        texture.Bind(shrunk);
+        if (onMesh) texture.BindForMesh();
+        else texture.Bind(false);
         Gpu.Unit(0);
         Gpu.Gl.Uniform1(uniform.Place, unit);
     }

@@ -1,7 +1,6 @@
 // The audience: quads that face the camera and turn about a shoulder. In the picture red takes the stick's colour, green burns white and
 // blue hides what is behind. A vertex's normal holds its colour's place from 0 to 1, how late it is, and how far it swings.
 #pragma name TOVRA/Effect_Light/GlowSticks
-#pragma queue 5
 #pragma pass Main blend cull=none unmirrored
 #include "Mesh.glsl"
 uniform sampler2D _MainTex;

@@ -1,7 +1,6 @@
 // Light from a picture whose red takes the lamp's colour and whose green burns white. A vertex's outline moves it as the camera sees;
 // its normal says how it twinkles: how much, how fast, and when.
 #pragma name TOVRA/Effect_Light/Lamps
-#pragma queue -20
 #pragma fades _GlobalColor
 #pragma pass Main blend cull=none
 #include "Mesh.glsl"

@@ -1,6 +1,5 @@
 // A band of light whose picture runs along it; red takes the colour and green burns white.
 #pragma name TOVRA/UV Anim/RunningLight
-#pragma queue -20
 #pragma fades _GlobalColor
 #pragma pass Main blend cull=none
 #include "Mesh.glsl"

@@ -1,6 +1,5 @@
 // Where a painted flat can be seen through.
 #pragma name TOVRA/Stage/SceneryEdge
-#pragma queue -50
 #pragma pass Main blend cull=none
 #include "Mesh.glsl"
 #include "Scenery.glsl"

@@ -39,18 +39,20 @@ internal static class Beams
 
     /// <param name="inner">Where the inner lamp on the right is; the outer one follows.</param>
     /// <param name="size">A beam's length, and its half width at the end.</param>
-    public static ModelNode Bank(string name, Vector3 inner, Vector3 outer, bool hangs, Vector2 size, SKColor colour, bool isRich = false)
+    /// <param name="isBehind">It stands behind the set, and the light show goes without it.</param>
+    public static ModelNode Bank(string name, Vector3 inner, Vector3 outer, bool hangs, Vector2 size, SKColor colour, bool isBehind = false)
     {
         var bank = new ModelNode(name);
         bank.Components.Add(new XElement(nameof(ClipPlayer), new XAttribute("clips", string.Join(';', Moves.Select(x => x.Name)))));
         ModelPart beam = Cone(size, 0.8f, colour), flare = Flare(colour);
+        if (isBehind) beam = beam with { SortingOrder = (int)Order.BehindTheSet };
         for (int lamp = 0; lamp < Count; lamp++)
         {
             var (side, isOuter) = PlaceOf(lamp);
             var mount = bank.Add($"mount{lamp}", (isOuter ? outer : inner) * new Vector3(side, 1, 1));
             mount.Scale = new Vector3(1, hangs ? -1 : 1, 1);
-            mount.Add("head").Parts.AddRange([beam, flare]);
-            if (isRich) mount.Components.Add(new XElement(nameof(ZlLowSpecHideTarget)));
+            mount.Add("head").Parts.AddRange(isBehind ? [beam] : [beam, flare]);
+            if (isBehind) mount.Components.Add(new XElement(nameof(ZlLowSpecHideTarget)));
         }
         return bank;
     }

@@ -41,7 +41,7 @@ internal sealed class Deck(Decor decor, Lighting lighting)
             Riser(risers, x => Flat.Bent(x, top, depth), Rise);
             treads.Sheet(Columns, 1, (u, v) => Mould.Vertex(Flat.Bent((2 * u - 1) * Wide, top, depth + v * deep),
                 decor.Wall.Mix(decor.Night, 0.4f + 0.4f * v + 0.2f * MathF.Abs(2 * u - 1))));
-            Outwards(x => Flat.Bent(x, top - 0.005f, depth - 0.02f), 0.2f, 0.72f);
+            Outwards(x => Flat.Bent(x, top - 0.005f, depth - 0.02f), 0.2f, 0.6f);
             for (int i = 0; i * 0.44f < Wide - 0.4f; i++)
             {
                 foreach (int side in (int[])[-1, 1])

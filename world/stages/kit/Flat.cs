@@ -37,7 +37,7 @@ internal sealed class Flat : IDisposable
 
     public Vector3 At(float x, float y) => Bent(x, y, depth);
 
-    public IEnumerable<ModelPart> Parts()
+    public IEnumerable<ModelPart> Parts(Order order)
     {
         using var pixels = surface.PeekPixels()!;
         var alphas = new (byte Least, byte Most)[columns, rows];
@@ -51,7 +51,7 @@ internal sealed class Flat : IDisposable
         ModelPart Part(string shader, Func<(byte Least, byte Most), bool> keeps) => new Mould().Sheet(2 * columns, rows,
             (u, v) => Mould.Vertex(At((2 * u - 1) * HalfWidth, bottom + v * rows * Cell), SKColors.White, new(MathF.Abs(2 * u - 1), v)),
             (column, row) => keeps(alphas[column < columns ? columns - 1 - column : column - columns, row]))
-            .Part(new ModelMaterial(shader).With("_MainTex", picture));
+            .Part(new ModelMaterial(shader).With("_MainTex", picture), order);
     }
 
     public void Dispose() => surface.Dispose();

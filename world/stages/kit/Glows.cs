@@ -69,7 +69,7 @@ internal static class Glows
             Glow.Glint => (fade * (cross + 0.5f * Bell(r, 0.3f)), fade * fade * cross * 0.8f + Bell(r, 0.09f)),
             Glow.Haze => (fade * fade * (3 - 2 * fade), 0),
             Glow.Flare => (fade * (fade * fade + 0.6f * Bell(y, 0.04f) + 0.3f * Bell(x, 0.03f)), Bell(r, 0.13f) + 0.4f * fade * Bell(y, 0.02f)),
-            Glow.Stick => (0.45f * MathF.Pow(MathF.Max(0, 1 - rod), 2) + Within(rod, 0.3f, 0.2f), 0.4f * Within(rod, 0.16f, 0.2f)),
+            Glow.Stick => (0.45f * MathF.Pow(MathF.Max(0, 1 - rod), 2) + Within(rod, 0.3f, 0.2f), 0.2f * Within(rod, 0.16f, 0.2f)),
             _ => (0f, 0f),
         };
         return new Vector3(tinted, white, 0);
@@ -81,7 +81,7 @@ internal static class Glows
         {
             pen.Soft(Shapes.Box(-0.42f, -0.82f, 0.84f, 0.8f, 0.3f), Tinted.Fade(0.6f), 0.07f);
             pen.Fill(Shapes.Box(-0.15f, -0.78f, 0.3f, 0.7f, 0.06f), Tinted);
-            pen.Soft(Shapes.Box(-0.07f, -0.73f, 0.14f, 0.6f, 0.04f), Tinted.Mix(new SKColor(255, 255, 0), 0.6f), 0.02f);
+            pen.Soft(Shapes.Box(-0.07f, -0.73f, 0.14f, 0.6f, 0.04f), Tinted.Mix(new SKColor(255, 255, 0), 0.3f), 0.02f);
             pen.Fill(Curve.Mirror((0, -0.12f), (0.24f, -0.06f), (0.15f, 0.16f), (0.3f, 0.9f), (0, 0.96f)), new SKColor(70, 0, 255), Dark);
         });
         pen.At(3.5f * Cell, 1.5f * Cell, 0, Cell / 2f, Cell / 2f, () =>

@@ -70,13 +70,13 @@ internal sealed class Hall(int size)
             var at = Seat((2 * random.NextSingle() - 1) * Around, Tiers - 0.1f) + Vector3.UnitY * (1 + 7 * random.NextSingle());
             lamps.Lamp(at, 0.4f + 0.5f * random.NextSingle(), Glow.Glint, SKColors.White, new(0.9f, 1 + i % 5 * 0.4f, i));
         }
-        return lamps.Node(StageParts.HouseLights, Glows.Lamps(new SKColor(190, 160, 255)));
+        return lamps.Node(StageParts.HouseLights, Glows.Lamps(new SKColor(190, 160, 255)), Order.BehindTheSet);
     }
 
     private ModelNode Audience()
     {
         var material = Waves.Begin(new ModelMaterial("GlowSticks").With("_MainTex", Glows.Picture));
-        var audience = FirstRows().Node(StageParts.Audience, material);
+        var audience = FirstRows().Node(StageParts.Audience, material, Order.FirstRows);
         audience.Components.Add(new XElement(nameof(ZlCyalumeClip), new XAttribute("parameter", Waves.Parameter)));
         // In blocks, since a camera sees few of them at a time; the light show keeps every other one of each.
         for (int block = 0; block < 12; block++)
@@ -88,7 +88,7 @@ internal sealed class Hall(int size)
                 var at = Seat(turn, random.Next(Tiers) + 0.7f * random.NextSingle());
                 Sprite(stand, at * new Vector3(0.97f, 1, 0.97f), Glow.Stick, new Vector2(0.17f, 0.34f) * (0.9f + 0.1f * size), 0.1f, Fan(turn / 9, 0.8f));
             }
-            audience.Children.Add(stand.Node($"stand{block}", material));
+            audience.Children.Add(stand.Node($"stand{block}", material, Order.BehindTheSet));
             if (block / 2 % 2 == 1) audience.Children[^1].Components.Add(new XElement(nameof(ZlLowSpecHideTarget)));
         }
         return audience;

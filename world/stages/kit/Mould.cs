@@ -44,8 +44,9 @@ internal sealed class Mould
     public void Lamp(Vector3 at, float size, Glow glow, SKColor colour, Vector3 twinkle = default) => Sheet(1, 1, (u, v) =>
         Vertex(at, colour, Glows.Uv(glow, u, v)) with { Outline = new Vector3(u - 0.5f, v - 0.5f, -0.4f) * size, Normal = twinkle });
 
-    public ModelPart Part(ModelMaterial material) => new([.. vertices], [.. triangles], material);
+    public ModelPart Part(ModelMaterial material, Order order = Order.Lamps) =>
+        new([.. vertices], [.. triangles], material) { SortingOrder = (int)order };
 
     /// <summary>An object that is this mesh alone.</summary>
-    public ModelNode Node(string name, ModelMaterial material) => new(name) { Parts = { Part(material) } };
+    public ModelNode Node(string name, ModelMaterial material, Order order = Order.Lamps) => new(name) { Parts = { Part(material, order) } };
 }

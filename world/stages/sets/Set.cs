@@ -39,7 +39,7 @@ internal abstract class Set(Decor decor, Lighting lighting, Flat wall)
         set.On = front;
         set.PaintFront();
         set.Glimmer();
-        return [.. wall.Parts(), .. front.Parts().Select(part => part with { SortingOrder = 1 })];
+        return [.. wall.Parts(Order.Wall), .. front.Parts(Order.Front)];
     }
 
     /// <summary>The screen shows through whatever it leaves clear within 3 metres of the middle, from 1.1 to 4.4 metres high.</summary>

@@ -3,6 +3,8 @@ namespace Troupe.Client;
 /// <summary>Smooths the stairs of edges. It switches itself off where the graphics cannot do it.</summary>
 public class ZlFXAA : ImageEffect
 {
+    private enum Pass { Main, Quick }
+
     /// <summary>Smaller steps of brightness are no edges: in the dark, and as a share of the brighter side.</summary>
     public float edgeThresholdMin = 0.0625f, edgeThreshold = 0.166f;
     public float edgeSharpness = 4;
@@ -16,6 +18,6 @@ public class ZlFXAA : ImageEffect
         FXAAMaterial.Set("_EdgeThresholdMin", edgeThresholdMin);
         FXAAMaterial.Set("_EdgeThreshold", edgeThreshold);
         FXAAMaterial.Set("_EdgeSharpness", edgeSharpness);
-        destination.Fill(source, FXAAMaterial);
+        destination.Fill(source, FXAAMaterial, (int)(Renderer.IsSoftware ? Pass.Quick : Pass.Main));
     }
 }
