@@ -143,7 +143,7 @@ public class Texture : EngineObject
     /// <summary>Binds it for a mesh, on which it may be seen from any distance.</summary>
     internal void BindForMesh()
     {
-        bool isNew = pixels is not null || !HasSmaller, shrinks = Filter == TextureFilter.Smooth;
+        bool isNew = !HasSmaller, shrinks = Filter == TextureFilter.Smooth;
         Bind(shrinks);
         if (isNew && shrinks && Gpu.IsSoftware) handle!.ReadOneLevel();
     }

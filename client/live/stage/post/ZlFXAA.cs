@@ -18,6 +18,7 @@ public class ZlFXAA : ImageEffect
         FXAAMaterial.Set("_EdgeThresholdMin", edgeThresholdMin);
         FXAAMaterial.Set("_EdgeThreshold", edgeThreshold);
         FXAAMaterial.Set("_EdgeSharpness", edgeSharpness);
-        destination.Fill(source, FXAAMaterial, (int)(Renderer.IsSoftware ? Pass.Quick : Pass.Main));
+        bool isPressed = Renderer.IsSoftware && ZethLiveManager.IsHardwareSpec_LOW();
+        destination.Fill(source, FXAAMaterial, (int)(isPressed ? Pass.Quick : Pass.Main));
     }
 }
