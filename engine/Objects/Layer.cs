@@ -5,7 +5,9 @@ public static class Layer
 {
     private static readonly List<string> Names = ["Default", "UI", "Unmirrored", "RenderFilter", "RenderTarget"];
 
-    /// <summary>What stands on the last two is filmed for screens within the scene; other cameras leave them out by their numbers.</summary>
+    /// <summary>
+    /// What stands on the last two is filmed for screens within the scene; other cameras leave them out by their numbers.
+    /// </summary>
     public const int Default = 0, UI = 1, Unmirrored = 2, RenderFilter = 3, RenderTarget = 4;
 
     /// <summary>The number of a layer by its name, given out at first use; 32 fit.</summary>

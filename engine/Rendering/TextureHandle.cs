@@ -78,7 +78,9 @@ internal sealed unsafe class TextureHandle : IDisposable
         Set(TextureParameterName.TextureMagFilter, filter);
     }
 
-    /// <summary>Reads the bound texture from its one nearest smaller version instead of two, which halves the software renderer's work.</summary>
+    /// <summary>
+    /// Reads the bound texture from its one nearest smaller version instead of two, which halves the software renderer's work.
+    /// </summary>
     public void ReadOneLevel() => Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapNearest);
 
     public void Fill(ReadOnlySpan<byte> pixels) => Update(0, 0, width, height, pixels);

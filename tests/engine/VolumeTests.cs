@@ -70,6 +70,48 @@ public sealed class VolumeTests : GameTest
     }
 
     [Fact]
+    public void A_mirror_shows_what_stands_on_it_but_nothing_from_below()
+    {
+        (camera.Object.Position, camera.Object.Angles) = (new(0, 2, -10), new(11.3f, 0, 0));
+        var floor = new SceneObject("floor").Add<MeshView>();
+        Vector3[] corners = [new(-9, 0, -9), new(9, 0, -9), new(9, 0, 9), new(-9, 0, 9)];
+        floor.Mesh = new Mesh(Array.ConvertAll(corners, at => new MeshVertex(at, default, default)), [0, 1, 2, 0, 2, 3]);
+        floor.Material = Material.Parse("GlossyFloor _GlobalColor=#000000");
+        var mirror = floor.Object.Add<Troupe.Client.ZlStageMirrorReflection>();
+        Quad("Figure", Red, new(0, 0.6f, 0));
+        Quad("AlphaBlend", Green, new(0, -1.5f, -1)).Object.Scale = new(3);
+        Step();
+        Assert.Matches("#[3-7]00000", ColorAt(Screen.Read(), y: 0.4f));
+        Assert.Equal("#000000", ColorAt(Screen.Read(), 0.62f, 0.4f));
+        mirror.ReflectionDisabled();
+        Assert.Equal("#000000", ColorAt(Screen.Read(), y: 0.4f));
+    }
+
+    [Fact]
+    public void Effects_run_in_order_on_their_cameras_part_and_one_that_fails_leaves_the_picture()
+    {
+        camera.Background = new Color(0.25f, 0.25f, 0.25f);
+        var half = new SceneObject("half").Add<Camera>();
+        (half.Viewport, half.Background, half.Depth) = (new(0.5f, 0, 0.5f, 1), null, 1);
+        half.Object.Add<Filter>().Material = Material.Parse("GradationOverlay _BottomColor=#ff0000 _CenterPos=9");
+        half.Object.Add<Filter>();
+        half.Object.Add<Filter>().Material = Material.Parse("ScreenBrightness _Brightness=0.52");
+        Step();
+        var picture = Screen.Read();
+        Assert.Equal(("#404040", "#802020"), (ColorAt(picture, 0.25f), ColorAt(picture, 0.75f)));
+        Assert.Contains(Logged, entry => entry.Text.Contains("no material"));
+        Logged.Clear();
+    }
+
+    private sealed class Filter : ImageEffect
+    {
+        public Material? Material;
+
+        protected override void Render(RenderTexture source, RenderTexture destination) =>
+            destination.Fill(source, Material ?? throw new InvalidOperationException("no material"));
+    }
+
+    [Fact]
     public void A_model_comes_back_as_it_was_written()
     {
         var root = new ModelNode("anything");

@@ -25,6 +25,8 @@ internal sealed class LightPlot(Script script, Choreography dance, List<Shot> sh
     {
         Line($"cameraBloom enabled=true, firstReduction=true, samplingCount=5, intensity=0.5, threshold=0.66, softThreshold=0.5");
         Line($"floorCircle id=all, size=1.7");
+        Line($"bgColor color={Hex(decor.Night)}");
+        if (dance.IsSoft) Line($"camera effect=gradationOverlay, topColor={Hex(decor.Key)}, angle=20, strength=0.24");
         foreach (var (index, passage) in dance.Music.Passages.Index())
         {
             (now, fade) = (dance.SecondsAt(passage.Bar), passage.IsChorus || index == 0 ? 0 : decor.Beat * 2);
@@ -35,11 +37,7 @@ internal sealed class LightPlot(Script script, Choreography dance, List<Shot> sh
         }
         foreach (var phrase in dance.Phrases) Follow(phrase);
         // The singer is on the screen while all of that is seen, but for the first sight of it in the intro and in the chorus.
-        foreach (var shot in shots.Where(x => x.Framing == Framing.Hall).Skip(2))
-        {
-            script.At(Reel.CutAt(shot.From), $"cameraRT mode=animated");
-            script.At(Reel.CutAt(shot.To), $"cameraRT mode=static");
-        }
+        foreach (var shot in shots.Where(x => x.Framing == Framing.Hall).Skip(2)) ShowSinger(shot);
     }
 
     private Cue CueOf(PassageKind kind) => (kind, dance.IsSoft) switch
@@ -71,12 +69,14 @@ internal sealed class LightPlot(Script script, Choreography dance, List<Shot> sh
         for (int circuit = 0; circuit < Lighting.Circuits; circuit++)
         {
             var colours = cue.Chase == 0 ? [Decor.Warm.Fade(cue.Bright)] : round.Select((_, i) => round[(i + 3 - circuit) % 3]);
-            Line($"stageOrderLight id={circuit}, colors={string.Join('/', colours.Select(Hex))}, duration={Math.Max(1, cue.Chase) * decor.Beat}, easeVal=3");
+            float step = Math.Max(1, cue.Chase) * decor.Beat;
+            Line($"stageOrderLight id={circuit}, colors={string.Join('/', colours.Select(Hex))}, duration={step}, easeVal=3");
         }
 
         Line($"stageCyalume id=all, color={Hex(second.Fade(cue.Bright))}, duration={fade}");
-        for (int slot = 0; slot < Hall.Slots; slot++)
-            Line($"cyalume colorId={slot}, color={Hex(slot == 0 ? second : slot == 1 && cue.Bright == 1 ? Decor.Warm : first)}, apply=true");
+        Line($"cyalume colorId=all, color={Hex(first)}");
+        if (cue.Bright == 1) Line($"cyalume colorId=1, color={Hex(decor.Vivid)}");
+        Line($"cyalume colorId=0, color={Hex(second)}, apply=true");
         Line($"cyalume animId={Waves.IdOf(dance.Song, dance.IsSoft && cue.Wave == Wave.Pump ? Wave.Swing : cue.Wave)}, animTimeReset=true");
         Line($"cyalume alphaBoost={0.5f + 0.5f * cue.Bright}, startColorBoost=1.6, colorBoost=1, duration={decor.Beat}");
     }
@@ -101,15 +101,18 @@ internal sealed class LightPlot(Script script, Choreography dance, List<Shot> sh
         if (passage.Kind == PassageKind.End && !dance.IsSoft) Line($"particleCtrl id={(int)StageParticles.Cannons}, playMode=play");
         if (passage.Kind != PassageKind.LastChorus) return;
         now -= decor.Bar;
-        Line($"fallingFXCreate posY=3.6, posZ=0.9, sizeX=11, sizeY=4, sizeZ=3.6, spawnRate=60, itemSize=0.75, blend=alpha, startColor1={Hex(first.Light(0.35f))}, startColor2={Hex(decor.Trim)}");
+        Line($"fallingFXCreate posY=3.6, posZ=0.9, sizeX=11, sizeY=4, sizeZ=3.6, spawnRate=60, itemSize=0.75, blend=alpha");
+        Line($"fallingFX startColor1={Hex(first.Light(0.35f))}, startColor2={Hex(decor.Trim)}");
         Line($"fallingFX play");
     }
 
     /// <summary>A ring of the song's motif turns on the floor until a second.</summary>
     private void Circle(SKColor first, SKColor second, float until, bool isWide)
     {
-        if (isWide) Line($"circlingFX id=0, type=circle_sin, itemNum=14, size=0.5, circleRadius=2.1, minRadius=1.3, radiusChangeSpd={180 / decor.Bar}, circleSpd=22, itemRotSpd=50, color={Hex(second.Fade(0.4f))}");
-        else Line($"circlingFX id=0, type=random_spawn, texId=1, spawnRate=16, spawnAreaSizeX=6, spawnAreaSizeZ=3, itemLifeTime=1.4, size=0.6, color={Hex(first.Fade(0.5f))}");
+        const string ring = "circle_sin, itemNum=14, size=0.5, circleRadius=2.1, minRadius=1.3, circleSpd=22, itemRotSpd=50";
+        const string patch = "random_spawn, texId=1, size=0.6, spawnRate=16, spawnAreaSizeX=6, spawnAreaSizeZ=3, itemLifeTime=1.4";
+        if (isWide) Line($"circlingFX id=0, type={ring}, radiusChangeSpd={180 / decor.Bar}, color={Hex(second.Fade(0.4f))}");
+        else Line($"circlingFX id=0, type={patch}, color={Hex(first.Fade(0.5f))}");
         Line($"circlingFXSetPos id=0, charaId=0");
         Line($"circlingFX id=0, fade=in, duration={decor.Beat}");
         script.At(until - 1.5f * decor.Beat, $"circlingFX id=0, fade=out, onEndDiscard=true, duration={decor.Beat}");
@@ -124,6 +127,18 @@ internal sealed class LightPlot(Script script, Choreography dance, List<Shot> sh
             var colour = phrase.Soloist == place ? decor.Trim.Fade(0.6f) : decor.Key.Fade(phrase.Passage.IsChorus ? 0.12f : 0);
             Line($"floorCircle id={place}, color={Hex(colour)}, duration={decor.Beat}");
         }
+    }
+
+    /// <summary>The screen's camera closes in on her, at her own height.</summary>
+    private void ShowSinger(Shot shot)
+    {
+        var phrase = dance.Phrases.FindLast(x => dance.SecondsAt(x.Bar) <= shot.From + 0.01f)!;
+        now = Reel.CutAt(shot.From);
+        Line($"cameraRT pers=10.5, duration={shot.To - shot.From}");
+        Line($"cameraRTOffsetY charaId={phrase.OnScreen}");
+        now = Reel.CutAt(shot.To);
+        Line($"cameraRTOffsetF charaId=none");
+        Line($"cameraRT mode=static");
     }
 
     private void Beam(string part, SKColor colour, string clip)

@@ -30,8 +30,10 @@ internal sealed class StageMaker : IMaker
             Beams.Bank(StageParts.Above, new(1.5f, 5.7f, 1.7f), new(4.3f, 5.5f, 1.1f), true, new(7, 0.85f), decor.Key.Fade(0.5f)),
             Beams.Bank(StageParts.Below, Flat.Bent(1.3f, Deck.Top + 0.08f, 2.9f), Flat.Bent(3.7f, Deck.Top + 0.08f, 2.9f), false,
                 new(6, 0.55f), decor.Second.Fade(0.5f)),
-            Beams.Bank(StageParts.Behind, new(5.4f, 0, 6), new(8.4f, 0, 3), false, new(17, 1.1f), SKColors.White.Fade(0.3f), isBehind: true),
+            Beams.Bank(StageParts.Behind, new(5.4f, 0, 6), new(8.4f, 0, 3), false, new(17, 1.1f), SKColors.White.Fade(0.3f),
+                isBehind: true),
         ];
-        return [.. Glows.Files, .. Sparks.Pictures, .. Beams.Clips(decor), .. parts.Select(part => ($"{part.Name}.glb", ModelWriter.Write(part)))];
+        return [.. Glows.Files, .. Sparks.Pictures, .. Beams.Clips(decor),
+            .. parts.Select(part => ($"{part.Name}.glb", ModelWriter.Write(part)))];
     }
 }

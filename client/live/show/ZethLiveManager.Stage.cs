@@ -105,7 +105,8 @@ public partial class ZethLiveManager
         }
         if (particleCirclingFX is not null)
         {
-            m_pControlFloorCirclingFX = _MoveWithStage(new SceneObject("FloorCirclingFX_Control", rootFX)).Add<ZlFloorControllerCirclingFX>();
+            m_pControlFloorCirclingFX = _MoveWithStage(new SceneObject("FloorCirclingFX_Control",
+                rootFX)).Add<ZlFloorControllerCirclingFX>();
             m_pControlFloorCirclingFX.Init(particleCirclingFX, initParam.charaPosList, initParam.circlingFX_Tex);
         }
         m_pControlFallingFX = _MoveWithStage(new SceneObject("FallingParticleFX_Control", rootFX)).Add<ZlEffectControllerFallingFX>();

@@ -1,4 +1,5 @@
-// A cone of light in haze, on a flat strip. Its uv is the way from its axis and how far along it is, from 0 to 1; its shade is its half width.
+// A cone of light in haze, on a flat strip. Its uv is the way from its axis and how far along it is, from 0 to 1;
+// its shade is its half width.
 #pragma name TOVRA/Effect_Light/LightBeam
 #pragma fades _GlobalColor
 #pragma pass Main blend cull=none

@@ -16,7 +16,7 @@ internal sealed class Director(Choreography dance, Take[] takes)
     /// <summary>What the hall's big screen shows: whoever sings, close, and low, since most shots see only its lower half.</summary>
     public List<Shot> Screen() => Cut(phrase =>
     [
-        new(Framing.Face, phrase.Soloist ?? phrase.Bar / Phrase.Bars % Formation.Places) { Around = (-10, 6), Headroom = 0.2f },
+        new(Framing.Face, phrase.OnScreen) { Around = (-10, 6), Headroom = 0.2f },
     ]);
 
     /// <summary>One half of a split screen.</summary>

@@ -11,5 +11,9 @@ internal sealed record Phrase(Passage Passage, int Index, int? Soloist, Formatio
 
     public PassageKind Kind => Passage.Kind;
     public int Bar => Passage.Bar + Index * Bars;
+
+    /// <summary>The place of her whom the hall's big screen shows.</summary>
+    public int OnScreen => Soloist ?? Bar / Bars % Formation.Places;
+
     public bool IsLast => Bar + Bars >= Passage.EndBar;
 }

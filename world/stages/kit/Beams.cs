@@ -12,7 +12,9 @@ internal static class Beams
 {
     private const int Count = 4, KeysOfAClip = 96;
 
-    /// <summary>A name, its bars, and a lamp's degrees outwards by the part of the clip, its side (-1, 1) and whether it is an outer one.</summary>
+    /// <summary>
+    /// A name, its bars, and a lamp's degrees outwards by the part of the clip, its side (-1, 1) and whether it is an outer one.
+    /// </summary>
     private static readonly (string Name, int Bars, Func<float, int, bool, float> Angle)[] Moves =
     [
         ("drift", 8, (t, side, outer) => (outer ? 4 : 12) + 9 * Wave(t + (outer ? 0.3f : 0) + side * 0.12f)),
@@ -76,7 +78,7 @@ internal static class Beams
     private static ModelPart Flare(SKColor colour)
     {
         var mould = new Mould();
-        mould.Lamp(default, 1.1f, Glow.Flare, SKColors.White);
+        mould.Lamp(default, 0.85f, Glow.Flare, SKColors.White);
         return mould.Part(Glows.Lamps(colour));
     }
 

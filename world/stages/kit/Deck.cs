@@ -101,7 +101,8 @@ internal sealed class Deck(Decor decor, Lighting lighting)
         }
         pen.Fill(Pen.Oval(0, 0, 1.25f, 1.05f), decor.Wall.Mix(decor.Night, 0.15f));
         pen.At(0, 0, 0, 1, 0.84f, () => pen.Fill(Motifs.Of(decor.Motif), decor.Trim.Fade(0.28f)));
-        foreach (var (x, z, width) in ((float, float, float)[])[(1.25f, 1.05f, 0.05f), (2.9f, 1.6f, 0.07f), (3.1f, 1.75f, 0.03f), (5, 2.7f, 0.05f)])
+        foreach (var (x, z, width) in ((float, float, float)[])[(1.25f, 1.05f, 0.05f), (2.9f, 1.6f, 0.07f), (3.1f, 1.75f, 0.03f),
+            (5, 2.7f, 0.05f)])
             pen.Line(Pen.Oval(0, 0, x, z), decor.Trim.Fade(0.5f), width);
         pen.Soft(Pen.Oval(0, 0, 2.5f, 0.9f), decor.Vivid.Fade(0.14f), 0.5f);
     }

@@ -24,7 +24,8 @@ internal sealed class Flat : IDisposable
     {
         (this.depth, this.bottom, this.pixelsOfACell) = (depth, bottom, pixelsOfACell);
         (columns, rows) = ((int)MathF.Round(HalfWidth / Cell), (int)MathF.Round(height / Cell));
-        surface = SKSurface.Create(new SKImageInfo(columns * pixelsOfACell, rows * pixelsOfACell, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface = SKSurface.Create(new SKImageInfo(columns * pixelsOfACell, rows * pixelsOfACell, SKColorType.Rgba8888,
+            SKAlphaType.Premul));
         surface.Canvas.Scale(pixelsOfACell / Cell, -pixelsOfACell / Cell);
         surface.Canvas.Translate(0, -bottom - rows * Cell);
         Pen = new Pen(surface.Canvas);

@@ -30,7 +30,8 @@ internal static class Glows
     public static ModelMaterial Running(SKColor colour) => new ModelMaterial("RunningLight").With("_GlobalColor", Mould.ColorOf(colour))
         .With("_MainTex", new ModelPicture(BandName) { Filter = TextureFilter.Linear, Repeats = true });
 
-    public static Vector2 Uv(Glow glow, float u, float v) => new(((int)glow % Columns + u) / Columns, 1 - ((int)glow / Columns + 1 - v) / Rows);
+    public static Vector2 Uv(Glow glow, float u, float v) =>
+        new(((int)glow % Columns + u) / Columns, 1 - ((int)glow / Columns + 1 - v) / Rows);
 
     /// <summary>An opaque picture without loss, from its colours by place, 0 to 1 from the upper left.</summary>
     public static byte[] Png(int width, int height, Func<float, float, Vector3> colourAt, Action<SKCanvas>? draw = null)
@@ -53,7 +54,8 @@ internal static class Glows
     private static byte[] Band() => Png(128, 64, (u, v) =>
     {
         float away = MathF.Abs(v * 2 - 1), pulse = 0.5f + 0.5f * MathF.Pow(u, 3) * Within(u, 0.97f, 0.06f);
-        return new Vector3((0.8f * Bell(away, 0.2f) + 0.5f * (1 - away) * (1 - away)) * pulse, 0.8f * Bell(away, 0.11f) * pulse * pulse * pulse, 0);
+        return new Vector3((0.8f * Bell(away, 0.2f) + 0.5f * (1 - away) * (1 - away)) * pulse,
+            0.8f * Bell(away, 0.11f) * pulse * pulse * pulse, 0);
     });
 
     private static byte[] Atlas() => Png(Cell * Columns, Cell * Rows, (u, v) =>
@@ -68,7 +70,8 @@ internal static class Glows
             Glow.Disc => (Within(r, 0.86f, 0.14f) * (0.7f + 0.3f * r * r), 0.1f * Within(r, 0.86f, 0.14f)),
             Glow.Glint => (fade * (cross + 0.5f * Bell(r, 0.3f)), fade * fade * cross * 0.8f + Bell(r, 0.09f)),
             Glow.Haze => (fade * fade * (3 - 2 * fade), 0),
-            Glow.Flare => (fade * (fade * fade + 0.6f * Bell(y, 0.04f) + 0.3f * Bell(x, 0.03f)), Bell(r, 0.13f) + 0.4f * fade * Bell(y, 0.02f)),
+            Glow.Flare =>
+                (fade * (fade * fade + 0.6f * Bell(y, 0.04f) + 0.3f * Bell(x, 0.03f)), Bell(r, 0.13f) + 0.4f * fade * Bell(y, 0.02f)),
             Glow.Stick => (0.45f * MathF.Pow(MathF.Max(0, 1 - rod), 2) + Within(rod, 0.3f, 0.2f), 0.2f * Within(rod, 0.16f, 0.2f)),
             _ => (0f, 0f),
         };

@@ -14,7 +14,7 @@ namespace Troupe.World.Stages;
 internal sealed class Hall(int size)
 {
     /// <summary>Of the glow sticks' colours.</summary>
-    public const int Slots = 4;
+    private const int Slots = 4;
 
     private const float TierHeight = 2.5f, TierDepth = 2.6f, Around = 2.1f;
 
@@ -51,7 +51,8 @@ internal sealed class Hall(int size)
                 walls.Sheet(28, 1, (u, v) => Mould.Vertex(Seat((2 * u - 1) * Around, tier + float.Lerp(from, to, v)),
                     dark.Mix(lit, float.Lerp(low, high, v) * (1 - 0.14f * tier) * (tier < 0 ? 0.6f : 1))));
         }
-        walls.Sheet(28, 1, (u, v) => Mould.Vertex(Seat((2 * u - 1) * Around, Tiers) + Vector3.UnitY * 14 * v, lit.Mix(dark, 0.5f + 0.5f * v)));
+        walls.Sheet(28, 1, (u, v) => Mould.Vertex(Seat((2 * u - 1) * Around, Tiers) + Vector3.UnitY * 14 * v,
+            lit.Mix(dark, 0.5f + 0.5f * v)));
         walls.Sheet(2, 2, (u, v) => Mould.Vertex(new Vector3(u - 0.5f, 0, v - 0.5f) * 3 * Radius + Vector3.UnitY * Deck.Ground, dark));
         return walls.Node(StageParts.Hall, new ModelMaterial("SceneryPlain"));
     }
@@ -63,7 +64,8 @@ internal sealed class Hall(int size)
         {
             int count = 22 + 7 * size;
             for (int i = -count; i <= count; i++)
-                lamps.Lamp(Seat(i * Around / count, tier - 0.1f), 0.5f + 0.1f * size, Glow.Bulb, SKColors.White.Fade(0.8f), new(0.6f, 2.4f, i * 0.7f));
+                lamps.Lamp(Seat(i * Around / count, tier - 0.1f), 0.5f + 0.1f * size, Glow.Bulb, SKColors.White.Fade(0.8f),
+                    new(0.6f, 2.4f, i * 0.7f));
         }
         for (int i = 0; i < 70 * size; i++)
         {
@@ -86,7 +88,8 @@ internal sealed class Hall(int size)
             {
                 float turn = (block % 2 * 2 - 1) * float.Lerp(0.2f, 1.6f, (block / 4 + random.NextSingle()) / 3);
                 var at = Seat(turn, random.Next(Tiers) + 0.7f * random.NextSingle());
-                Sprite(stand, at * new Vector3(0.97f, 1, 0.97f), Glow.Stick, new Vector2(0.17f, 0.34f) * (0.9f + 0.1f * size), 0.1f, Fan(turn / 9, 0.8f));
+                Sprite(stand, at * new Vector3(0.97f, 1, 0.97f), Glow.Stick, new Vector2(0.17f, 0.34f) * (0.9f + 0.1f * size), 0.1f,
+                    Fan(turn / 9, 0.8f));
             }
             audience.Children.Add(stand.Node($"stand{block}", material, Order.BehindTheSet));
             if (block / 2 % 2 == 1) audience.Children[^1].Components.Add(new XElement(nameof(ZlLowSpecHideTarget)));

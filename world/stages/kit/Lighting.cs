@@ -21,7 +21,8 @@ internal sealed class Lighting(Decor decor)
 
     /// <summary>A bulb's long reflection, which lies on the floor from a point towards the audience.</summary>
     public void Sheen(Vector3 from, int circuit) => bulbs[circuit % Circuits].At(from).Sheet(1, 1, (u, v) => Mould.Vertex(
-        new Vector3(from.X + (u - 0.5f) * 0.2f, 0.004f, from.Z - (1 - v) * 2.2f), SKColors.White.Fade(0.34f), Glows.Uv(Glow.Haze, u, v * 0.7f)));
+        new Vector3(from.X + (u - 0.5f) * 0.2f, 0.004f, from.Z - (1 - v) * 2.2f), SKColors.White.Fade(0.34f),
+            Glows.Uv(Glow.Haze, u, v * 0.7f)));
 
     /// <summary>A lamp that keeps its own colour.</summary>
     /// <param name="twinkle">From 0 to 1.</param>

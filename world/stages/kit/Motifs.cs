@@ -18,7 +18,8 @@ internal static class Motifs
         "bubble" => Pen.Oval(0, 0, 0.9f, 0.9f).Op(Pen.Oval(0.05f, 0.06f, 0.74f, 0.74f), SKPathOp.Difference)!,
         "cog" => Shapes.Star(0, 0, 1, 9, 0.74f).Op(Pen.Oval(0, 0, 0.36f, 0.36f), SKPathOp.Difference)!,
         "flower" => Around(5, () => Pen.Oval(0, -0.55f, 0.35f, 0.44f)),
-        "snow" => Around(6, () => Curve.Mirror((0, -1, 1), (0.07f, -0.66f, 1), (0.27f, -0.76f, 1), (0.07f, -0.44f, 1), (0.1f, 0, 1), (0, 0))),
+        "snow" => Around(6, () => Curve.Mirror((0, -1, 1), (0.07f, -0.66f, 1), (0.27f, -0.76f, 1), (0.07f, -0.44f, 1), (0.1f, 0, 1),
+            (0, 0))),
         _ => Shapes.Star(0, 0, 1, 5, 0.5f),
     };
 

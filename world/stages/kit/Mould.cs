@@ -48,5 +48,6 @@ internal sealed class Mould
         new([.. vertices], [.. triangles], material) { SortingOrder = (int)order };
 
     /// <summary>An object that is this mesh alone.</summary>
-    public ModelNode Node(string name, ModelMaterial material, Order order = Order.Lamps) => new(name) { Parts = { Part(material, order) } };
+    public ModelNode Node(string name, ModelMaterial material, Order order = Order.Lamps) =>
+        new(name) { Parts = { Part(material, order) } };
 }

@@ -42,9 +42,11 @@ internal sealed class Screens(Decor decor)
         var root = new ModelNode(StageParts.NameOf(effect));
         var still = new ModelPicture(StageParts.StillOf(effect)) { Filter = TextureFilter.Linear };
         root.Children.Add(new Mould()
-            .Sheet(1, 1, (u, v) => Mould.Vertex(new Vector3((u - 0.5f) * Width, (v - 0.5f) * Height, 2) * Filmed, SKColors.White, new(u, v)))
+            .Sheet(1, 1, (u, v) => Mould.Vertex(new Vector3((u - 0.5f) * Width, (v - 0.5f) * Height, 2) * Filmed, SKColors.White,
+                new(u, v)))
             .Node("still", new ModelMaterial("Scenery").With("_MainTex", still)));
-        var rays = new Mould().Sheet(48, 1, (u, v) => Mould.Vertex(new Vector3(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau), 0) * (3 + 19 * v),
+        var rays = new Mould().Sheet(48, 1, (u, v) =>
+            Mould.Vertex(new Vector3(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau), 0) * (3 + 19 * v),
             decor.Second.Fade(v * (effect == ScreenEffect.Scene ? 0.14f : 0.4f))), (column, _) => column % 4 == 0);
         root.Children.Add(rays.Node("rays", new ModelMaterial("Additive")));
         bool pulses = effect is ScreenEffect.Emblem or ScreenEffect.Tunnel;
@@ -104,7 +106,8 @@ internal sealed class Screens(Decor decor)
             var (x, y, size) = ((random.NextSingle() - 0.5f) * Width, (random.NextSingle() - 0.5f) * Height, random.NextSingle());
             var colour = (i % 3 == 0 ? decor.Second : i % 3 == 1 ? decor.Key : decor.Trim).Light(0.25f);
             if (i % 4 == 0) pen.Soft(Pen.Oval(x, y, 0.4f + size, 0.4f + size), colour.Fade(0.2f), 0.1f);
-            else if (i % 4 == 1) pen.At(x, y, i * 37 % 50 - 25, 0.2f + size / 2, 0.2f + size / 2, () => pen.Fill(Motifs.Of(decor.Motif), colour.Fade(0.6f)));
+            else if (i % 4 == 1) pen.At(x, y, i * 37 % 50 - 25, 0.2f + size / 2, 0.2f + size / 2, () =>
+                pen.Fill(Motifs.Of(decor.Motif), colour.Fade(0.6f)));
             else pen.Fill(Shapes.Glint(x, y, 0.15f + 0.35f * size), colour.Light(0.5f).Fade(0.8f));
         }
         if (effect == ScreenEffect.Stars)
@@ -149,7 +152,8 @@ internal sealed class Screens(Decor decor)
             var colour = ring % 2 == 0 ? decor.Second : decor.Key;
             pen.At(0, 0, 0, size, size, () =>
             {
-                var shape = decor.Motif is "star" or "heart" or "diamond" or "flower" ? Motifs.Of(decor.Motif) : Shapes.Star(0, 0, 0.9f, 8, 0.8f);
+                var shape = decor.Motif is "star" or "heart" or "diamond" or "flower" ? Motifs.Of(decor.Motif) : Shapes.Star(0, 0, 0.9f, 8,
+                    0.8f);
                 pen.Line(shape, colour.Fade(0.3f), 0.13f);
                 pen.Line(shape, colour.Light(0.45f), 0.03f);
             });

@@ -36,9 +36,10 @@ internal static class Sparks
                 </SpaceParticles>
                 """)]),
             Item(StageParticles.Cannons, false, [.. from side in (int[])[-1, 1] select FormattableString.Invariant($"""
-                <SpaceParticles name="cannon" at="{side * 3.6},0.2" z="0.4" loop="false" rate="0" burst="170" life="3,5.5" startSize="0.06,0.12"
-                                startSpeed="5,13" shapeAngle="30" gravity="{-side * 0.5},-1.7,0" drag="2" tumble="1.6" usesSpin="true"
-                                spin="-4,4" startColor="#{key},#{second}" usesSizeOverLife="true" sizeOverLife="1 1 1 1 1 0">
+                <SpaceParticles name="cannon" at="{side * 3.6},0.2" z="0.4" loop="false" rate="0" burst="170" life="3,5.5"
+                                startSize="0.06,0.12" startSpeed="5,13" shapeAngle="30" gravity="{-side * 0.5},-1.7,0" drag="2" tumble="1.6"
+                                usesSpin="true" spin="-4,4" startColor="#{key},#{second}"
+                                usesSizeOverLife="true" sizeOverLife="1 1 1 1 1 0">
                   <MeshView material="AlphaBlend _MainTex=paper"/>
                 </SpaceParticles>
                 """)]),

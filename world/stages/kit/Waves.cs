@@ -10,7 +10,9 @@ namespace Troupe.World.Stages;
 /// <summary>How the audience moves its sticks: a slow sway over two bars, from side to side in each bar, up on every beat.</summary>
 internal enum Wave { Sway, Swing, Pump }
 
-/// <summary>The ways of waving as the glow sticks' shader reads them. A hall serves all songs, so it lists each way at each song's tempo.</summary>
+/// <summary>
+/// The ways of waving as the glow sticks' shader reads them. A hall serves all songs, so it lists each way at each song's tempo.
+/// </summary>
 internal static class Waves
 {
     public const string Parameter = "sticks";
@@ -26,7 +28,8 @@ internal static class Waves
 
     public static IEnumerable<(string, byte[])> Files() =>
     [
-        .. All.Select(wave => ($"{wave}Move.png", Glows.Png(64, 1, (t, _) => new Vector3(Pose(wave, t).AsVector2(), 0) / 2 + new Vector3(0.5f)))),
+        .. All.Select(wave => ($"{wave}Move.png",
+            Glows.Png(64, 1, (t, _) => new Vector3(Pose(wave, t).AsVector2(), 0) / 2 + new Vector3(0.5f)))),
         .. All.Select(wave => ($"{wave}Turn.png", Glows.Png(64, 1, (t, _) => new Vector3(Pose(wave, t).Z / 2 + 0.5f)))),
         ($"{Parameter}.xml", Encoding.UTF8.GetBytes(new XElement(nameof(ZlCyalumeParameter),
             new XAttribute(nameof(ZlCyalumeParameter.colors), "#ff6fa8; #58c8ff; #ffc65c; #a884ff"),
@@ -36,7 +39,8 @@ internal static class Waves
                 let decor = Decor.Of(song)
                 select new XElement(nameof(ZlCyalumeParameter.AnimationClipTexture), new XAttribute("animPosTexture", $"{wave}Move"),
                     new XAttribute("animRotTexture", $"{wave}Turn"),
-                    new XAttribute("length", wave switch { Wave.Sway => 2 * decor.Bar, Wave.Swing => decor.Bar, _ => decor.Beat })))).ToString())),
+                    new XAttribute("length",
+                        wave switch { Wave.Sway => 2 * decor.Bar, Wave.Swing => decor.Bar, _ => decor.Beat })))).ToString())),
     ];
 
     /// <summary>How far the shoulder is moved across and up, and the arm turned, each from -1 to 1.</summary>

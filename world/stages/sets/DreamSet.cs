@@ -3,7 +3,9 @@ using Troupe.World.Art;
 
 namespace Troupe.World.Stages;
 
-/// <summary>A night sky in a great shell: rings around the screen, curtains of beads with hanging motifs, and banks of cloud or foam.</summary>
+/// <summary>
+/// A night sky in a great shell: rings around the screen, curtains of beads with hanging motifs, and banks of cloud or foam.
+/// </summary>
 internal sealed class DreamSet(Decor decor, Lighting lighting, Flat wall) : Set(decor, lighting, wall)
 {
     private const float Middle = 2.7f;
@@ -51,7 +53,8 @@ internal sealed class DreamSet(Decor decor, Lighting lighting, Flat wall) : Set(
         {
             for (float x = End - 0.35f - bank * 0.1f; x > -0.3f; x -= Between(0.24f, 0.4f))
             {
-                float radius = Between(0.17f, 0.27f) + 0.015f * x, y = Floor + (0.3f + 0.016f * x * x) * (1 - bank * 0.48f) + Between(-0.04f, 0.04f);
+                float radius = Between(0.17f, 0.27f) + 0.015f * x,
+                    y = Floor + (0.3f + 0.016f * x * x) * (1 - bank * 0.48f) + Between(-0.04f, 0.04f);
                 var puff = Box(x - radius, 0, x + radius, y + radius, radius);
                 var lit = Shade(1.1f + 0.2f * bank).Mix(Decor.Trim, 0.1f + 0.08f * bank);
                 Pen.Fill(puff, Shade(0.5f + 0.12f * bank), lit, y - radius * 0.8f, y + radius);

@@ -3,7 +3,9 @@ using Troupe.World.Art;
 
 namespace Troupe.World.Stages;
 
-/// <summary>A glasshouse by night: white ribs and trellis, an arch in bloom, trees full of small lights. With snow the trees are firs.</summary>
+/// <summary>
+/// A glasshouse by night: white ribs and trellis, an arch in bloom, trees full of small lights. With snow the trees are firs.
+/// </summary>
 internal sealed class GardenSet(Decor decor, Lighting lighting, Flat wall) : Set(decor, lighting, wall)
 {
     private bool IsWinter => Decor.Motif == "snow";
@@ -46,14 +48,16 @@ internal sealed class GardenSet(Decor decor, Lighting lighting, Flat wall) : Set
         for (float x = 0.07f; x < End; x += 0.14f)
         {
             float top = Floor + 0.5f + 0.09f * MathF.Cos(x * MathF.Tau / 1.68f + MathF.PI);
-            Round(Lines(true, x - 0.035f, 0, x + 0.035f, 0, x + 0.035f, top, x, top + 0.05f, x - 0.035f, top), Shade(0.9f).Mix(Decor.Trim, 0.45f), Shade(0.6f));
+            Round(Lines(true, x - 0.035f, 0, x + 0.035f, 0, x + 0.035f, top, x, top + 0.05f, x - 0.035f, top),
+                Shade(0.9f).Mix(Decor.Trim, 0.45f), Shade(0.6f));
         }
         for (float x = 0.84f; x < End; x += 1.68f)
         {
             float top = Floor + (x < 1 ? 0.68f : 1.35f);
             Trim(Lines(false, x, 0, x, top), 0.04f, 0.7f);
             Globe(x, top + 0.07f, x < 1 ? 0.06f : 0.09f, Decor.Warm);
-            if (x > 1) Pen.Fill(Lines(true, x - 0.13f, top + 0.13f, x + 0.13f, top + 0.13f, x, top + 0.25f), Shade(0.8f).Mix(Decor.Trim, 0.4f));
+            if (x > 1)
+                Pen.Fill(Lines(true, x - 0.13f, top + 0.13f, x + 0.13f, top + 0.13f, x, top + 0.25f), Shade(0.8f).Mix(Decor.Trim, 0.4f));
         }
         Pen.Fill(Box(0, 0, End, Floor + 0.32f), Shade(0.3f));
         for (float x = 0; x < End; x += 0.2f) Leaves(x, Floor + 0.16f + 0.07f * MathF.Cos(x * 3.7f), 0.2f, 0.2f, 26, 0.05f);
@@ -69,7 +73,8 @@ internal sealed class GardenSet(Decor decor, Lighting lighting, Flat wall) : Set
             var (sin, cos) = MathF.SinCos(Between(0, MathF.Tau));
             float away = MathF.Sqrt(Between(0, 1)), light = 0.35f + 0.5f * i / count + 0.2f * sin * away;
             var colour = Shade(MathF.Min(1, light)).Mix(Decor.Trim, MathF.Max(0, light - 0.7f) * (IsWinter ? 1.1f : 0.5f));
-            Pen.Fill(Pen.Oval(x + cos * away * across, y + sin * away * up, size, size * (IsWinter ? 0.8f : 0.48f), Between(0, 180)), colour);
+            Pen.Fill(Pen.Oval(x + cos * away * across, y + sin * away * up, size, size * (IsWinter ? 0.8f : 0.48f), Between(0, 180)),
+                colour);
         }
     }
 
@@ -92,14 +97,16 @@ internal sealed class GardenSet(Decor decor, Lighting lighting, Flat wall) : Set
             float part = (tier + 0.5f) / tiers, y = float.Lerp(IsWinter ? 1 : 1.6f, top, part);
             float wide = half * (IsWinter ? 1.08f - part : MathF.Sqrt(1.05f - MathF.Pow(2 * part - 0.9f, 2) * 0.9f));
             if (IsWinter)
-                Pen.Fill(Curve.Loop((x, y + 0.65f, 1), (x + wide, y - 0.2f, 1), (x, y - 0.34f), (x - wide, y - 0.2f, 1)), Shade(1).Mix(Decor.Trim, 0.4f), Shade(0.15f));
+                Pen.Fill(Curve.Loop((x, y + 0.65f, 1), (x + wide, y - 0.2f, 1), (x, y - 0.34f), (x - wide, y - 0.2f, 1)),
+                    Shade(1).Mix(Decor.Trim, 0.4f), Shade(0.15f));
             else
             {
                 Pen.Dot(x, y, wide * 0.95f, 0.36f, Shade(0.28f));
                 Leaves(x, y, wide, 0.34f, 150, 0.085f);
                 for (int i = 0; i < 6; i++) Blossom(x + Between(-wide, wide) * 0.9f, y + Between(-0.25f, 0.25f), Between(0.05f, 0.09f), i);
             }
-            Along(Sag(x - wide * 0.9f, y - 0.1f, x + wide * 0.9f, y + 0.12f, 0.12f), 0.17f, (at, height, i) => Fairy(at, height, 0.22f, i + tier));
+            Along(Sag(x - wide * 0.9f, y - 0.1f, x + wide * 0.9f, y + 0.12f, 0.12f), 0.17f, (at, height, i) =>
+                Fairy(at, height, 0.22f, i + tier));
         }
         if (IsWinter) Lamp(x, top + 0.35f, 1, Glow.Glint, Decor.Warm, 0.4f);
     }

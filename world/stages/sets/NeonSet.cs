@@ -15,7 +15,8 @@ internal sealed class NeonSet(Decor decor, Lighting lighting, Flat wall) : Set(d
         Pen.Inside(body, () =>
         {
             for (int row = 0; row < 44; row++)
-                for (float x = row % 2 * 0.07f; x < End; x += 0.14f) Pen.Dot(x, Floor + row * 0.12f, 0.022f, 0.022f, Shade(1.5f).Fade(0.2f));
+                for (float x = row % 2 * 0.07f; x < End; x += 0.14f)
+                    Pen.Dot(x, Floor + row * 0.12f, 0.022f, 0.022f, Shade(1.5f).Fade(0.2f));
             for (int band = 0; band < 3; band++)
             {
                 var chevron = Frame(0.2f + band * 0.34f);
@@ -63,7 +64,8 @@ internal sealed class NeonSet(Decor decor, Lighting lighting, Flat wall) : Set(d
 
     /// <summary>The right half of the frame around the screen, so much wider, from the top.</summary>
     private static SKPath Frame(float wider) =>
-        Lines(false, -0.07f, 4.35f + wider * 0.7f, 2.2f + wider * 0.75f, 4.35f + wider * 0.7f, 3.02f + wider * 1.1f, 2.7f, 2 + wider * 1.1f, 0.45f);
+        Lines(false, -0.07f, 4.35f + wider * 0.7f, 2.2f + wider * 0.75f, 4.35f + wider * 0.7f, 3.02f + wider * 1.1f, 2.7f,
+            2 + wider * 1.1f, 0.45f);
 
     private void Truss(float fromX, float fromY, float toX, float toY)
     {

@@ -121,7 +121,8 @@ internal abstract class Set(Decor decor, Lighting lighting, Flat wall)
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width * 2.4f);
         using var glow = new SKPaint
         {
-            Color = colour.Fade(0.75f), MaskFilter = blur, Style = SKPaintStyle.Stroke, StrokeWidth = width * 4, BlendMode = SKBlendMode.SrcATop,
+            Color = colour.Fade(0.75f), MaskFilter = blur, Style = SKPaintStyle.Stroke, StrokeWidth = width * 4,
+                BlendMode = SKBlendMode.SrcATop,
         };
         Pen.Canvas.DrawPath(path, glow);
         Pen.Line(path, colour, width);
@@ -152,7 +153,8 @@ internal abstract class Set(Decor decor, Lighting lighting, Flat wall)
         using var measure = new SKPathMeasure(path);
         int count = Math.Max(1, (int)MathF.Round(measure.Length / spacing));
         for (int i = 0; i < count; i++)
-            if (measure.GetPosition((i + 0.5f) * measure.Length / count) is { X: >= 0 and < End, Y: > Floor } point) at(point.X, point.Y, i);
+            if (measure.GetPosition((i + 0.5f) * measure.Length / count) is { X: >= 0 and < End, Y: > Floor } point)
+                at(point.X, point.Y, i);
     }
 
     // ---- lamps, on both halves -------------------------------------------------------------------------------
@@ -174,7 +176,8 @@ internal abstract class Set(Decor decor, Lighting lighting, Flat wall)
 
     /// <summary>A small light in one of the set's colours.</summary>
     protected void Fairy(float x, float y, float size, int which) =>
-        Lamp(x, y, size, which % 7 == 3 ? Glow.Glint : Glow.Bulb, (which % 4) switch { 0 => decor.Key, 2 => decor.Second, _ => Decor.Warm }, 0.65f);
+        Lamp(x, y, size, which % 7 == 3 ? Glow.Glint : Glow.Bulb,
+            (which % 4) switch { 0 => decor.Key, 2 => decor.Second, _ => Decor.Warm }, 0.65f);
 
     /// <summary>A ball of milky glass with a light in it.</summary>
     protected void Globe(float x, float y, float radius, SKColor colour)

@@ -40,7 +40,8 @@ internal sealed class StreetSet(Decor decor, Lighting lighting, Flat wall) : Set
         for (int stripe = 0; stripe * 0.22f < End; stripe++)
         {
             var colour = stripe % 2 == 0 ? Decor.Key.Mix(Decor.Wall, 0.2f) : Shade(1.3f).Mix(Decor.Trim, 0.55f);
-            Pen.Fill(Box(stripe * 0.22f - 0.11f, Floor + 0.06f, stripe * 0.22f + 0.11f, Floor + 0.5f, 0.1f), colour.Mix(Decor.Night, 0.5f), colour.Mix(Decor.Night, 0.15f));
+            Pen.Fill(Box(stripe * 0.22f - 0.11f, Floor + 0.06f, stripe * 0.22f + 0.11f, Floor + 0.5f, 0.1f), colour.Mix(Decor.Night, 0.5f),
+                colour.Mix(Decor.Night, 0.15f));
         }
         Trim(Lines(false, -1, Floor + 0.46f, End, Floor + 0.46f), 0.08f, 0.6f);
         for (float x = 1.05f; x < End; x += 1.35f)
@@ -69,7 +70,8 @@ internal sealed class StreetSet(Decor decor, Lighting lighting, Flat wall) : Set
                 float lit = Between(0.25f, 0.9f);
                 Wash(x, y + 0.25f, 0.5f, 0.6f, Decor.Second.Fade(0.4f * lit));
                 Pen.Fill(window, Shade(0.5f).Mix(Decor.Second, lit), Shade(0.4f).Mix(Decor.Key, lit * 0.7f));
-                Pen.Line(Lines(false, x, y + 0.55f, x, y + 0.28f, x - 0.16f, y + 0.28f, x + 0.16f, y + 0.28f, x, y + 0.28f, x, y), Shade(0.3f), 0.02f);
+                Pen.Line(Lines(false, x, y + 0.55f, x, y + 0.28f, x - 0.16f, y + 0.28f, x + 0.16f, y + 0.28f, x, y + 0.28f, x, y),
+                    Shade(0.3f), 0.02f);
                 Trim(window, 0.022f, 0.4f);
             }
         }
@@ -89,7 +91,8 @@ internal sealed class StreetSet(Decor decor, Lighting lighting, Flat wall) : Set
         Round(paper, colour, colour.Mix(Decor.Night, 0.5f));
         Pen.Inside(paper, () =>
         {
-            for (int rib = -3; rib <= 3; rib++) Pen.Line(Sag(x - size, y + rib * size * 0.33f, x + size, y + rib * size * 0.33f, 0.012f), Decor.Night.Fade(0.2f), 0.008f);
+            for (int rib = -3; rib <= 3; rib++)
+                Pen.Line(Sag(x - size, y + rib * size * 0.33f, x + size, y + rib * size * 0.33f, 0.012f), Decor.Night.Fade(0.2f), 0.008f);
         });
         Lamp(x, y, size * 6, Glow.Haze, colour.Mix(Decor.Warm, 0.4f).Fade(0.5f), 0.35f);
     }

@@ -14,7 +14,8 @@ internal sealed class TheatreSet(Decor decor, Lighting lighting, Flat wall) : Se
         for (int ray = 0; ray < 14; ray++)
         {
             var (from, to) = (ray * 0.085f - 0.02f, ray * 0.085f + 0.025f);
-            Pen.Fill(Lines(true, 0, 2.3f, 3.9f * MathF.Sin(from), 2.3f + 3.5f * MathF.Cos(from), 3.9f * MathF.Sin(to), 2.3f + 3.5f * MathF.Cos(to)),
+            Pen.Fill(Lines(true, 0, 2.3f, 3.9f * MathF.Sin(from), 2.3f + 3.5f * MathF.Cos(from), 3.9f * MathF.Sin(to),
+                2.3f + 3.5f * MathF.Cos(to)),
                 Decor.Trim.Fade(0.6f), Decor.Trim.Fade(0.08f));
         }
         Window(4.42f);
@@ -64,7 +65,8 @@ internal sealed class TheatreSet(Decor decor, Lighting lighting, Flat wall) : Se
         Pen.Inside(glass, () =>
         {
             for (float y = 0.2f; y < 4.5f; y += 0.33f)
-                foreach (int lean in (int[])[-1, 1]) Pen.Line(Lines(false, x - 0.5f, y - lean * 0.7f, x + 0.5f, y + lean * 0.7f), Shade(0.4f).Fade(0.6f), 0.016f);
+                foreach (int lean in (int[])[-1, 1])
+                    Pen.Line(Lines(false, x - 0.5f, y - lean * 0.7f, x + 0.5f, y + lean * 0.7f), Shade(0.4f).Fade(0.6f), 0.016f);
             Pen.Line(glass, Decor.Night.Fade(0.35f), 0.18f);
         });
         Trim(Lines(false, x, 1.15f, x, 3.45f), 0.025f);
@@ -75,7 +77,8 @@ internal sealed class TheatreSet(Decor decor, Lighting lighting, Flat wall) : Se
     private void Pilaster(float x)
     {
         Round(Box(x - 0.19f, 0, x + 0.19f, 4.9f), Shade(1.1f), Shade(0.25f));
-        for (int flute = -2; flute <= 2; flute++) Pen.Line(Lines(false, x + flute * 0.065f, 1.2f, x + flute * 0.065f, 4.6f), Decor.Night.Fade(0.3f), 0.02f);
+        for (int flute = -2; flute <= 2; flute++)
+            Pen.Line(Lines(false, x + flute * 0.065f, 1.2f, x + flute * 0.065f, 4.6f), Decor.Night.Fade(0.3f), 0.02f);
         foreach (float y in (float[])[1.02f, 1.12f, 4.7f, 4.82f, 4.94f]) Trim(Lines(false, x - 0.22f, y, x + 0.22f, y), 0.07f);
         Wash(x, 1.1f, 0.4f, 2.2f, Decor.Key.Fade(0.7f));
     }
@@ -86,7 +89,8 @@ internal sealed class TheatreSet(Decor decor, Lighting lighting, Flat wall) : Se
         for (int fold = 6; fold >= 0; fold--)
         {
             float top = 5.1f + fold * 0.25f, waist = 5.95f + fold * 0.11f, hem = 5.75f + fold * 0.14f;
-            var cloth = Curve.Ribbon([(top, 6.5f), (top + 0.15f, 4.2f), (waist, 2), (hem + 0.03f, 1.2f), (hem, 0.3f)], t => 0.17f - 0.08f * t, 16);
+            var cloth = Curve.Ribbon([(top, 6.5f), (top + 0.15f, 4.2f), (waist, 2), (hem + 0.03f, 1.2f), (hem, 0.3f)], t =>
+                0.17f - 0.08f * t, 16);
             Pen.Soft(cloth, Decor.Night.Fade(0.7f), 0.04f);
             Pen.Fill(cloth, light.Mix(dark, 0.2f + fold % 2 * 0.2f), dark);
         }
@@ -94,7 +98,8 @@ internal sealed class TheatreSet(Decor decor, Lighting lighting, Flat wall) : Se
         for (float x = 0; x < End; x += 1.32f)
         {
             for (int fold = 4; fold >= 0; fold--)
-                Pen.Fill(Pen.Oval(x + 0.66f, 6.45f, 0.8f - 0.03f * (4 - fold), 0.3f + fold * 0.15f), light.Mix(dark, 0.3f), dark, 6.15f - fold * 0.15f, 6.4f - fold * 0.15f);
+                Pen.Fill(Pen.Oval(x + 0.66f, 6.45f, 0.8f - 0.03f * (4 - fold), 0.3f + fold * 0.15f), light.Mix(dark, 0.3f), dark,
+                    6.15f - fold * 0.15f, 6.4f - fold * 0.15f);
             Along(Sag(x, 6, x + 1.32f, 6, 0.45f), 0.17f, (at, y, i) => Fairy(at, y, 0.2f, 2 * i + 1));
         }
     }

@@ -1,8 +1,8 @@
 namespace Troupe.Client;
 
 /// <summary>
-/// One effect on the floor: a ring of pictures that turns and may breathe, which it places itself, or a patch in which its particles come and
-/// go. Angles and speeds are in degrees.
+/// One effect on the floor: a ring of pictures that turns and may breathe, which it places itself, or a patch in which its particles
+/// come and go. Angles and speeds are in degrees.
 /// </summary>
 [FrameOrder(ZlStageControllerBase.c_sFRAME_ORDER)]
 public class ZlFloorCirclingFXParticle : Component
@@ -24,7 +24,8 @@ public class ZlFloorCirclingFXParticle : Component
 
     private bool IsRing => m_eParticleType is ePARTICLE_TYPE.CIRCLE_MOVE or ePARTICLE_TYPE.SIN_CIRCLE_MOVE;
 
-    public static ZlFloorCirclingFXParticle InstantiateFX(ZlFloorCirclingFXParticle pTemplate, SceneObject pParent) => Copy(pTemplate, pParent);
+    public static ZlFloorCirclingFXParticle InstantiateFX(ZlFloorCirclingFXParticle pTemplate, SceneObject pParent) =>
+        Copy(pTemplate, pParent);
 
     public float GetCurrentRotateSpeed() => m_fRotateSpeed.Value;
 
@@ -50,7 +51,8 @@ public class ZlFloorCirclingFXParticle : Component
     public void InitializeCommonParam(int sID, Texture? pTexture, Vector3 vPosition, float fInitRotation, Color color, float fSize,
         float fRotSpeed, int sDepth)
     {
-        (ID, m_eParticleType, m_fCurrentRot, m_bPaused, m_bWillDiscardOnEndFadeOut) = (sID, ePARTICLE_TYPE.NONE, fInitRotation, false, false);
+        (ID, m_eParticleType, m_fCurrentRot, m_bPaused, m_bWillDiscardOnEndFadeOut) = (sID, ePARTICLE_TYPE.NONE, fInitRotation, false,
+            false);
         (m_Color.Color, m_fSize.Value, m_fRotateSpeed.Value, m_fFadeInOutAlpha.Value) = (color, fSize, fRotSpeed, 1);
         (m_fCircleRange.Value, m_fCircleSpeed.Value) = (0, 0);
         (Particles.View.Enabled, Particles.View.SortingOrder) = (true, sDepth);

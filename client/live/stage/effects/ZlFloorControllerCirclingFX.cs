@@ -22,7 +22,9 @@ public class ZlFloorControllerCirclingFX : Component
 
     public bool CheckIDExist(int sID) => m_pActiveEffectDic.ContainsKey(sID);
 
-    /// <summary>In the middle of the stage; one of the three Init… has to follow. A texture that is not there leaves the last one.</summary>
+    /// <summary>
+    /// In the middle of the stage; one of the three Init… has to follow. A texture that is not there leaves the last one.
+    /// </summary>
     public int AddEffect(int sID, int sTexID, float fInitRotation, Color color, float fSize, float fRotSpeed) =>
         AddEffect(sID, m_pFxTexturelist.ElementAtOrDefault(sTexID), OnFloor(0, 0), fInitRotation, color, fSize, fRotSpeed).ID;
 
@@ -49,7 +51,8 @@ public class ZlFloorControllerCirclingFX : Component
         float fCircleRangeChangeSpeed, float fSinCircleRangeMin) => GetEffectByID(sID)?.InitCircleSinMove(
         sParticleNum, fCircleInitialRotation, fCircleRotSpeed, fCircleRange, fCircleRangeChangeSpeed, fSinCircleRangeMin);
 
-    public void InitRandomSpawner(int sID, float fEmissionRate, float fRandomSpawnSizeX, float fRandomSpawnSizeZ, float fPartilceLifeTime) =>
+    public void InitRandomSpawner(int sID, float fEmissionRate, float fRandomSpawnSizeX, float fRandomSpawnSizeZ,
+        float fPartilceLifeTime) =>
         GetEffectByID(sID)?.InitRandomSpawner(fEmissionRate, fRandomSpawnSizeX, fRandomSpawnSizeZ, fPartilceLifeTime);
 
     public void SetPositionByWorld(int sID, float fPosX, float fPosZ) => For(sID, effect => effect.SetPosition(OnFloor(fPosX, fPosZ)));

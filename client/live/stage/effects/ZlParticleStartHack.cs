@@ -12,7 +12,8 @@ public class ZlParticleStartHack : Component
     /// <summary>Only the first call counts: afterwards the delay is no longer the particles' to tell.</summary>
     public void Init()
     {
-        if (m_pTheParticle is not null || Get<SpaceParticles>() is not { PlaysAutomatically: true, StartDelay.First: >= 0 } particles) return;
+        if (m_pTheParticle is not null || Get<SpaceParticles>() is not { PlaysAutomatically: true, StartDelay.First: >= 0 } particles)
+            return;
         (m_pTheParticle, m_fDelay) = (particles, particles.StartDelay.First);
         particles.StartDelay = 0;
         particles.Stop();

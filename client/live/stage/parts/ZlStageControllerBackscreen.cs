@@ -1,6 +1,8 @@
 namespace Troupe.Client;
 
-/// <summary>A big screen. It shows what a <see cref="ZlBackscreenItem"/> films or, in the light show, a still picture of the effect.</summary>
+/// <summary>
+/// A big screen. It shows what a <see cref="ZlBackscreenItem"/> films or, in the light show, a still picture of the effect.
+/// </summary>
 [FrameOrder(c_sFRAME_ORDER)]
 public class ZlStageControllerBackscreen : ZlStageControllerBase
 {
@@ -34,7 +36,8 @@ public class ZlStageControllerBackscreen : ZlStageControllerBase
         SetMask(pCameraRT.GetRenderTexture(ZlCameraControllerRT.eRENDERTYPE.MASKFILTER), Vector2.One);
         backscreenItem = ZlTimelineControlItemList<ZlBackscreenItem>.GetItem(renderId);
         if (backscreenItem is null && renderId != 0)
-            ZlTimelineControlItemList<ZlBackscreenItem>.Add(backscreenItem = new(renderId, pCameraRT, Get<ZlBackscreenCameraAnimationCreator>()));
+            ZlTimelineControlItemList<ZlBackscreenItem>.Add(backscreenItem = new(renderId, pCameraRT,
+                Get<ZlBackscreenCameraAnimationCreator>()));
         Show(backscreenItem?.RenderTex ?? pCameraRT.GetRenderTexture(ZlCameraControllerRT.eRENDERTYPE.RENDERTARGET));
     }
 

@@ -34,7 +34,8 @@ public class ZlCameraControllerRT : ZlCameraControllerRTBase
     public RenderTexture? GetRenderTexture(eRENDERTYPE eType) =>
         eType switch { eRENDERTYPE.RENDERTARGET => m_pRenderCamera.Target, eRENDERTYPE.MASKFILTER => m_pCameraFilter.Target, _ => null };
 
-    public void Init(ZethLiveInitParam initParam, Camera pCamRT, Camera pCamFilter, eMODE eMode, Texture? pFilterTex, SceneObject? pFxParent)
+    public void Init(ZethLiveInitParam initParam, Camera pCamRT, Camera pCamFilter, eMODE eMode, Texture? pFilterTex,
+        SceneObject? pFxParent)
     {
         (m_pCameraFilter, m_pFilterTex, m_pLowTex) = (pCamFilter, pFilterTex, initParam.backScreen_LowTex);
         pFilterTex?.Repeats = true;
@@ -64,7 +65,9 @@ public class ZlCameraControllerRT : ZlCameraControllerRTBase
         SetActiveFx(sIndex, isMainCamera: true);
     }
 
-    /// <summary>Shows an effect beside those that show, and tells where a camera stands to film it; zero for one that is not there.</summary>
+    /// <summary>
+    /// Shows an effect beside those that show, and tells where a camera stands to film it; zero for one that is not there.
+    /// </summary>
     public Vector3 SetActiveFx(int index, bool isMainCamera)
     {
         if (!Holds(index)) return default;
