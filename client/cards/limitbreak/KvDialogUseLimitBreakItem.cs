@@ -3,9 +3,6 @@ namespace Troupe.Client;
 /// <summary>Breaks a card's limit with items, as many times at once as the player chooses.</summary>
 public class KvDialogUseLimitBreakItem : Component
 {
-    private const float c_HOLD_START_SECOND = 0.2f, c_HOLD_BOOST_SECOND = 1;
-    private const float c_HOLD_EVENT_INTERVAL_DEFAULT = 0.1f, c_HOLD_EVENT_INTERVAL_BOOST = 0.02f;
-
     private static KvMasterCard? s_MasterCard;
     private static KvUserCard? s_UserCard;
 
@@ -19,8 +16,6 @@ public class KvDialogUseLimitBreakItem : Component
     private readonly KvUserCard userCard = s_UserCard!;
     private KvMasterLimitBreakingCondition selectedCondition = null!;
     private int limitBreakCount = 1;
-    private Action? cbButtonHold;
-    private float holdTimerTotal, holdEventTimer;
 
     private int Price => limitBreakCount * selectedCondition.itemCount;
 
@@ -45,22 +40,11 @@ public class KvDialogUseLimitBreakItem : Component
         KvFaceIcon.LoadFaceIconThumbXS(idolIconParent).SetCardData(userCard);
         ShowChoice();
 
-        void Wire(KvButtonFast button, Action step)
+        static void Wire(KvButtonFast button, Action step)
         {
             button.OnClickUp(step);
-            button.OnHold(c_HOLD_START_SECOND, () => (cbButtonHold, holdTimerTotal, holdEventTimer) = (step, c_HOLD_START_SECOND, 0));
+            button.Object.Add<KvButtonLongTapAdapter>().RepeatWhileHeld(button, step);
         }
-    }
-
-    protected override void OnFrame()
-    {
-        if (!Input.PointerHeld()) cbButtonHold = null;
-        if (cbButtonHold is null) return;
-        holdTimerTotal += Time.Delta;
-        holdEventTimer += Time.Delta;
-        if (holdEventTimer <= (holdTimerTotal > c_HOLD_BOOST_SECOND ? c_HOLD_EVENT_INTERVAL_BOOST : c_HOLD_EVENT_INTERVAL_DEFAULT)) return;
-        holdEventTimer = 0;
-        cbButtonHold();
     }
 
     protected override void OnDestroyed() => (s_MasterCard, s_UserCard) = (null, null);

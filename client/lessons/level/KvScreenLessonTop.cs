@@ -7,8 +7,6 @@ namespace Troupe.Client;
 public partial class KvScreenLessonTop : Component
 {
     private const string c_SCREEN_NAME = "Lesson";
-    private const float c_HOLD_START_SECOND = 0.2f, c_HOLD_BOOST_SECOND = 1;
-    private const float c_HOLD_EVENT_INTERVAL_DEFAULT = 0.1f, c_HOLD_EVENT_INTERVAL_BOOST = 0.02f;
 
     [OfPlayer] private static KvUserCard? s_UserCard;
 
@@ -27,8 +25,6 @@ public partial class KvScreenLessonTop : Component
     private List<KvDescriptionSet> descriptionSetList = [];
     private KvGlobalMenu globalMenu = null!;
     private int addLevelNum, levelUpperBound, cardMaxLevel, useProducePoint;
-    private Action? cbButtonHold;
-    private float holdTimerTotal, holdEventTimer;
 
     private static ReactiveProperty<int> ProducePoint => KvUserData.GetUserDataCommon().ProducePoint;
 
@@ -72,17 +68,6 @@ public partial class KvScreenLessonTop : Component
         if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, descriptionSetList);
     }
 
-    protected override void OnFrame()
-    {
-        if (!Input.PointerHeld()) cbButtonHold = null;
-        if (cbButtonHold is null) return;
-        holdTimerTotal += Time.Delta;
-        holdEventTimer += Time.Delta;
-        if (holdEventTimer <= (holdTimerTotal > c_HOLD_BOOST_SECOND ? c_HOLD_EVENT_INTERVAL_BOOST : c_HOLD_EVENT_INTERVAL_DEFAULT)) return;
-        holdEventTimer = 0;
-        cbButtonHold();
-    }
-
     protected override void OnDestroyed()
     {
         KvDef.UnloadMypageSprite();
@@ -92,8 +77,7 @@ public partial class KvScreenLessonTop : Component
     private void BindStep(KvButtonFast button, int step)
     {
         button.OnClickDown(() => Step(step));
-        button.OnHold(c_HOLD_START_SECOND, () => (cbButtonHold, holdTimerTotal, holdEventTimer) = (() => Step(step), c_HOLD_START_SECOND,
-            0));
+        button.Object.Add<KvButtonLongTapAdapter>().RepeatWhileHeld(button, () => Step(step));
     }
 
     private void Step(int step)
@@ -110,8 +94,8 @@ public partial class KvScreenLessonTop : Component
         (addLevelNum, levelUpperBound) = (0, CalcLevelUpperBound());
         ShowParameters(currentTexts, thisCard.level);
         textOwnedPoint.ShowNumber(ProducePoint.Value);
-        textHint.Content = KvLocalizeManager.Format(thisCard.level >= cardMaxLevel ? c_LESSON__AT_MAX_LEVEL : levelUpperBound == 0
-            ? c_LESSON__NOT_ENOUGH_PT : c_LESSON__CHOOSE_LEVEL);
+        textHint.Content = KvLocalizeManager.Format(thisCard.level >= cardMaxLevel ? c_LESSON__AT_MAX_LEVEL
+            : levelUpperBound == 0 ? c_LESSON__NOT_ENOUGH_PT : c_LESSON__CHOOSE_LEVEL);
         UpdateStatusText();
     }
 
@@ -139,7 +123,7 @@ public partial class KvScreenLessonTop : Component
 
     private void CbBack()
     {
-        if (lessonState == PROCESS_LESSON_STATE.NONE) KvUIManager.ReqScreen(eSCREENPATHTYPE.CARD_DETAIL,
-            KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        if (lessonState == PROCESS_LESSON_STATE.NONE)
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.CARD_DETAIL, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
     }
 }

@@ -15,14 +15,17 @@ public class KvButtonLongTapAdapter : Component
     {
         mbrAction = pAction;
         pButton.OnClickUp(pAction);
-        pButton.OnHold(c_HOLD_START_SECOND, StartLongTap);
+        pButton.OnHold(c_HOLD_START_SECOND, () => StartLongTap(0));
     }
 
-    private void StartLongTap()
+    /// <summary>Only the repeating, for a button that has its own answer to a press. Its second counts from the press.</summary>
+    public void RepeatWhileHeld(KvButtonBase pButton, Action pAction)
     {
-        mbrLongTap = true;
-        elapsedTime = elapsedTimeSinceLongTapStarted = 0;
+        mbrAction = pAction;
+        pButton.OnHold(c_HOLD_START_SECOND, () => StartLongTap(c_HOLD_START_SECOND));
     }
+
+    private void StartLongTap(float held) => (mbrLongTap, elapsedTime, elapsedTimeSinceLongTapStarted) = (true, 0, held);
 
     protected override void OnFrame()
     {
