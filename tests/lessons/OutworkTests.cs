@@ -79,6 +79,26 @@ public class OutworkTests : GameTest
     });
 
     [Fact]
+    public void A_clock_that_is_set_back_does_not_keep_cards_away_for_longer_than_their_job() => Driver.Start().Change(server =>
+    {
+        var (outworks, job) = (server.Get<Outworks>(), server.SendAway(server.JobOf(1)));
+        var earlier = server.Visit with { Now = server.Now - 300 * Calendar.Day };
+        Assert.Equal(earlier.Now, outworks.List(earlier).user.outworks.Single().startedAt);
+        var atItsEnd = earlier with { Now = earlier.Now + server.JobOf(1).DurationSeconds };
+        Assert.NotEmpty(outworks.Receive(atItsEnd, new() { id = job.id }).rewards);
+    });
+
+    [Fact]
+    public void A_lost_answer_to_the_collection_brings_the_rewards_once()
+    {
+        Driver.Start(prepare: server => server.SendAway(server.JobOf(1))).Pass(TimeSpan.FromMinutes(15)).OpenOutwork()
+            .LoseAnswer(KvAPIDef.eAPITYPE.OUTWORK_RECEIVE).Tap("completeBtn").Tap("DialogErrorMessageWindow > リトライ").Expect("touchObj");
+        Driver.Change(server =>
+            Assert.Equal(server.JobOf(1).acquireFansCount, server.Player.Cards.Select(server.Get<GameData>().IdolOf)
+                .Max(idol => server.Player.FindIdol(idol)!.fansCount)));
+    }
+
+    [Fact]
     public void A_pause_schedules_what_is_due_and_switched_on_and_coming_back_cancels_it()
     {
         Driver.Start(Who.Veteran, prepare: server =>

@@ -9,9 +9,11 @@ internal sealed class Outworks(GameData data, Stamina stamina, Missions missions
     /// <summary>By how many seconds the client's clock may be ahead.</summary>
     private const int Leeway = 2;
 
+    /// <summary>A job that would begin in the future, because the machine's clock was set back, begins now.</summary>
     [Serves(OUTWORK_LIST_GET)]
     public KvResponseOutworkList List(Visit visit)
     {
+        foreach (var running in visit.Player.Outworks) running.startedAt = Math.Min(running.startedAt, visit.Now);
         Round round = Calendar.Jobs.At(visit.Now), today = Calendar.Days.At(visit.Now);
         var list = new KvResponseOutworkList
         {
@@ -71,10 +73,12 @@ internal sealed class Outworks(GameData data, Stamina stamina, Missions missions
 
         int quarters = 3 + Math.Max(1, cards.Count(card => Fits(job, card)));
         answer.rewards = [.. Errand.All.Where(errand => errand.Row.keyId == job.keyId).SelectMany(errand => errand.Rewards)
-            .Select(x => new KvResponseOutworkReceiveReward { itemType = x.Type, itemId = x.Id, level = 1,
-            quantity = x.Quantity * quarters / 4 })];
-        foreach (var reward in answer.rewards) player.Send(reward.itemType, reward.itemId, reward.quantity, $"「{job.title}」のおみやげです。",
-            visit.Now);
+            .Select(x => new KvResponseOutworkReceiveReward
+            {
+                itemType = x.Type, itemId = x.Id, level = 1, quantity = x.Quantity * quarters / 4,
+            })];
+        foreach (var reward in answer.rewards)
+            player.Send(reward.itemType, reward.itemId, reward.quantity, $"「{job.title}」のおみやげです。", visit.Now);
         missions.Report(visit, Deed.Outwork);
         return answer;
     }
@@ -90,7 +94,8 @@ internal sealed class Outworks(GameData data, Stamina stamina, Missions missions
 
     private KvMasterOutwork? JobOf(KvResponseOutworkStart running) => data.Find<KvMasterOutwork>(running.outworkId);
 
-    private long Remaining(KvResponseOutworkStart running, long now) => running.startedAt + JobOf(running)!.DurationSeconds - now;
+    private long Remaining(KvResponseOutworkStart running, long now) =>
+        JobOf(running)!.DurationSeconds - Math.Max(0, now - running.startedAt);
 
     private bool Fits(KvMasterOutwork job, KvResponseCard card) => data.Find<KvMasterCard>(card.cardId) is { } master
         && data.Find<KvMasterCharacter>(master.characterId) is { } idol && job.CheckCondition(master, idol, card.level);
