@@ -41,6 +41,11 @@ internal static class LessonScenarios
             server.Train(server.Pupil(rarity), lessons);
             server.Player.UnannouncedMissions.Clear();
         });
+        return game.OpenPupil(rarity);
+    }
+
+    internal static Driver OpenPupil(this Driver game, KvDef.eRARITY rarity = KvDef.eRARITY.SSR)
+    {
         var card = KvUserData.FindUserCardByID(game.Ask(server => server.Pupil(rarity).id));
         return game.Open(eSCREENPATHTYPE.CARD_DETAIL, () => KvScreenCardDetail.SetInputParam(card, card.GetUserCharacter()!,
             eSCREENPATHTYPE.IDOL_LIST, true));
@@ -76,6 +81,16 @@ internal static class LessonScenarios
     public static void BeyondTheLimit(Driver game) => game.WithPupil(999_999, 12, breaks: 1).OpenBook()
         .Tap("SpLessonButtonLimitBreak").Picture("Confirm").Touch("startLook").Expect("endUi > tap").Picture("Result").Touch("skip")
         .Expect("DialogSpecialLessonPresent").CloseDialogs().Tap("SpLessonButtonLimitBreak").Expect("splesson/not_enough_limitbreak");
+
+    /// <summary>The widest table of memos: a great many of one, too few of another.</summary>
+    public static void TooFewMemos(Driver game) => game.WithPupil(999_999, 12, breaks: 1).Change(server =>
+        {
+            server.Player.AddItem((int)KvDef.eITEM_TYPE.MEMO_VOCAL_S1, 1200);
+            server.Player.Items.RemoveAll(stack => stack.itemId == (int)KvDef.eITEM_TYPE.MEMO_PLATINUM);
+        })
+        .Restart().CloseDialogs().OpenPupil().OpenBook()
+        .Tap("boardButton").Hold("KvDialogSpecialLessonBoardItem[17]").Expect("DialogSpecialLessonBoardDetail").Rest().Picture("Detail")
+        .CloseDialogs().Tap("SpLessonButtonLimitBreak", "memoLook").Expect("splesson/start_confirm_not_enough_memo");
 
     public static void Dress(Driver game) =>
         game.WithPupil(999_999, 3).OpenBook().Take("Vocal").Touch("skip").Expect("DialogReleaseLiveCostume");

@@ -39,7 +39,7 @@ internal static class OutworkScenarios
         .Back().Tap("prepareBtn[0]").Expect("0/5");
 
     public static void Shorten(Driver game) => game.Start(Who.Veteran, prepare: server =>
-    {
+        {
             server.SendAway(server.JobOf(3));
             server.SendAway(server.JobOf(1));
         })
@@ -47,7 +47,7 @@ internal static class OutworkScenarios
         .Expect("touchObj").Tap("tapScreen", "common/cancel_button").Expect("ScreenOutworkGroup");
 
     public static void TooTired(Driver game) => game.Start(Who.Veteran, prepare: server =>
-    {
+        {
             server.SendAway(server.JobOf(3));
             server.Get<Stamina>().TakeAp(server.Player, server.Player.Ap.Value - 3, server.Now);
         })

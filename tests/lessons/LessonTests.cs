@@ -65,6 +65,30 @@ public class LessonTests : GameTest
     }
 
     [Fact]
+    public void Jobs_bring_every_memo_and_every_memo_has_its_lesson() => Driver.Start().Change(server =>
+    {
+        var memos = server.Rows<KvMasterItems>().Where(x => x.type == "Item::Memo").Select(x => (int)x.keyId).ToHashSet();
+        Assert.Equal(memos, server.Rows<KvMasterSpLessonMenuCond>().Select(cost => cost.itemId).ToHashSet());
+        Assert.Superset(memos, Errand.All.SelectMany(errand => errand.Rewards).Select(reward => reward.Id).ToHashSet());
+    });
+
+    [Fact]
+    public void Each_kind_of_lesson_raises_the_score_of_the_next_live() => Driver.Start().Change(server =>
+    {
+        var deck = server.Player.AgencyDecks[0];
+        var card = server.Player.FindCard(deck.Slots[0].CardId);
+        var song = server.Rows<KvMasterSongDifficulty>().First();
+        int Score() => server.Get<Lives>()
+            .StartAgency(server.Visit, new() { zorviLiveId = 1, songDifficultyId = song.id, deckId = deck.Id }).baseScore;
+        int untrained = Score();
+        server.Get<Lessons>().Raise(server.Visit, new() { userCardId = card.id, producePoint = server.Player.ProducePoint });
+        int raised = Score();
+        server.StockMemos();
+        server.Train(card, 6);
+        Assert.True(untrained < raised && raised < Score());
+    });
+
+    [Fact]
     public void A_lost_answer_and_impatient_taps_make_one_lesson()
     {
         Driver.WithPupil(6000, 0).OpenBook().LoseAnswer(eAPITYPE.DO_SP_LESSON).Tap("SpLessonButtonVocal").Touch("startLook");

@@ -104,7 +104,7 @@ public class KvDialogSpecialLessonStartConfirm : Component
         memoTable.itemNum = costs.Count;
         memoTable.itemToClone.Object.Width = memoTable.itemToClone.widthX = c_LESSON_MEMO_TABLE_SIZE_X / Math.Max(1, costs.Count);
         memoTable.Create();
-        foreach (var item in memoTable.GetListItems()) item.Get<KvDialogSpecialLessonStartConfirmItem>()!.Show(costs[item.itemIndex],
-            item.itemIndex > 0);
+        foreach (var item in memoTable.GetListItems())
+            item.Get<KvDialogSpecialLessonStartConfirmItem>()!.Show(costs[item.itemIndex], item.itemIndex, costs.Count);
     }
 }

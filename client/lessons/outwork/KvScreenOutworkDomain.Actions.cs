@@ -26,8 +26,8 @@ public partial class KvScreenOutworkDomain
 
     public static void RegisterNotification(KvMasterOutwork pJob, long lStartedAt)
     {
-        string key = GetNotificationLocalizeKey(pJob), title =
-            KvLocalNotificationManager.GetText(KvLocalNotificationManager.GetTitleKey(key));
+        string key = GetNotificationLocalizeKey(pJob);
+        string title = KvLocalNotificationManager.GetText(KvLocalNotificationManager.GetTitleKey(key));
         KvLocalNotificationManager.RegisterCustomNotification(GetNotificationKey(pJob), lStartedAt + pJob.DurationSeconds, title,
             KvLocalNotificationManager.GetText(key), IsNotificationEnabled);
     }
@@ -94,7 +94,7 @@ public partial class KvScreenOutworkDomain
         KvDialogStaminaConsumption.SetInputParameter(new()
         {
             title = title, description = KvLocalizeManager.Format(c_OUTWORK__BE_COMPLETED), consumptionStamina = cost,
-                onClickUpOkBtn = () => RequestReceive(job, force: true),
+            onClickUpOkBtn = () => RequestReceive(job, force: true),
         });
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.STAMINA_CONSUMPTION);
     }

@@ -26,8 +26,8 @@ public partial class KvScreenOutworkDomain(KvServiceLocator serviceLocator)
 
     /// <summary>How long a job takes.</summary>
     public static string FormatDuration(int sMinutes) => sMinutes < 60
-        ? KvLocalizeManager.Format(c_OUTWORK__MINUTE, sMinutes) : KvLocalizeManager.Format(c_OUTWORK__HOUR_MINUTE, sMinutes / 60,
-            sMinutes % 60);
+        ? KvLocalizeManager.Format(c_OUTWORK__MINUTE, sMinutes)
+        : KvLocalizeManager.Format(c_OUTWORK__HOUR_MINUTE, sMinutes / 60, sMinutes % 60);
 
     /// <summary>A running job's countdown.</summary>
     public static string FormatRemaining(long lSeconds) => lSeconds switch
@@ -41,8 +41,8 @@ public partial class KvScreenOutworkDomain(KvServiceLocator serviceLocator)
     /// <summary>How long a set of jobs is still on offer; its last seconds count as a minute.</summary>
     public static string FormatPeriod(TimeSpan rest) => rest.TotalSeconds < 1 ? KvLocalizeManager.Format(c_OUTWORK__END_OF_PERIOD)
         : KvLocalizeManager.Format(c_COMMON__ATO_TEXT) + (rest.Days > 0
-            ? KvLocalizeManager.Format(c_OUTWORK__DAY_HOUR_MINUTE, rest.Days, rest.Hours,
-                rest.Minutes) : FormatDuration(Math.Max(1, (int)rest.TotalMinutes)));
+            ? KvLocalizeManager.Format(c_OUTWORK__DAY_HOUR_MINUTE, rest.Days, rest.Hours, rest.Minutes)
+            : FormatDuration(Math.Max(1, (int)rest.TotalMinutes)));
 
     /// <summary>The list, then the pictures of its jobs and the missions that were cleared.</summary>
     public void CbLoading(KvLoadCounter pLoads) => KvAPIManager.ReqAPI(eAPITYPE.OUTWORK_LIST_GET, pLoads.Add<KvResponseOutworkList>(list =>

@@ -33,8 +33,8 @@ public class KvScreenOutworkIdolSelectListItem : Component
         });
         icon.SetHold(() =>
         {
-            if (!item.IsMoved() || Vector2.Distance(dragStartPos,
-                Input.PointerPosition) <= c_fDragDistance) KvScreenOutworkIdolSelectList.HoldItem(icon);
+            if (!item.IsMoved() || Vector2.Distance(dragStartPos, Input.PointerPosition) <= c_fDragDistance)
+                KvScreenOutworkIdolSelectList.HoldItem(icon);
         });
         item.cb_OnItemIndexChanged = index => list.SetItem(index, this);
         list.SetItem(item.itemIndex, this);

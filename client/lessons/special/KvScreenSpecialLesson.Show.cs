@@ -9,7 +9,7 @@ public partial class KvScreenSpecialLesson
     private enum eLESSON_STATE { NON, LESSON_START, LESSON_ANIMATUIN = 4, LESSON_END, STAMP_AND_COUNTING }
 
     private const float c_LESSON_EFFECT_SKIP_DELAY_TIME = 0.8f, c_BGM_FADE_OUT_TIME = 1;
-    private const float c_CHIBICHARA_PARENT_SCALE = 0.95f, c_CHIBICHARA_LESSON_SCALE = 1.6f, c_BACKGROUND_LESSON_SCALE = 1.15f;
+    private const float c_CHIBICHARA_PARENT_SCALE = 0.95f, c_CHIBICHARA_LESSON_SCALE = 1.45f, c_BACKGROUND_LESSON_SCALE = 1.15f;
     private static readonly Vector3 c_CHIBICHARA_DEFAULT_POS = new(177, -117, 0), c_CHIBICHARA_LESSON_POS = new(0, -77, 0);
     private static readonly AnimationSeCueType[] c_LESSON_SOUNDS =
         [AnimationSeCueType.SE_ANI_SPLS_005_3, AnimationSeCueType.SE_ANI_SPLS_005_2, AnimationSeCueType.SE_ANI_SPLS_005];

@@ -108,12 +108,12 @@ public partial class KvScreenSpecialLesson : Component
             RequestTutorialLesson(KvTutorialManager.I!);
             return;
         }
-        KvAPIManager.ReqAPI<KvResponseDoSpLesson>(eAPITYPE.DO_SP_LESSON, response => TakeAnswer(response.card, response.user),
-            new KvRequestDoSpLesson
+        var request = new KvRequestDoSpLesson
         {
             user_id = GetUserID(), userCardId = GetTargetUserCard().id, type = c_LessonTypeStringArray[(int)eType],
             cell_id = (int)spLessonCellList[GetTotalLessonedCount(eSP_LESSON_TYPE.ALL)].keyId,
-        });
+        };
+        KvAPIManager.ReqAPI<KvResponseDoSpLesson>(eAPITYPE.DO_SP_LESSON, response => TakeAnswer(response.card, response.user), request);
     }
 
     private void RequestTutorialLesson(KvTutorialManager tutorial)
@@ -157,8 +157,8 @@ public partial class KvScreenSpecialLesson : Component
             ?.GetSpriteFullScreen(loads.Add<Sprite?>(sprite => set.changeAfterCard = sprite));
         KvSpriteManager.RequestSprite(c_STAIR_BACKGROUND_NAME, loads.Add<Sprite?>(sprite => set.stairs = sprite),
             nameof(KvScreenSpecialLesson));
-        if (set.changeWord is { HasVoice: true } word) KvUIAudioPlayer.RequestVoice(word.fileName, loads.Add(),
-            nameof(KvScreenSpecialLesson));
+        if (set.changeWord is { HasVoice: true } word)
+            KvUIAudioPlayer.RequestVoice(word.fileName, loads.Add(), nameof(KvScreenSpecialLesson));
         return set;
     }
 }

@@ -29,8 +29,8 @@ public class KvScreenSpecialLessonScheduleCell : Component
         limitBreakText.ShowPlain(pCell.num - rules.FindNormalLessonMenuList(eSP_LESSON_TYPE.ALL).Count);
         if (rewardList is [var first, ..])
         {
-            if (SearchItemMajorTypeEnum(first.itemType) != eMAJOR_ITEM.SONG) KvItemThumbnail.Load(rewardIconParent, first.itemId,
-                first.itemType);
+            if (SearchItemMajorTypeEnum(first.itemType) != eMAJOR_ITEM.SONG)
+                KvItemThumbnail.Load(rewardIconParent, first.itemId, first.itemType);
             else rewardSongImage.GetSpriteIcon(sprite => KvItemThumbnail.Load(rewardIconParent, sprite));
         }
 
