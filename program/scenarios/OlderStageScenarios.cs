@@ -62,11 +62,27 @@ internal static class OlderStageScenarios
             .Picture("Encore").Expect(Appeal).Rest().Tap("cancelButton").Picture("GiveUp").Tap("buttonCancel");
     }
 
-    /// <summary>The form that leads on through the screens of story and appeal time.</summary>
+    /// <summary>An episode on the main quest's screen, whose weeks go on after a stage that is given up, timed out and cleared.</summary>
+    public static void Run(Driver game)
+    {
+        const string announced = "ScreenMarathonStageOpening", strongest = "EventStageActionHandlerViewApBoost[4]";
+        game.StartInEvent(who: Who.New, prepare: KnowsStages)
+            .Change(server => OpenRun(server).ForEach(week => week.hasChallenge = week.weekNum < 4)).Open(WORK);
+        Work(0).Tap("cancelButton").Touch("buttonOK");
+        Work(1).Pass(TimeSpan.FromMinutes(11)).Tap(Appeal).Expect("marathon/challenge_stage_end").Back();
+        Work(2).Luck(true).Tap(strongest).Touch("autoModeButton").Expect("ScreenMarathonAppealTime", 90)
+            .Expect("ScreenEventStageOpening", 60).Expect(Appeal).Rest().Picture("Encore").Tap(strongest).Expect("selectIdol", 120)
+            .Wait(0.5).Picture("LastWeek");
+
+        Driver Work(int slot) => game.PickIdol(slot).DropOn(slot).TapUntil(announced).TapUntil(Appeal).Rest();
+    }
+
+    /// <summary>The form that leads on through the screens of story and appeal time. It passes over a story that is still new.</summary>
     public static void Domain(Driver game)
     {
         var result = game.StartInEvent(points: 5000, cleared: 3).Ask(server =>
         {
+            server.Player.ReadDramas.Add(FindDramaIdByQuestId(eCHARAGEKI.MARATHON_QUEST_AFTER, (int)Quest.keyId));
             server.Get<EventRuns>().End(server.Visit, WorkThrough(server));
             server.Get<Dice>().Load(0, 0);
             return server.Get<EventStages>().Play(server.Visit, new() { marathonId = Quest.marathonId });
@@ -80,7 +96,7 @@ internal static class OlderStageScenarios
             .TapUntil("ScreenMarathonStageOpening").Expect("tap").Picture("Live");
     }
 
-    /// <summary>The form that ends the run itself, and has a screen of its own for the result.</summary>
+    /// <summary>The form that ends the run itself, and has a screen of its own for the result. Auto mode plays its counts.</summary>
     public static void OldDomain(Driver game)
     {
         var end = game.StartInEvent("drama-first-day").Ask(WorkThrough);
@@ -90,8 +106,10 @@ internal static class OlderStageScenarios
             return new KvScreenMarathonEventStageOldDomain(new(host.screen, host.buttonNext, host.parent, host.skipButton, host), false,
                 end, (int)Quest.keyId, 0, Motivations);
         };
-        Open(game).Expect("skipButton").Wait(2).Picture("Show").Touch("skipButton").TapUntil("ScreenMarathonEventStageResultGroup")
-            .Expect("tap").Picture("Score").TapUntil("textNextRewardPoint").ThroughRewards();
+        KvWorkAutoMode.IsAutoProperty.Value = true;
+        Open(game).Expect("skipButton").Wait(2).Picture("Show").Touch("skipButton").Expect("ScreenMarathonEventStageResultGroup")
+            .Expect("tap").Picture("Score").Expect("textNextRewardPoint").Expect("idolNowLevel", 60).ThroughRewards()
+            .Expect(MarathonScenarios.DramaTop);
     }
 
     private static Driver Open(Driver game)

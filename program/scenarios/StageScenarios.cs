@@ -95,6 +95,12 @@ internal static class StageScenarios
     public static void Performance(Driver game) => game
         .StartInEvent("drama-first-day", MarathonProgramme.All.First(held => held.IsDrama).Awards.First().Points - 100, prepare: HasStar)
         .ReachEventStage(0.999, 0.999).Expect("textVoltageScore", 60).Wait(1).Touch("next").Expect("tap").Wait(0.5).Picture("Score")
-        .Touch("next").Expect("KvRewardIdolScout").Wait(4).Picture("Card")
-        .ThroughRewards();
+        .Touch("next").Expect("KvRewardIdolScout").Wait(4).Picture("Card").ThroughRewards().Expect(MarathonScenarios.DramaTop);
+
+    /// <summary>The points of a drama's challenge reach a card.</summary>
+    public static void CardInARun(Driver game) => game
+        .StartInEvent("drama-first-day", MarathonProgramme.All.First(held => held.IsDrama).Awards.First().Points - 100,
+            prepare: KnowsStages)
+        .ReachStage().Picture("Choices").Luck(false).Attempt(4).Expect(Scored + " > tap").Picture("Score").TapUntil("KvRewardIdolScout")
+        .Wait(4).Picture("Card").TapUntil(Points + " > tap").Picture("Points");
 }

@@ -1,5 +1,6 @@
 using Kv.Work;
 using Troupe.Client;
+using Troupe.Engine;
 using Troupe.Server;
 using Troupe.World.Events;
 using static Troupe.Client.KvAPIDef.eAPITYPE;
@@ -18,16 +19,12 @@ public sealed class StageTests : GameTest
 
     private Driver ReachStage() => Driver.StartInEvent(who: Who.New, prepare: KnowsStages).ReachStage();
 
-    /// <summary>Kills the game, and takes the saved run up as the event's top would.</summary>
+    private Driver Resume() => Driver.GoHome().Tap("btnProduce", "eventStoryButton").Touch("eventProduceButton");
+
     private Driver KillAndResume()
     {
-        Driver.Restart().GoHome();
-        var detail = KvEventContainer.I.LatestMarathonDetail =
-            Driver.Ask(server => server.Get<Marathons>().Detail(server.Visit, Holding.At(server.Now)));
-        var save = new PersistentWorkContextRepository();
-        MarathonWorkStarter.StartMarathonWork(KvMasterManager.GetMasterData<KvMasterMarathonQuest>()[Run.QuestId],
-            new RepositoryWorkContextProvider(save), save, false, 300, null, detail.user.marathon.appealTime);
-        return Driver;
+        Driver.Restart();
+        return Resume();
     }
 
     private static T ResultOf<T>(Task<T> ended) => ended.Result;
@@ -74,6 +71,46 @@ public sealed class StageTests : GameTest
         Assert.Equal((350, 2, 1), (Points, Run.Challenge.playsCount, Run.Encore.playsCount));
     }
 
+    /// <summary>Weeks are graded by how the server's motivations differ from the run's, so the two must agree.</summary>
+    [Fact]
+    public void Killed_in_a_first_attempt_that_clears_its_performer_is_cheered_as_on_the_server()
+    {
+        ReachStage();
+        int[] before = Motivations();
+        Clear(0);
+        KillAndResume().PassOpening();
+        Clear(4);
+        KillAndResume().Expect(RunScenarios.Idols);
+        Assert.Equal([5, 0, 0, 0, 5], Motivations().Zip(before, (now, then) => now - then));
+        Assert.Equal(Driver.Ask(server => server.Get<EventRuns>().Motivations(server.Visit)), Motivations());
+
+        int[] Motivations() => [.. Driver.Run.ProduceUnit.Idols.Select(idol => Driver.Run.MotivationOf(idol).Value)];
+
+        void Clear(int slot) =>
+            Driver.Tap($"KvFaceIcon[{slot}]").Luck(false).Touch("EventStageActionHandlerViewApBoost[4]").Touch(Appeal).Expect(Show);
+    }
+
+    [Fact]
+    public void A_stage_that_is_left_by_the_shop_and_its_menu_waits_and_a_later_visit_to_the_shop_does_not_lead_to_it()
+    {
+        ReachStage().Attempt(0).TapUntil(Appeal).Wait(0.6).Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs()
+            .Tap("KvGlobalMenu").Tap("btnToMyDesk").GoHome()
+            .Open(KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP).CloseDialogs().Back().Expect("ScreenMenu");
+        Resume().Expect(Appeal).Wait(0.6).Luck(false).Attempt(4).Expect(Scored);
+        Assert.Empty(Driver.Faults);
+    }
+
+    [Fact]
+    public void After_a_pause_the_server_is_heard_and_a_stage_whose_time_has_passed_says_so()
+    {
+        ReachStage().Attempt(0).Expect(Failed + " > tap");
+        Scene.Tell(Hook.Paused, true);
+        int pings = Driver.Pass(TimeSpan.FromMinutes(20)).Calls.Count(call => call == CHECK_CHANGE_SERVER);
+        Scene.Tell(Hook.Paused, false);
+        Driver.Until(() => Driver.Calls.Count(call => call == CHECK_CHANGE_SERVER) > pings).Rest()
+            .TapUntil("marathon/challenge_stage_end").CloseDialogs().Expect(RunScenarios.Idols);
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_stage_that_was_given_up_or_left_alone_is_over_after_a_kill(bool givesUp)
@@ -92,8 +129,18 @@ public sealed class StageTests : GameTest
         long left = Driver.Ask(server => Holding.At(server.Now).EndAt - server.Now);
         Driver.Pass(TimeSpan.FromSeconds(left - 120)).ReachStage().Pass(TimeSpan.FromMinutes(3));
         int ap = Ap;
-        Driver.Allow("STAGE_PATCH").Touch("EventStageActionHandlerViewApBoost[4]").Touch(Appeal).Expect("開催期間が終了");
+        Driver.Allow("STAGE_PATCH").Touch("EventStageActionHandlerViewApBoost[4]").Touch(Appeal).Expect("開催期間が終了")
+            .Tap("common/go_to_marathon_top").Expect(MarathonScenarios.MarathonTop);
         Assert.Equal((ap, 0), (Ap, Points));
+    }
+
+    [Fact]
+    public void An_event_that_ends_during_its_last_stage_keeps_the_points_and_turns_the_live_down_with_a_word()
+    {
+        int points = Driver.StartInEvent("marathon-last-hour", who: Who.New).ReachEventStage(0, 0).Ask(server => server.Progress().Points);
+        Driver.Pass(TimeSpan.FromHours(1)).TapUntil("textNextRewardPoint").ThroughRewards().TapUntil("ScreenMarathonStageOpening")
+            .TapUntil("開催期間が終了").Tap("common/go_to_marathon_top").Expect(MarathonScenarios.MarathonTop);
+        Assert.Equal(points, KvStage.Detail.user.marathon.totalPoint);
     }
 
     [Fact]
@@ -160,7 +207,7 @@ public sealed class StageTests : GameTest
         var show = Driver.Find(nameof(KvMarathonStageEffect)).Get<KvEventStageEffect>()!;
         Assert.True(show.touchObj.Active && show.backAppeals.All(number => number.Object.ActiveInTree));
         Assert.Equal(Run.Challenge.totalScore, show.backAppeals.Sum(number => number.Value));
-        Assert.Equal($"{Run.Challenge.totalScore:#,0}", show.totalAppeal.Get<Engine.Text>()!.Content);
+        Assert.Equal($"{Run.Challenge.totalScore:#,0}", show.totalAppeal.Get<Text>()!.Content);
     }
 
     /// <summary>The ladder ends at 30,000; from there a reward is drawn every 2,000.</summary>
@@ -178,7 +225,7 @@ public sealed class StageTests : GameTest
             Driver.Rest().Back();
         Assert.True(reached >= rewards);
         Assert.Equal((reached, $"{Points}"), (shown, Driver.TextOf("total > value")));
-        Driver.ThroughRewards().Wait(1);
+        Driver.ThroughRewards().Expect(MarathonScenarios.DramaTop);
         Assert.Equal((Points, null), (KvStage.Detail.user.marathon.totalPoint, Run));
         Assert.Single(KvStage.Detail.user.marathon.clearedQuestIds);
     }

@@ -87,7 +87,12 @@ public class KvScreenPurchaseShop : Component
         switchList.OnSwitchInEnd += () => KvUIManager.EnableTopBarrier(false);
     }
 
-    protected override void OnDestroyed() => (I, s_Callback) = (null, null);
+    protected override void OnDestroyed()
+    {
+        // A screen that has to be prepared cannot be gone back to by a later visit, which no longer knows how.
+        if (s_Callback is not null) s_BackScreen = eSCREENPATHTYPE.MENU;
+        (I, s_Callback) = (null, null);
+    }
 
     private void CountLoaded()
     {

@@ -55,11 +55,8 @@ public sealed class EventStageActionHandler(KvCallbackStack backKeyCallbackStack
             var stage = await ConfirmAsync(context, action, ct);
             int performer = action.IsFirst ? KvStage.FindPerformer(decks[deckIndex], stage) : action.PerformanceIdolIndex;
             if (stage.IsCleared())
-            {
-                if (action.StageType != eEVENT_STAGE_TYPE.CHALLENGE_STAGE) return null;
-                return Clear(context, action, action.PerformanceIdolIndex, action.Response,
-                    action.Response.marathon.encore.IsChallenging());
-            }
+                return Clear(context, action, performer, action.Response,
+                    action.StageType == eEVENT_STAGE_TYPE.CHALLENGE_STAGE && action.Response.marathon.encore.IsChallenging());
             if (action.IsFirst && stage.playsCount > 0)
                 return new EventStageAction(performer, action.Response, action.StageType, action.Schedule);
         }
