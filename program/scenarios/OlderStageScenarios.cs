@@ -72,7 +72,7 @@ internal static class OlderStageScenarios
         Work(1).Pass(TimeSpan.FromMinutes(11)).Tap(Appeal).Expect("marathon/challenge_stage_end").Back();
         Work(2).Luck(true).Tap(strongest).Touch("autoModeButton").Expect("ScreenMarathonAppealTime", 90)
             .Expect("ScreenEventStageOpening", 60).Expect(Appeal).Rest().Picture("Encore").Tap(strongest).Expect("selectIdol", 120)
-            .Wait(0.5).Picture("LastWeek");
+            .Wait(0.5).Picture("NextWeek").Expect("selectWork").Wait(0.5).Picture("Board");
 
         Driver Work(int slot) => game.PickIdol(slot).DropOn(slot).TapUntil(announced).TapUntil(Appeal).Rest();
     }

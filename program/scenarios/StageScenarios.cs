@@ -102,5 +102,5 @@ internal static class StageScenarios
         .StartInEvent("drama-first-day", MarathonProgramme.All.First(held => held.IsDrama).Awards.First().Points - 100,
             prepare: KnowsStages)
         .ReachStage().Picture("Choices").Luck(false).Attempt(4).Expect(Scored + " > tap").Picture("Score").TapUntil("KvRewardIdolScout")
-        .Wait(4).Picture("Card").TapUntil(Points + " > tap").Picture("Points");
+        .Wait(4).Picture("Card").TapAt(4, 4).ExpectNo("KvRewardIdolScout").Expect(Points + " > tap").Picture("Points");
 }

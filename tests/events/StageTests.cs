@@ -91,11 +91,12 @@ public sealed class StageTests : GameTest
     }
 
     [Fact]
-    public void A_stage_that_is_left_by_the_shop_and_its_menu_waits_and_a_later_visit_to_the_shop_does_not_lead_to_it()
+    public void A_stage_that_is_left_by_its_menu_waits_and_a_later_visit_to_the_shop_does_not_lead_to_it()
     {
+        // Who does not tell the shop her birthday is led back.
         ReachStage().Attempt(0).TapUntil(Appeal).Wait(0.6).Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs()
-            .Tap("KvGlobalMenu").Tap("btnToMyDesk").GoHome()
-            .Open(KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP).CloseDialogs().Back().Expect("ScreenMenu");
+            .Expect(Appeal).Wait(0.6).Tap("KvGlobalMenu").Tap("btnToMyDesk").GoHome()
+            .Open(KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP).CloseDialogs().Expect("ScreenMenu");
         Resume().Expect(Appeal).Wait(0.6).Luck(false).Attempt(4).Expect(Scored);
         Assert.Empty(Driver.Faults);
     }

@@ -4,13 +4,14 @@ namespace Troupe.Client;
 public abstract class KvScreenWorkGroupSelectBase : KvScreenWorkGroupAutoBase
 {
     [Set] public KvButtonFast buttonMenu;
+    [Set] public SceneObject appealTimeParent;
 
     private KvAppealTimeWindow? mbrAppealTimeWindow;
 
     public override void Initialize()
     {
         base.Initialize();
-        mbrAppealTimeWindow = Host.GetWorkParam().questType.LoadAppealTimeWindow(Object);
+        mbrAppealTimeWindow = Host.GetWorkParam().questType.LoadAppealTimeWindow(appealTimeParent);
         mbrAppealTimeWindow?.SetAutoDestory(false);
         buttonMenu.OnClickUp(() =>
         {
