@@ -1,9 +1,9 @@
 namespace Troupe;
 
-/// <summary>Each kind of set of the 3D show, from the hall's view of the intro to the chorus.</summary>
+/// <summary>Each kind of set of the 3D show, from the intro into the first chorus.</summary>
 internal static class SetsScenarios
 {
-    private static readonly double[] Seconds = [4, 12, 19, 31, 45, 62, 76, 88, 100];
+    private static readonly double[] Seconds = [4, 12, 28.5, 33];
 
     public static void Theatre(Driver game) => game.Start().Film(1, Seconds).Picture();
 

@@ -26,12 +26,13 @@ internal sealed class LightPlot(Script script, Choreography dance, List<Shot> sh
         Line($"cameraBloom enabled=true, firstReduction=true, samplingCount=5, intensity=0.5, threshold=0.66, softThreshold=0.5");
         Line($"floorCircle id=all, size=1.7");
         Line($"bgColor color={Hex(decor.Night)}");
-        if (dance.IsSoft) Line($"camera effect=gradationOverlay, topColor={Hex(decor.Key)}, angle=20, strength=0.24");
+        if (dance.IsSoft) Line($"camera effect=gradationOverlay, topColor={Hex(decor.Vivid)}, angle=20, strength=0.26");
         foreach (var (index, passage) in dance.Music.Passages.Index())
         {
             (now, fade) = (dance.SecondsAt(passage.Bar), passage.IsChorus || index == 0 ? 0 : decor.Beat * 2);
             var (first, second) = passage.Kind is PassageKind.SecondVerse or PassageKind.Hook or PassageKind.Solo
                 ? (decor.Second, decor.Key) : (decor.Key, decor.Second);
+            Line($"printf text={passage.Kind}");
             Light(CueOf(passage.Kind), first, second);
             Adorn(passage, first, second);
         }
