@@ -499,6 +499,7 @@ public static class KvLocalizeCode
     public const string c_DRAMA_ON_STAGE__COLLECT_TICKET__EVENT = "drama_on_stage/collect_ticket/event";
     public const string c_DRAMA_ON_STAGE__COLLECT_TICKET__MISSION = "drama_on_stage/collect_ticket/mission";
     public const string c_DRAMA_ON_STAGE__COLLECT_TICKET__MISSION_DESC = "drama_on_stage/collect_ticket/mission_desc";
+    public const string c_DRAMA_ON_STAGE__COLLECT_TICKET__PRODUCE = "drama_on_stage/collect_ticket/produce";
     public const string c_DRAMA_ON_STAGE__COLLECT_TICKET__PRODUCE_DESC = "drama_on_stage/collect_ticket/produce_desc";
     public const string c_DRAMA_ON_STAGE__COLLECT_TICKET__TITLE = "drama_on_stage/collect_ticket/title";
     public const string c_DRAMA_ON_STAGE__CONFIRM_CAST_DESCRIPTION = "drama_on_stage/confirm_cast_description";
@@ -517,15 +518,21 @@ public static class KvLocalizeCode
     public const string c_DRAMA_ON_STAGE__MID_RESULT__CAST = "drama_on_stage/mid_result/cast";
     public const string c_DRAMA_ON_STAGE__MID_RESULT__CAST_WARNING = "drama_on_stage/mid_result/cast_warning";
     public const string c_DRAMA_ON_STAGE__MID_RESULT__MOTIF = "drama_on_stage/mid_result/motif";
+    public const string c_DRAMA_ON_STAGE__MID_RESULT__NOTE = "drama_on_stage/mid_result/note";
     public const string c_DRAMA_ON_STAGE__MOTIF_MID_RESULT__COUNT = "drama_on_stage/motif_mid_result/count";
     public const string c_DRAMA_ON_STAGE__RANKING_NOTE = "drama_on_stage/ranking_note";
+    public const string c_DRAMA_ON_STAGE__NO_VOTE_ITEM = "drama_on_stage/no_vote_item";
     public const string c_DRAMA_ON_STAGE__REVOTE = "drama_on_stage/revote";
     public const string c_DRAMA_ON_STAGE__SCREEN_EPISODE_TITLE = "drama_on_stage/screen_episode_title";
     public const string c_DRAMA_ON_STAGE__SELECT_CAST = "drama_on_stage/select_cast";
+    public const string c_DRAMA_ON_STAGE__SELECT_CAST_HINT = "drama_on_stage/select_cast_hint";
+    public const string c_DRAMA_ON_STAGE__SELECT_MOTIF = "drama_on_stage/select_motif";
+    public const string c_DRAMA_ON_STAGE__SELECTED = "drama_on_stage/selected";
     public const string c_DRAMA_ON_STAGE__SYNOPSIS__TITLE = "drama_on_stage/synopsis/title";
     public const string c_DRAMA_ON_STAGE__TOP__AGGREGATE = "drama_on_stage/top/aggregate";
     public const string c_DRAMA_ON_STAGE__TOP__CAST = "drama_on_stage/top/cast";
     public const string c_DRAMA_ON_STAGE__TOP__COLLECT_VOTE_TICKET = "drama_on_stage/top/collect_vote_ticket";
+    public const string c_DRAMA_ON_STAGE__TOP__ELECTED = "drama_on_stage/top/elected";
     public const string c_DRAMA_ON_STAGE__TOP__HOW_TO = "drama_on_stage/top/how_to";
     public const string c_DRAMA_ON_STAGE__TOP__MEMBER = "drama_on_stage/top/member";
     public const string c_DRAMA_ON_STAGE__TOP__MID_RESULT = "drama_on_stage/top/mid_result";
@@ -542,6 +549,7 @@ public static class KvLocalizeCode
     public const string c_DRAMA_ON_STAGE__TOP__VOTE_TICKET_NUM = "drama_on_stage/top/vote_ticket_num";
     public const string c_DRAMA_ON_STAGE__USE_VOTE_ITEM_LABEL = "drama_on_stage/use_vote_item_label";
     public const string c_DRAMA_ON_STAGE__USE_VOTE_ITEM_TITLE = "drama_on_stage/use_vote_item_title";
+    public const string c_DRAMA_ON_STAGE__VOTE = "drama_on_stage/vote";
     public const string c_DRAMA_ON_STAGE__VOTE_COMPLETE_CAST_DESCRIPTION = "drama_on_stage/vote_complete_cast_description";
     public const string c_DRAMA_ON_STAGE__VOTE_COMPLETE_MOTIF_DESCRIPTION = "drama_on_stage/vote_complete_motif_description";
     public const string c_DRAMA_ON_STAGE__VOTE_COMPLETE_SHARE_CAST = "drama_on_stage/vote_complete_share_cast";

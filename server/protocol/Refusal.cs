@@ -33,6 +33,9 @@ public sealed class Refusal(int status, string action, string message, int code 
     /// <summary>The player stays where she is, with all that she has written or chosen.</summary>
     public static Refusal Decline(string message) => new(400, KvAPIManager.c_ERROR_ACTION_CANCEL, message);
 
+    /// <summary>What the screen offers is over; the client leads home.</summary>
+    public static Refusal ToHome(string message) => new(400, KvAPIManager.c_ERROR_ACTION_MYDESK, message);
+
     /// <summary>An input that the player can correct, named by its code.</summary>
     public static Refusal Input(KvAPIManager.eERROR_CODE code, string message) =>
         new(400, KvAPIManager.c_ERROR_ACTION_CANCEL, message, (int)code);

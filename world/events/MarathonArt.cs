@@ -83,7 +83,7 @@ internal sealed class MarathonArt(Marathon marathon)
         if (marathon.IsDrama) Curtain(pen, Width, Height);
     }
 
-    private static void Curtain(Pen pen, int width, int height)
+    public static void Curtain(Pen pen, int width, int height)
     {
         float scale = height / (float)Height;
         foreach (int side in (int[])[1, -1])
@@ -135,7 +135,7 @@ internal sealed class MarathonArt(Marathon marathon)
         foreach (var (i, line) in marathon.Summary.Split('\n').Index()) pen.Write(line, 410, 54 + 43 * i, 28, Ink, 760, centre: true);
     }
 
-    private static void Ribbon(Pen pen, string text, float x, float y, float size, SKColor colour)
+    public static void Ribbon(Pen pen, string text, float x, float y, float size, SKColor colour)
     {
         float half = Lettering.Measure(text, size, SKFontStyleWeight.Bold) / 2 + size * 1.4f, high = size * 0.82f;
         var band = Curve.Loop((x - half, y - high, 1), (x + half, y - high, 1), (x + half - size * 0.5f, y, 1), (x + half, y + high, 1),

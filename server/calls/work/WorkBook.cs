@@ -36,12 +36,12 @@ internal sealed class WorkBook(GameData data, Levels levels, Missions missions)
             if (!week.IsPossible) throw NotTheseWeeks();
             run.Worked.Add(worked);
             run.Rewards[plan.weekNum] = plan.hasRewards && RewardOf(player, job, week) is { } reward ? [reward] : [];
-            foreach (var won in run.Rewards[plan.weekNum]) player.Send(won.itemType, won.itemId, won.quantity, "お仕事の報酬です。", visit.Now);
+            foreach (var won in run.Rewards[plan.weekNum]) Send(visit, won);
         }
         return [.. WeeksOf(job).Take(reported.Count)];
     }
 
-    /// <summary>Takes down all weeks and, the first time, grants their trust and bonds.</summary>
+    /// <summary>Takes down all weeks and, the first time, grants their trust and bonds, and tickets while a vote is on.</summary>
     /// <param name="motivationOf">By slot, after these weeks.</param>
     public KvResponseWorkEnd End(Visit visit, Engagement job, List<KvWorkPartAssignment> reported,
                                  Func<List<WorkedWeek>, int, int> motivationOf)
@@ -55,6 +55,11 @@ internal sealed class WorkBook(GameData data, Levels levels, Missions missions)
 
         (job.Run.IsEnded, job.Run.PerformingBond) = (true, FindPerformingBond(player, job, weeks));
         missions.Report(visit, World.Deed.Work);
+        if (!player.IsTutee && Votes.RewardForRun(visit.Now) is { } tickets)
+        {
+            job.Run.Rewards[weeks.Count + 1] = [tickets];
+            Send(visit, tickets);
+        }
         Roads.CountWork(visit.Player, totals.characters.Select(total => total.id));
         foreach (var total in totals.characters)
         {
@@ -78,6 +83,9 @@ internal sealed class WorkBook(GameData data, Levels levels, Missions missions)
         return Totals(visit.Player, job, weeks, new KvResponseWorkUpdate { rewards = job.Run.Rewards[weeks.Count] },
             slot => motivationOf(weeks, slot));
     }
+
+    private static void Send(Visit visit, KvResponseWorkUpdateReward won) =>
+        visit.Player.Send(won.itemType, won.itemId, won.quantity, "お仕事の報酬です。", visit.Now);
 
     /// <summary>As the client marks it: of the pairs that are close enough the one that met most often, of equals the last.</summary>
     private int FindPerformingBond(Player player, Engagement job, List<WorkedWeek> weeks)

@@ -1,0 +1,17 @@
+namespace Troupe.Client;
+
+/// <summary>The ways to vote items: producing, and the missions of limited time.</summary>
+public sealed class KvDialogDramaOnStageCollectVotes : KvDialogDramaOnStageBase
+{
+    [Set] private KvButtonFast produce, mission;
+
+    protected override void OnStarted()
+    {
+        produce.OnClickUp(() => KvEventScreens.Request(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT));
+        mission.OnClickUp(() =>
+        {
+            KvScreenMission.SetInitialType(KvScreenMission.eMISSION_TYPE.LIMITED);
+            KvEventScreens.Request(KvScreenDef.eSCREENPATHTYPE.MISSION);
+        });
+    }
+}
