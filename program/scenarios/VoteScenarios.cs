@@ -29,7 +29,7 @@ internal static class VoteScenarios
         Calendar.Moment(moment).AddSeconds(polls * Calendar.Votes.Length).ToString("yyyy-MM-dd HH:mm", KvDef.Culture);
 
     public static void Motif(Driver game) => game.Start(prepare: server => server.Player.AddItem(Poll.MotifTicket, 30))
-        .Until(() => game.Sees("KvGlobalMenuBanner"), 5).Drag("gloabalBannerParent", -200, 0).Wait(0.8).Picture("Banner").Tap("gloabalBannerParent")
+        .Drag("gloabalBannerParent", -200, 0).Wait(0.8).Picture("Banner").Tap("gloabalBannerParent")
         .Expect("ScreenDramaOnStage").Picture("Rules").CloseDialogs().Picture("Top").Tap("prevButton", "openSynopsisDialog").Picture("Synopsis")
         .Back().Tap("openVoteDialog").Picture("Select").Tap("okButton", "addButton", "addButton").Picture("Quantity")
         .Tap("okButton").Picture("Confirm").Tap("okButton").Picture("Complete").Tap("shareButton").Expect("share/title").CloseDialogs()
@@ -38,14 +38,14 @@ internal static class VoteScenarios
 
     public static void Cast(Driver game) => game.StartAtVote(InLaterPoll("cast-mid-result", 1)).Picture("Top").Tap("midResultButton").Picture("Mid").Back()
         .Tap("openVoteDialog", "KvDramaOnStageSelectCastItem[1]", "KvDramaOnStageSelectCharacterItem[1]", "KvDramaOnStageSelectCharacterItem[0]")
-        .Picture("Picking").Tap("KvDramaOnStageSelectCharacterItem[0]").FillRoles().Tap("okButton").Hold("addButton", 0.7).Tap("okButton")
+        .Picture("Picking").Back().Tap("openVoteDialog").FillRoles().Tap("okButton").Hold("addButton", 0.7).Tap("okButton")
         .Picture("Confirm").Tap("okButton").Picture("Complete").Tap("shareButton").CloseDialogs()
         .Tap("voteHitstoryButton").Picture("History").Tap("revoteButton").Picture("Again").Tap("okButton", "okButton", "okButton", "okButton");
 
     public static void WithoutTickets(Driver game) => game.StartAtVote(InLaterPoll("motif-mid-result", 2), tickets: 0).Picture("Top")
         .Tap("midResultButton").Picture("Mid").Back().Tap("voteHitstoryButton").Expect("drama_on_stage/history/empty_list").Back()
         .Tap("openVoteDialog", "okButton").Picture("None").Back().Tap("KvDramaOnStageUnitView > iconBg[1]").Expect("KvScreenIdolFileGroup")
-        .Back().Tap("openCollectVotes").Picture("Collect").Tap("mission").Expect("客席の声をあつめて");
+        .Back().Tap("openCollectVotes").Picture("Collect").Tap("mission").ScrollTo("客席の声をあつめて");
 
     public static void Announced(Driver game) => game.StartAtVote("motif-announced").Expect("から投票開始");
 

@@ -5,10 +5,13 @@ public sealed record Poll(Round Round)
 {
     public const int MotifTicket = 7201, CastTicket = 7202;
 
-    /// <summary>The rounds that have rows: from the end of 2024 into 2060.</summary>
-    private const int FirstRound = 64, Rounds = 460;
+    /// <summary>The rounds that have rows: from the end of 2024 into 2050.</summary>
+    private const int FirstRound = 64, Rounds = 330;
 
     public static IEnumerable<Poll> All => Enumerable.Range(FirstRound, Rounds).Select(number => new Poll(Calendar.Votes[number]));
+
+    /// <summary>To the voting screen, as banners write it.</summary>
+    public static string Link => Tables.HomeMaker.LinkTo(Client.KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE);
 
     public int Id => Round.Number;
 

@@ -70,12 +70,11 @@ internal sealed class VoteArt(Production production, bool forCast)
         SKPoint At(int role) => new(92 + role * (StoryWidth - 184f) / (count - 1), role % 2 == 0 ? 66 : 206);
         pen.Fill(Shapes.Box(0, 0, StoryWidth, StoryHeight, 0.1f), Night.Fade(0.12f), Night.Fade(0.35f));
         for (int role = 1; role < count; role++)
-        {
-            using var thread = new SKPath();
-            thread.AddPoly([At(role - 1), At(role)], false);
-            pen.Line(thread, SKColors.White, 7);
-            pen.Line(thread, Coral, 3);
-        }
+            foreach (var (colour, width) in ((SKColor, float)[])[(SKColors.White, 8), (Coral, 4)])
+            {
+                using var thread = new SKPaint { Color = colour, StrokeWidth = width, IsAntialias = true };
+                pen.Canvas.DrawLine(At(role - 1), At(role), thread);
+            }
         foreach (var (role, name) in motif.Roles.Index())
         {
             var (at, colour) = (At(role), SKColor.FromHsl((350 + role * 57) % 360, 70, 74));

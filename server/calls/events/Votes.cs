@@ -1,6 +1,5 @@
 using Troupe.Client;
 using Troupe.World;
-using Troupe.World.Tables;
 using Troupe.World.Vote;
 
 namespace Troupe.Server;
@@ -19,7 +18,7 @@ internal sealed class Votes(Wallet wallet) : IAttraction
         new()
         {
             imagePath = poll.Production.Picture("home", poll.IsForCast(visit.Now)),
-            linkTo = HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE),
+            linkTo = Poll.Link,
         },
     ];
 
