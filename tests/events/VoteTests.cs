@@ -15,7 +15,7 @@ public sealed class VoteTests : GameTest
 
     private static Poll PollAt(string moment) => Poll.At(Calendar.Moments[moment])!;
 
-    private Driver Confirming() => Driver.StartAtVote("motif-voting").Tap("openVoteDialog", "okButton", "addButton", "okButton");
+    private Driver Confirming(string at = "motif-voting") => Driver.StartAtVote(at).Tap("openVoteDialog", "okButton", "addButton", "okButton");
 
     [Fact]
     public void A_vote_counts_once_through_a_double_tap_the_back_key_and_a_lost_answer()
@@ -33,11 +33,12 @@ public sealed class VoteTests : GameTest
     [Fact]
     public void Too_few_tickets_keep_the_dialog_and_a_vote_that_has_closed_leads_home()
     {
-        Confirming().Change(server => server.Player.AddItem(Poll.MotifTicket, -29)).Tap("okButton").Expect("投票券が足りません")
+        Confirming(Calendar.Moment("motif-last-count").AddHours(-2).ToString("yyyy-MM-dd HH:mm", KvDef.Culture))
+            .Change(server => server.Player.AddItem(Poll.MotifTicket, -29)).Tap("okButton").Expect("投票券が足りません")
             .Tap("DialogErrorMessageWindow > common/cancel_button").Tap("cancelButton");
         Assert.Equal("2", Driver.TextOf("quantityText"));
 
-        Driver.Tap("removeButton", "okButton").Pass(TimeSpan.FromDays(9)).Tap("okButton").Expect("受付は終了").Tap("common/to_mydesk");
+        Driver.Tap("removeButton", "okButton").Pass(TimeSpan.FromHours(1)).Tap("okButton").Expect("受付は終了").Tap("common/to_mydesk");
         Assert.Equal((0, 1), Cast);
         Assert.Equal(0, KvDialogDramaOnStageSelectMotif.SelectMotifId);
     }

@@ -32,7 +32,7 @@ public sealed class EventRunTests : GameTest
         return Driver.Until(() => Count(kind) > before, 60);
     }
 
-    /// <summary>What a run may change on the server.</summary>
+    /// <summary>What a run may change on the server. One of its rewards is the tickets for the vote.</summary>
     private (int Trust, int Bonds, int Rewards, int Points) Ledger() => Driver.Ask(server => (
         server.Player.Idols.Sum(idol => idol.exp), server.Player.Bonds.Sum(bond => bond.exp),
         server.Player.Presents.Count(present => present.message == "お仕事の報酬です。"), server.Progress().Points));
@@ -75,7 +75,7 @@ public sealed class EventRunTests : GameTest
 
         Assert.Empty(Driver.Faults);
         Assert.False(File.Exists(SaveFile));
-        Assert.Equal((100, 40, 3, ledger.Points), Ledger());
+        Assert.Equal((100, 40, 4, ledger.Points), Ledger());
         Assert.InRange(ledger.Points, points + 1, points + 1000);
         Assert.InRange(paid, 6, 8);
     }
@@ -121,7 +121,7 @@ public sealed class EventRunTests : GameTest
         Pass(Appeal);
         Driver.Wait(0.6).Tap("cancelButton").Touch("buttonOK").WorkWeek(1, 0).WorkWeek(2, 0).WorkWeek(3, 1, until: Result);
         Pass(Show);
-        Assert.Equal((2, (150, 0, 1)), (Count(lost), (Ledger().Trust, Ledger().Bonds, Ledger().Rewards)));
+        Assert.Equal((2, (150, 0, 2)), (Count(lost), (Ledger().Trust, Ledger().Bonds, Ledger().Rewards)));
         Assert.Single(Driver.Ask(server => server.Progress().ClearedQuests));
     }
 

@@ -31,7 +31,8 @@ public class KvJpnHyphenationProxy : Component
 
     public string GetFormatedText(string? message)
     {
-        UiText.Wrap = false;
+        // A text that fits itself would give up its width without wrapping.
+        UiText.Wrap = UiText.Fits;
         return string.IsNullOrEmpty(message) ? "" : KvHyphenationTable.Format(GetWordList(message), RectTrs.Size.X, GetTextWidth);
     }
 
