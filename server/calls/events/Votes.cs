@@ -127,7 +127,7 @@ internal sealed class Votes(Wallet wallet) : IAttraction
     {
         var (player, ticket) = (visit.Player, TicketOf(ballot.Idols.Length > 0));
         if (ballot.Quantity < 1 || wallet.Held(visit, "Item", ticket) < ballot.Quantity)
-            throw new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "投票券が足りません。");
+            throw Refusal.Decline("投票券が足りません。");
         wallet.Pay(visit, "Item", ticket, ballot.Quantity);
         player.Ballots.RemoveAll(old => old.At < poll.Round.Start);
         player.Ballots.Add(ballot);
