@@ -7,6 +7,8 @@ namespace Troupe.Tests.LiveTests;
 /// <summary>A chain of two bones, each 0.1 long, that hangs from an anchor.</summary>
 public sealed class ClothTests : GameTest
 {
+    private const double Sixtieth = 1 / 60.0;
+
     private static (SceneObject Anchor, SceneObject Tip) Hang(bool onWorkers = true)
     {
         var anchor = new SceneObject("anchor");
@@ -27,7 +29,7 @@ public sealed class ClothTests : GameTest
 
     private static void Pull(params SceneObject[] anchors)
     {
-        for (int i = 0; i < 6; i++, Step())
+        for (int i = 0; i < 6; i++, Step(1, Sixtieth))
             foreach (var anchor in anchors) (anchor.Position, anchor.Angles) =
                 (anchor.Position + new Vector3(0.02f, 0, 0), new(0, i * 9, 0));
     }
@@ -61,16 +63,44 @@ public sealed class ClothTests : GameTest
     [InlineData("told", true)]
     [InlineData("jump", true)]
     [InlineData("jump", false)]
-    [InlineData("long frame", true)]
     public void It_is_calm_after_a_break(string how, bool onWorkers)
     {
         var chain = Hang(onWorkers);
         Pull(chain.Anchor);
         if (how == "told") chain.Anchor.Get<ZlClothManager>()!.ForceFixClothBonePos();
         if (how == "jump") chain.Anchor.Position += new Vector3(3, 1000, 0);
-        Step(1, how == "long frame" ? 1 : 1 / 60.0);
-        Step(3);
+        Step(4);
         Assert.Equal(0, Swing(chain), 1e-3f);
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(12, true)]
+    [InlineData(12, false)]
+    public void A_long_frame_swings_it_no_wider_than_a_short_one(int sixtieths, bool onWorkers)
+    {
+        float SwingAfter(int length)
+        {
+            var chain = Hang(onWorkers);
+            chain.Anchor.Position += new Vector3(0.02f * length, 0, 0);
+            Step(1, length * Sixtieth);
+            return Swing(chain);
+        }
+
+        Assert.Equal(SwingAfter(1), SwingAfter(sixtieths), 1e-3f);
+    }
+
+    [Fact]
+    public void A_bone_that_stands_up_turns_with_its_anchor()
+    {
+        var head = new SceneObject("head");
+        head.Add<ZlClothManager>();
+        var ear = new SceneObject("ear", head).Add<ZlClothBone>();
+        (ear.tipChild, ear.gravityStrength) = (new SceneObject("tip", ear.Object) { LocalPosition = new(0.03f, 0.1f, 0) }, 0);
+        Step(2);
+        head.Angles = new(0, 45, 0);
+        Step(200);
+        Assert.Equal(1, MathF.Abs(ear.Object.LocalRotation.W), 1e-3f);
     }
 
     [Fact]

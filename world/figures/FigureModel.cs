@@ -92,6 +92,8 @@ internal sealed class FigureModel(Look look)
         void Sphere(Bone bone, float y, float radius, float z = 0) =>
             nodes[bone].Add($"collider_{nodes[bone].Children.Count}", new Vector3(0, y - bone.At.Y, z))
                 .Components.Add(new XElement(nameof(ZlClothCollider), Number(nameof(ZlClothCollider.radius), radius)));
+        Sphere(Skeleton.Head, Skeleton.HeadCentre.Y, Skeleton.HeadRadius, Skeleton.HeadCentre.Z);
+        Sphere(Skeleton.Head, 1.29f, 0.115f, -0.015f);
         Sphere(Skeleton.Chest, 1.04f, 0.072f);
         Sphere(Skeleton.Spine, 0.95f, 0.062f);
         Sphere(Skeleton.Hip, 0.84f, 0.092f);

@@ -55,10 +55,17 @@ internal static class ClothPhysics
     {
         var dir = Normalize(bone.boneEndTip - position);
         if (dir == Zero || parameter.zeroRotDir == Zero) return null;
-        var turn = FromTo(parameter.zeroRotDir, dir);
-        if (!bone.HasParentRoot) return turn;
-        float twist = anchorYaw - parameter.parentInitEuler.Y + parameter.zeroRotFacing;
-        return Multiply(Quaternion.CreateFromAxisAngle(-dir, float.DegreesToRadians(twist)), turn);
+        // About the upright and not about the bone: one that stands up, as an ear does, would turn against the head.
+        float yaw = bone.HasParentRoot ? anchorYaw - parameter.parentInitEuler.Y + parameter.zeroRotFacing : 0;
+        var facing = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(yaw));
+        return Multiply(FromTo(Vector3.Transform(parameter.zeroRotDir, facing), dir), facing);
+    }
+
+    /// <summary>Takes the tip along for a share of its anchor's move, without setting it swinging.</summary>
+    public static void Carry(ref ClothBoneData bone, in Matrix4x4 move, float share)
+    {
+        bone.boneEndTip = Vector3.Lerp(bone.boneEndTip, Vector3.Transform(bone.boneEndTip, move), share);
+        bone.boneEndTipPrev = Vector3.Lerp(bone.boneEndTipPrev, Vector3.Transform(bone.boneEndTipPrev, move), share);
     }
 
     public static Vector3 Towards(Vector3 from, Vector3 to, float length) => from + Multiply(Normalize(to - from), length);

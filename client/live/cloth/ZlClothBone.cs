@@ -94,6 +94,9 @@ public sealed class ZlClothBone : Component
 
     public void SetBoneEndTip(Vector3 vTip) => (clothBoneData.boneEndTip, HasOverrideBoneTip) = (vTip, true);
 
+    /// <inheritdoc cref="ClothPhysics.Carry"/>
+    internal void Carry(in Matrix4x4 move, float share) => ClothPhysics.Carry(ref clothBoneData, move, share);
+
     public Vector3 GetCollSphere() => ClothPhysics.GetCollSphere(clothBoneParameter, clothBoneData.boneEndTip, Object.Position);
 
     /// <summary>The first half of a step on the main thread: the swing.</summary>
@@ -135,6 +138,5 @@ public sealed class ZlClothBone : Component
         : (Vector3.Transform(vWorldDir, Quaternion.Inverse(Object.Rotation)), Geometry.Angles(Object.Rotation).Y);
 
     private void _UpdateStiffnessAndGravity() => ClothPhysics.UpdateStiffnessAndGravity(
-        clothBoneParameter, ref clothBoneData, Object.Position, AnchorRotation,
-            gravityReference != null ? gravityReference.Position : null);
+        clothBoneParameter, ref clothBoneData, Object.Position, AnchorRotation, gravityReference != null ? gravityReference.Position : null);
 }

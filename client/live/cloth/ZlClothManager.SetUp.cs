@@ -18,6 +18,9 @@ public sealed partial class ZlClothManager
     private ClothBoneData[] boneDatas = [];
     private ClothBoneTransform[] boneTransforms = [];
     private ParentData[] parentDatas = [];
+
+    /// <summary>What took each anchor from its last pose to the present one.</summary>
+    private Matrix4x4[] anchorMoves = [];
     private Vector3[] referenceDatas = [];
     private ClothColliderData[] colliderDatas = [];
     private ClothJobHandle? calculateJobHandle;
@@ -37,6 +40,7 @@ public sealed partial class ZlClothManager
         boneGravityReferences = Distinct(bone => bone.gravityReference);
         applyTransformDatas = new ApplyTransformData[applyTransforms.Length];
         parentDatas = new ParentData[rootBoneParents.Length];
+        anchorMoves = new Matrix4x4[rootBoneParents.Length];
         referenceDatas = new Vector3[boneGravityReferences.Length];
         colliderDatas = new ClothColliderData[m_pColliders.Count];
         boneTransforms = [.. bones.Select(bone => bone.BoneTransform)];

@@ -4,18 +4,20 @@ namespace Troupe.Client;
 
 /// <summary>
 /// The cloth of one model: all enabled <see cref="ZlClothBone"/>s and <see cref="ZlClothCollider"/>s below it when it starts.
-/// Whoever makes the model jump calls <see cref="ForceFixClothBonePos"/>; a jump that nobody tells of, and a very long
-/// frame, are noticed here.
+/// Whoever makes the model jump calls <see cref="ForceFixClothBonePos"/>; a jump that nobody tells of is noticed here.
 /// </summary>
 public sealed partial class ZlClothManager : Component
 {
     /// <summary>No dance moves an anchor so far (metres) or turns it so much (cosine of half of 75 degrees) in one frame.</summary>
-    private const float c_JUMP_DISTANCE = 0.25f, c_JUMP_TURN = 0.8f, c_LONG_FRAME = 0.25f;
+    private const float c_JUMP_DISTANCE = 0.25f, c_JUMP_TURN = 0.8f;
+
+    /// <summary>The seconds for which the bones' forces are made.</summary>
+    private const float c_STEP = 1 / 60f;
 
     /// <summary>False steps the bones on the main thread.</summary>
     public bool isParallelCalculation = true;
 
-    private bool hasPrevVisible = true, hasJumped;
+    private bool hasPrevVisible = true, hasJumped, isAtRest;
 
     public SceneObject MyObject => Object;
 
@@ -23,6 +25,7 @@ public sealed partial class ZlClothManager : Component
     public void ForceFixClothBonePos()
     {
         foreach (var entry in preProcessBoneDataList) entry.pTarget.ForceSetBoneTip();
+        isAtRest = true;
     }
 
     public bool IsVisible() => baseRenderers.Exists(static renderer => renderer != null && renderer.IsVisible);
@@ -33,8 +36,9 @@ public sealed partial class ZlClothManager : Component
         {
             var anchor = rootBoneParents[i];
             var (position, rotation) = (anchor.Position, anchor.Rotation);
-            hasJumped |= Vector3.Distance(position, parentDatas[i].position) > c_JUMP_DISTANCE
-                || MathF.Abs(Quaternion.Dot(rotation, parentDatas[i].rotation)) < c_JUMP_TURN;
+            var (from, turn) = (parentDatas[i].position, rotation * Quaternion.Conjugate(parentDatas[i].rotation));
+            hasJumped |= Vector3.Distance(position, from) > c_JUMP_DISTANCE || MathF.Abs(turn.W) < c_JUMP_TURN;
+            anchorMoves[i] = Matrix4x4.CreateFromQuaternion(turn) with { Translation = position - Vector3.Transform(from, turn) };
             parentDatas[i] = new ParentData
             {
                 position = position, rotation = rotation, eulerAngles = Geometry.Angles(rotation), scale = anchor.WorldScale,
@@ -57,8 +61,9 @@ public sealed partial class ZlClothManager : Component
     {
         if (!IsActiveAndEnabled || calculateJobHandle is null) return;
         bool isVisible = IsVisible();
-        if (hasJumped || dt > c_LONG_FRAME || isParallelCalculation && isVisible && !hasPrevVisible) ForceFixClothBonePos();
-        (hasJumped, hasPrevVisible) = (false, isVisible);
+        if (hasJumped || isParallelCalculation && isVisible && !hasPrevVisible) ForceFixClothBonePos();
+        if (!isAtRest && dt > c_STEP) Carry(1 - c_STEP / dt);
+        (hasJumped, isAtRest, hasPrevVisible) = (false, false, isVisible);
         if (!isParallelCalculation)
         {
             SingleUpdate();
@@ -98,5 +103,16 @@ public sealed partial class ZlClothManager : Component
     {
         ZlClothJobScheduler.I?.UnRegister(this);
         calculateJobHandle?.Complete();
+    }
+
+    /// <summary>In a long frame the bones feel only one step of what the body did, or a hop would throw the skirt over.</summary>
+    private void Carry(float share)
+    {
+        for (int i = 0; i < boneDatas.Length; i++)
+        {
+            if (boneDatas[i].parentDataRootIndex is not (var anchor and >= 0)) continue;
+            if (isParallelCalculation) ClothPhysics.Carry(ref boneDatas[i], anchorMoves[anchor], share);
+            else preProcessBoneDataList[i].pTarget.Carry(anchorMoves[anchor], share);
+        }
     }
 }
