@@ -9,7 +9,11 @@ public static class KvModelViewerAssetLoader
     /// <param name="onComplete">Gets a copy of the model, in the scene.</param>
     public static void LoadIdol(string characterAssetBundlePath, Action<Bundle?, SceneObject?> onComplete) =>
         Load(characterAssetBundlePath, bundle =>
-            onComplete(bundle, bundle is null ? null : LoadIdolTemplateFromAssetBundle(bundle)?.Copy()));
+        {
+            var template = bundle is null ? null : LoadIdolTemplateFromAssetBundle(bundle);
+            if (bundle is not null && template is null) Log.Warning($"the bundle {characterAssetBundlePath} holds no idol");
+            onComplete(bundle, template?.Copy());
+        });
 
     public static void LoadAnimation(string animationAssetBundlePath, Action<Bundle?, Clip[]> onComplete) =>
         Load(animationAssetBundlePath, bundle => onComplete(bundle, bundle is null ? [] : ClipsOf(bundle, bundle.Names)));

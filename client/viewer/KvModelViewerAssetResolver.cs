@@ -5,8 +5,10 @@ public static class KvModelViewerAssetResolver
 {
     private const string c_ROOT = "Resources/";
 
-    public static string FindDefaultIdolModelPath(KvMasterCharacter character) =>
-        ModelPathOf(Rows<KvMasterCharacterLiveCostume>().First(x => x.characterId == character.keyId && x.IsNormalCostume()));
+    public static string FindDefaultIdolModelPath(KvMasterCharacter character) => ModelPathOf(NormalCostumeOf(character));
+
+    internal static KvMasterCharacterLiveCostume NormalCostumeOf(KvMasterCharacter character) =>
+        Rows<KvMasterCharacterLiveCostume>().First(x => x.characterId == character.keyId && x.IsNormalCostume());
 
     internal static string ModelPathOf(KvMasterCharacterLiveCostume costume) => c_ROOT + costume.modelAssetPath;
 

@@ -29,7 +29,13 @@ public partial class KvModelViewerBehaviour
                 return;
             }
             var character = modelViewManager.AddCharacter(new CharaPack(idol, Vector3.UnitY, Vector3.Zero));
-            Vector3 At(string bone) => idol.Find(c_HIP + bone)!.Position;
+            Vector3 At(string bone)
+            {
+                var found = idol.Find(c_HIP + bone);
+                if (found == null) Log.Warning($"the model of {domain.GetModelAssetPath()} has no bone {bone}");
+                return (found ?? idol).Position;
+            }
+
             ResetCamera((At("j_L_upleg/j_L_knee/j_L_foot") + At("j_R_upleg/j_R_knee/j_R_foot")) / 2,
                 At("j_waist/j_spine_00/j_spine_01/j_neck/j_head"));
             character.SetVisibility(false);

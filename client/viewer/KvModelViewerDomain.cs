@@ -27,8 +27,9 @@ public class KvModelViewerDomain
 
     public string DialogShownFlagKey => "model_viewer_device_rotation_has_shown_" + locale;
 
-    private KvMasterCharacterLiveCostume? Costume =>
-        assignment.IsNotSetCostume() ? null : assignment.FindUserCharacterLiveCostume()?.GetMasterCharacterLiveCostume();
+    private KvMasterCharacterLiveCostume Costume =>
+        (HasCostumes ? assignment.FindUserCharacterLiveCostume()?.GetMasterCharacterLiveCostume() : null)
+        ?? KvModelViewerAssetResolver.NormalCostumeOf(Character);
 
     /// <summary>In her normal costume; one of whom the player has no card wears that too, and has no other.</summary>
     public void SetCharacter(KvMasterCharacter masterCharacter)
@@ -40,10 +41,9 @@ public class KvModelViewerDomain
         assignment.SetCard(card?.id ?? 0, Array.Find(liveCostumes, x => x.GetMasterCharacterLiveCostume()!.IsNormalCostume())?.id ?? 0);
     }
 
-    public int GetCurrentLiveCostumeId() => (int)(Costume?.keyId ?? 0);
+    public int GetCurrentLiveCostumeId() => (int)Costume.keyId;
 
-    public string GetModelAssetPath() => Costume is { } costume
-        ? KvModelViewerAssetResolver.ModelPathOf(costume) : KvModelViewerAssetResolver.FindDefaultIdolModelPath(Character);
+    public string GetModelAssetPath() => KvModelViewerAssetResolver.ModelPathOf(Costume);
 
     public string GetMotionAssetPath() => KvModelViewerAssetResolver.StandbyPathOf(Character);
 

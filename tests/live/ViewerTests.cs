@@ -47,6 +47,49 @@ public sealed class ViewerTests : GameTest
     }
 
     [Fact]
+    public void Closed_at_once_it_takes_its_first_hint_along()
+    {
+        Driver.Start(Who.Veteran).OpenIdolList();
+        KvScreenIdolList.I!.StartViewMode(KvUserData.GetUserCards().cards[0]);
+        KvScreenIdolList.I.TryExitViewMode();
+        Driver.Wait(2).Rest().ExpectNo("DialogConfirmDeviceRotation").Expect("buttonKizuna[0]");
+    }
+
+    /// <summary>Without her motion she stands still; without her model the floor stays empty. Either way another can be chosen.</summary>
+    [Theory]
+    [InlineData(true, "Live/Chara/absent")]
+    [InlineData(true, "Live/Emote/cool_emote1")]
+    [InlineData(false, "Live/Emote/absent")]
+    public void A_bundle_that_is_of_no_use_is_named_and_the_view_stays_usable(bool isModel, string path)
+    {
+        Driver.Start(Who.Veteran).OpenIdolList();
+        var card = KvUserData.GetUserCards().cards.First(x => x.GetMasterCard().characterId != 1);
+        int idol = card.GetMasterCard().characterId;
+        foreach (var row in KvMasterManager.GetMasterData<KvMasterCharacterLiveCostume>().Values)
+            if (isModel && row.characterId == idol) row.modelAssetPath = path;
+        foreach (var row in KvMasterManager.GetMasterData<KvMasterCharacterEmote>().Values)
+            if (!isModel && row.characterId == idol) row.assetPath = path;
+        KvScreenIdolList.I!.StartViewMode(card);
+        Driver.Tap("btnClose");
+        Assert.Contains(Driver.Faults, fault => fault.Contains(path));
+        Assert.Equal(!isModel, Viewer.renderImage.Image.Enabled);
+        Driver.Tap("btnChangeIdol", "idol1");
+        Assert.True(Viewer.renderImage.Image.Enabled);
+        Driver.Tap("btnBack").Expect("ScreenIdolList");
+    }
+
+    [Fact]
+    public void Idols_without_a_card_are_shown_each_in_her_own_normal_dress()
+    {
+        Driver.Start();
+        var owned = KvUserData.GetUserCards().cards.Select(card => card.GetMasterCard().characterId).ToList();
+        var strangers = KvMasterManager.GetMasterData<KvMasterCharacter>().Values.Where(x => !owned.Contains((int)x.keyId)).Take(2).ToList();
+        var (one, other) = (new KvModelViewerDomain("", strangers[0], null), new KvModelViewerDomain("", strangers[1], null));
+        Assert.NotEqual(one.GetCurrentLiveCostumeId(), other.GetCurrentLiveCostumeId());
+        Assert.Equal((false, KvModelViewerAssetResolver.FindDefaultIdolModelPath(strangers[0])), (one.HasCostumes, one.GetModelAssetPath()));
+    }
+
+    [Fact]
     public void A_hidden_character_goes_on_where_she_stopped()
     {
         Driver.Start();
