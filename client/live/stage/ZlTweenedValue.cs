@@ -1,6 +1,6 @@
 namespace Troupe.Client;
 
-/// <summary>A number or a colour of the stage that commands move. Its owner steps it once a frame.</summary>
+/// <summary>A number or a colour of the show that commands move. Its owner steps it once a frame.</summary>
 public sealed class ZlTweenedValue
 {
     private readonly ZlValueAnimator m_pValAnim = new();

@@ -38,17 +38,6 @@ public class ZlValueAnimator
         if (fDuration <= 0) MainUpdate();
     }
 
-    /// <summary>Starts a run as a command asks for it; the result is that of now at once, also for a jump or a late one.</summary>
-    public void Tween(Vector4 vSrc, Vector4 vDst, ZlTween tween)
-    {
-        AnimateVec4(vSrc, vDst, tween.Duration, tween.EaseIn ? eEASETYPE.EASE_IN : eEASETYPE.EASE_OUT, tween.EaseVal);
-        if (tween.Elapsed > 0) SetTimeNow(tween.Elapsed);
-    }
-
-    public void Tween(float fSrc, float fDst, ZlTween tween) => Tween(new Vector4(fSrc), new Vector4(fDst), tween);
-
-    public void Tween(Color a, Color b, ZlTween tween) => Tween(new Vector4(a.R, a.G, a.B, a.A), new Vector4(b.R, b.G, b.B, b.A), tween);
-
     public void MainUpdate() => StepTo(m_fTimeNow + Time.Delta);
 
     /// <summary>Jumps to a second of the run, which ends there when that is its end.</summary>
@@ -79,8 +68,6 @@ public class ZlValueAnimator
     public Vector3 GetResultVec3() => m_vResultVec.AsVector3();
 
     public Vector4 GetResultVec4() => m_vResultVec;
-
-    public Color GetResultColor() => new(m_vResultVec.X, m_vResultVec.Y, m_vResultVec.Z, m_vResultVec.W);
 
     private void StepTo(float fTime)
     {

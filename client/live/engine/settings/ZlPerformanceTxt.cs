@@ -22,8 +22,8 @@ public class ZlPerformanceTxt
         Action<string>[] fields =
         [
             x => text.bHideStagesEtc = bool.Parse(x), x => text.bHideOtherCharas = bool.Parse(x), x => text.fDuration = Number(x),
-            x => text.fCamPers = Number(x), x => text.pPath_CamTemplate = x, x => text.pPath_2dTemplate = Name(x),
-            x => text.pPath_2dTexForBg = Name(x), x => text.pName_BoneCam = x, x => text.pName_BoneFacial = x,
+            x => text.fCamPers = Number(x), x => text.pPath_CamTemplate = x, x => text.pPath_2dTemplate = FlatName(x),
+            x => text.pPath_2dTexForBg = FlatName(x), x => text.pName_BoneCam = x, x => text.pName_BoneFacial = x,
             x => ReadObjects(int.Parse(x)),
             x => text.pPath_AcbFile = Name(x), x => text.bCamOffsetEnable = bool.Parse(x), x => text.sCamOffsetObjId = int.Parse(x),
             x => text.fCamOffsetHeightScale = Number(x),
@@ -45,6 +45,8 @@ public class ZlPerformanceTxt
         }
 
         static float Number(string line) => float.Parse(line, CultureInfo.InvariantCulture);
-        static string Name(string line) => line.Equals("null", StringComparison.OrdinalIgnoreCase) ? "" : line;
+        static string Name(string line) => line == "null" ? "" : line;
+        // Only the overlay and the background may be left out in any case of letters.
+        static string FlatName(string line) => line.Equals("null", StringComparison.OrdinalIgnoreCase) ? "" : line;
     }
 }

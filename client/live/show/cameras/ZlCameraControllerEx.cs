@@ -7,8 +7,7 @@ namespace Troupe.Client;
 public class ZlCameraControllerEx : Component
 {
     private readonly ZlCameraCommon m_pCameraCommon = new();
-    private readonly ZlValueAnimator m_pValAnimPers = new();
-    private float m_fCamPersNow = ZlDef.s_CAMERAPERS;
+    private readonly ZlTweenedValue m_fCamPersNow = new(ZlDef.s_CAMERAPERS);
     private bool cameraEnabled;
 
     public Camera theActualCamera => m_pCameraCommon.GetCamera()!;
@@ -52,7 +51,7 @@ public class ZlCameraControllerEx : Component
 
     public void TweenPers(float fDstPers, ZlTween tween)
     {
-        m_pValAnimPers.Tween(m_fCamPersNow, fDstPers, tween);
+        m_fCamPersNow.Tween(fDstPers, tween);
         TakePers();
     }
 
@@ -78,13 +77,8 @@ public class ZlCameraControllerEx : Component
     public void MainUpdate()
     {
         if (theActualCamera.FieldOfView <= 0) theActualCamera.FieldOfView = ZlDef.s_CAMERAPERS;
-        if (!m_pValAnimPers.IsEnd())
-        {
-            m_pValAnimPers.MainUpdate();
-            TakePers();
-        }
         var live = ZethLiveManager.I;
-        if (IsDance && live?.InternalGetPerformStatePrev() != ZlDef.PerformanceState.Dance) SetCameraPerspective(m_fCamPersNow);
+        if (m_fCamPersNow.Step() || live?.InternalGetPerformStatePrev() != ZlDef.PerformanceState.Dance) TakePers();
         m_pCameraCommon.EnableCamUpdate(IsDance);
         theActualCamera.Enabled = IsDance ? cameraEnabled : live?.InternalGetCameraControllerEx() == this;
         m_pCameraCommon.MainUpdate();
@@ -99,7 +93,6 @@ public class ZlCameraControllerEx : Component
 
     private void TakePers()
     {
-        m_fCamPersNow = m_pValAnimPers.GetResultFloat();
-        if (IsDance) SetCameraPerspective(m_fCamPersNow);
+        if (IsDance) SetCameraPerspective(m_fCamPersNow.Value);
     }
 }

@@ -18,12 +18,18 @@ public class ZlPerformanceCut : ZlCut
                 cut.m_pPlayers.Add(effect.Object.Add<ZlAnimationDigital>());
         if (pParam.bCamOffsetEnable) cut.m_pCamOffsetTarget = pParam.pActors.ElementAtOrDefault(pParam.sCamOffsetObjId)?.charaAnim?.Object;
         cut.m_fCamOffsetHeightScale = pParam.fCamOffsetHeightScale;
+        cut._ProcessCameraOffset();
         return cut;
     }
 
     public override void MainUpdate()
     {
-        if (m_pCamOffsetTarget != null) m_pCamAnim.SetCameraOffsetParam(true, m_pCamOffsetTarget!.Position, m_fCamOffsetHeightScale);
+        _ProcessCameraOffset();
         base.MainUpdate();
+    }
+
+    private void _ProcessCameraOffset()
+    {
+        if (m_pCamOffsetTarget != null) m_pCamAnim.SetCameraOffsetParam(true, m_pCamOffsetTarget!.Position, m_fCamOffsetHeightScale);
     }
 }

@@ -57,7 +57,7 @@ public partial class ZlModelController
         m_pActiveCut!.SetActive(false);
         if (bUpdatePerformanceImmediate) m_pActiveCut.MainUpdate();
         m_eState = ZlDef.PerformanceState.Dance;
-        _UpdateModelShader(m_ColorNow);
+        _UpdateModelShader(m_ColorNow.Color);
         SetMaterialVisibility(true);
     }
 

@@ -8,12 +8,11 @@ public partial class ZlModelController : Component
 
     /// <summary>What each of the renderers draws with while she is seen.</summary>
     private readonly List<Material?> m_pMaterialList = [];
-    private readonly ZlValueAnimator m_pValAnim = new();
+    private readonly ZlTweenedValue m_ColorNow = new(Color.White);
     private ZlAnimationLive? m_pAnimation;
     private ZlFacialLayer? m_pFace;
     private ZlModelShadow? m_pShadows;
     private float m_fSkeletonScale = 1, m_fHeightScale = 1, m_fOffsetTimeDance, m_fOffsetTimeFacial;
-    private Color m_ColorNow = Color.White;
     private Vector3 m_vWorldBasePos;
 
     public static ZlModelController Create(float fSkeletonScale, float fHeightScale, SceneObject pModel, ZlModelShadow? pShadow)
@@ -81,23 +80,18 @@ public partial class ZlModelController : Component
     public void MainUpdate()
     {
         _FixCloth();
-        if (!m_pValAnim.IsEnd())
-        {
-            m_pValAnim.MainUpdate();
-            m_ColorNow = m_pValAnim.GetResultColor();
-        }
+        m_ColorNow.Step();
         _ProcessAnimationState();
         // The models of cuts share her materials, and are never tinted.
-        _UpdateModelShader(ZethLiveManager.GetPerformState() == ZlDef.PerformanceState.Dance ? m_ColorNow : Color.White);
+        _UpdateModelShader(ZethLiveManager.GetPerformState() == ZlDef.PerformanceState.Dance ? m_ColorNow.Color : Color.White);
         _UpdatePerformanceCut();
     }
 
     /// <summary>During anybody's cut it runs on unseen.</summary>
     public void TweenColor(Color pDstColor, ZlTween tween)
     {
-        m_pValAnim.Tween(m_ColorNow, pDstColor, tween);
-        m_ColorNow = m_pValAnim.GetResultColor();
-        if (m_eState == ZlDef.PerformanceState.Dance) _UpdateModelShader(m_ColorNow);
+        m_ColorNow.Tween(pDstColor, tween);
+        if (m_eState == ZlDef.PerformanceState.Dance) _UpdateModelShader(m_ColorNow.Color);
     }
 
     /// <summary>The script's switch, for her and her shadows.</summary>
@@ -120,7 +114,7 @@ public partial class ZlModelController : Component
         if (!IsAnimEnd()) m_pFace?.Show(m_pAnimation!.GetActiveAnimTime() + m_fOffsetTimeFacial);
     }
 
-    protected override void OnDestroyed() => _UpdateModelShader(m_ColorNow = Color.White);
+    protected override void OnDestroyed() => _UpdateModelShader(Color.White);
 
     private void _UpdateModelShader(Color pColor)
     {
