@@ -97,6 +97,8 @@ internal sealed class FigureModel(Look look)
         Sphere(Skeleton.Chest, 1.04f, 0.072f);
         Sphere(Skeleton.Spine, 0.95f, 0.062f);
         Sphere(Skeleton.Hip, 0.84f, 0.092f);
+        // Petticoats: without them a quick turn wrings the skirt round her legs.
+        foreach (float y in (float[])[0.66f, 0.55f]) Sphere(Skeleton.Hip, y, 0.11f);
         foreach (var limbs in (Limbs[])[Skeleton.Left, Skeleton.Right])
         {
             Sphere(limbs.Arm, limbs.Arm.At.Y, 0.04f);

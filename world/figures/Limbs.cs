@@ -18,6 +18,7 @@ internal sealed class Limbs
         Palm = Vector3.Normalize(new Vector3(-sign, -1, 0));
         Shoulder = new Bone(j + "shoulder", chest, new(sign * 0.025f, 1.1f, 0));
         Arm = new Bone(j + "arm", Shoulder, new(sign * 0.085f, 1.09f, 0));
+        Drape = new Bone(j + "drape", Shoulder, Arm.At);
         Elbow = new Bone(j + "elbow", Arm, Arm.At + Along * 0.17f);
         Hand = new Bone(j + "hand", Elbow, Elbow.At + Along * 0.155f);
 
@@ -50,6 +51,9 @@ internal sealed class Limbs
     /// <summary>The collar bone; the arm itself turns at <see cref="Arm"/>.</summary>
     public Bone Shoulder { get; }
     public Bone Arm { get; }
+
+    /// <summary>Points where the arm does, without its twist: for what lies loose on it.</summary>
+    public Bone Drape { get; }
     public Bone Elbow { get; }
 
     /// <summary>The wrist. Give half of a hand's twist to the elbow, or the wrist gets thin.</summary>
@@ -64,7 +68,7 @@ internal sealed class Limbs
     /// <summary>Where the palm looks at rest: down and towards the body.</summary>
     public Vector3 Palm { get; }
 
-    public IEnumerable<Bone> All => [UpLeg, Knee, Foot, Toe, Shoulder, Arm, Elbow, Hand, .. Fingers.SelectMany(finger => finger)];
+    public IEnumerable<Bone> All => [UpLeg, Knee, Foot, Toe, Shoulder, Arm, Drape, Elbow, Hand, .. Fingers.SelectMany(finger => finger)];
 
     /// <summary>The local turn of a finger's joint: curl 0 is straight and 1 a fist; spread 1 fans the hand wide.</summary>
     public Quaternion FingerTurn(int finger, int joint, float curl, float spread = 0)

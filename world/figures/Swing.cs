@@ -7,9 +7,9 @@ namespace Troupe.World.Figures;
 /// <param name="Radius">How far it stays from the body, in metres.</param>
 internal sealed record Swing(float Stiffness, float Weight, float Drag, float Radius)
 {
-    public static readonly Swing Skirt = new(0.062f, 0.002f, 0.15f, 0.03f);
+    public static readonly Swing Skirt = new(0.075f, 0.002f, 0.11f, 0.03f);
     public static readonly Swing LooseHair = new(0.036f, 0.012f, 0.14f, 0.02f);
-    public static readonly Swing Tail = new(0.045f, 0.011f, 0.13f, 0.025f);
+    public static readonly Swing Tail = new(0.06f, 0.012f, 0.11f, 0.025f);
 
     /// <summary>Ears and stray hairs stand up and only quiver.</summary>
     public static readonly Swing Spring = new(0.2f, 0, 0.2f, 0.005f);

@@ -67,6 +67,7 @@ internal sealed partial class Dancer
         Quaternion Own(Quaternion turn) => side.Sign > 0 ? turn : Turns.Mirror(turn);
         posture[side.Shoulder] = Own(shrug);
         posture[side.Arm] = Own(Quaternion.Inverse(shrug) * upper);
+        posture[side.Drape] = Turns.Between(side.Along, Vector3.Transform(side.Along, posture[side.Arm]));
         posture[side.Elbow] = Own(Quaternion.Inverse(upper) * lower);
         posture[side.Hand] = Own(Quaternion.Inverse(lower) * hand);
 

@@ -107,7 +107,7 @@ internal sealed partial class Costume
         var (sin, cos) = MathF.SinCos(angle);
         var thighs = ((Pull)Skeleton.Right.UpLeg).Then(Skeleton.Left.UpLeg, -0.42f, 0.42f, sin);
         float share = Spline.Value(y, (178, 0), (240, 0.38f), (320, 0.56f)) * (outfit.Skirt == Skirt.Long ? 1.35f : 1);
-        return Pull.Mix(swinging, thighs, share * Spline.Value(cos, (-1, 0.4f), (-0.2f, 0.5f), (0.6f, 0.9f), (1, 1)));
+        return Pull.Mix(swinging, thighs, share * Spline.Value(cos, (-1, 0.1f), (-0.2f, 0.42f), (0.6f, 0.9f), (1, 1)));
     }
 
     private void Layer(Tier tier, string name, bool printed, bool lined)
@@ -136,19 +136,21 @@ internal sealed partial class Costume
 
         int perFold = tier.Scallop > 20 ? shell.Pick(8, 4) : tier.Pleated || tier.Lace ? 2 : shell.Pick(4, 2);
         int rows = whole ? shell.Pick(tier.Hem > 300 || tier.Puffed ? 7 : 5, tier.Puffed || tier.Hem > 300 ? 4 : 3) : shell.Pick(2, 1);
-        shell.Skin(Spline.Steps(rows), Spline.Steps(tier.Folds * perFold, 0, tier.Folds), At);
+        // The train bends over the hips and falls straight below them.
+        float[] down = [.. Spline.Steps(rows).Select(t => tier.Gap > 0 ? MathF.Pow(t, 1.5f) : t)];
+        shell.Skin(down, Spline.Steps(tier.Folds * perFold, 0, tier.Folds), At);
         if (tier.Gap > 0)
             foreach (int edge in (int[])[0, tier.Folds])
-                shell.Skin(Spline.Steps(rows), shell.Ring(5, 3), (t, angle) =>
+                shell.Skin(down, shell.Ring(5, 3), (t, angle) =>
                 {
                     var on = At(t, edge);
                     return new Corner(on.At + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * (1.5f + 1.7f * t), tier.Trim, on.Pull);
                 });
         if (!lined) return;
-        shell.Skin(whole ? Spline.Steps(rows) : [0, 1], Spline.Steps(tier.Folds * shell.Pick(2, 1), 0, tier.Folds), (t, fold) =>
+        shell.Skin(whole ? down : [0, 1], Spline.Steps(tier.Folds * shell.Pick(2, 1), 0, tier.Folds), (t, fold) =>
         {
             var inner = Lining(At(t, fold), whole ? outfit.A : tier.Colour);
-            return whole || t > 0 ? inner with { At = inner.At * new Vector3(0.98f, 1, 0.98f) }
+            return whole || t > 0 ? inner with { At = inner.At * new Vector3(0.97f, 1, 0.97f) }
                 : inner with { At = OnSkirt(205, fold / tier.Folds * MathF.Tau, 16), Pull = Skeleton.Hip };
         }, lining: true);
     }

@@ -193,7 +193,7 @@ internal sealed partial class Costume(Shell shell, Swatches sheet, Rig rig, Look
             float y = float.Lerp(Spline.Value(t, (0, 76), (0.3f, 87), (0.55f, 100), (1, 124)),
                 Spline.Value(t, (0, 73), (0.3f, 79.5f), (0.55f, 88), (1, 108)), MathF.Pow(MathF.Abs(sin), 3));
             var at = new Vector3(wide * sin * fold, y, deep * MathF.CopySign(MathF.Pow(MathF.Abs(cos), 0.8f), cos) * fold);
-            var pull = TrunkPull(at with { Y = Math.Min(y, 100) }).Then(Skeleton.Side(MathF.Sign(sin)).Arm, 20, 54, MathF.Abs(at.X));
+            var pull = TrunkPull(at with { Y = Math.Min(y, 100) }).Then(Skeleton.Side(MathF.Sign(sin)).Drape, 20, 54, MathF.Abs(at.X));
             return new Corner(at, Paint.Pictured(colour), pull)
                 { Uv = cloth((MathF.PI - MathF.Abs(angle - MathF.PI)) / MathF.PI * 100, t * 100) };
         }
