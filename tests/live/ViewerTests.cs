@@ -83,10 +83,11 @@ public sealed class ViewerTests : GameTest
     {
         Driver.Start();
         var owned = KvUserData.GetUserCards().cards.Select(card => card.GetMasterCard().characterId).ToList();
-        var strangers = KvMasterManager.GetMasterData<KvMasterCharacter>().Values.Where(x => !owned.Contains((int)x.keyId)).Take(2).ToList();
+        var strangers = KvMasterManager.GetMasterData<KvMasterCharacter>().Values.Where(x => !owned.Contains((int)x.keyId)).ToList();
         var (one, other) = (new KvModelViewerDomain("", strangers[0], null), new KvModelViewerDomain("", strangers[1], null));
         Assert.NotEqual(one.GetCurrentLiveCostumeId(), other.GetCurrentLiveCostumeId());
-        Assert.Equal((false, KvModelViewerAssetResolver.FindDefaultIdolModelPath(strangers[0])), (one.HasCostumes, one.GetModelAssetPath()));
+        Assert.Equal(KvModelViewerAssetResolver.FindDefaultIdolModelPath(strangers[0]), one.GetModelAssetPath());
+        Assert.False(one.HasCostumes);
     }
 
     [Fact]

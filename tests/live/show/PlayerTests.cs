@@ -56,6 +56,18 @@ public sealed class PlayerTests : ShowTest
     }
 
     [Fact]
+    public void The_text_of_a_performance_may_end_early_but_not_among_its_objects()
+    {
+        static ZlPerformanceTxt Read(string objects) =>
+            ZlPerformanceTxt.Import(System.Text.Encoding.UTF8.GetBytes("true\r\nFalse\r3.5\n20\nrig\nNULL\nsky\ncam\nface\n" + objects));
+        var text = Read("2\na::move::null\nb::smile\nNULL\n");
+        Assert.Equal(["a", "b", "move", "", "", "smile"],
+            [.. text.pPaths_ObjTemplate, .. text.pPaths_ObjMotion, .. text.pPaths_FacialAnimClip]);
+        Assert.Equal((3.5f, "", "NULL", 1), (text.fDuration, text.pPath_2dTemplate, text.pPath_AcbFile, text.fCamOffsetHeightScale));
+        Assert.Throws<FormatException>(() => Read("2\na::b\n"));
+    }
+
+    [Fact]
     public void The_texts_of_cuts_and_of_their_cues_read_back_as_they_were_written()
     {
         string file = Path.Combine(Files.DataFolder, "cut.txt");
