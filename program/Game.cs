@@ -71,12 +71,9 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
         Show = SuitableShow,
     };
 
-    /// <summary>
-    /// The full show for a graphics card, else the light one. The driver's players keep to the drawn show, as they do without a window.
-    /// </summary>
-    private KvScreenZethLive.eLIVE_OPERATION_TYPE SuitableShow() =>
-        then is not null ? KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_2D
-        : Window.IsOpen && !Renderer.IsSoftware ? KvScreenZethLive.eLIVE_OPERATION_TYPE.NORMAL_3D
+    /// <summary>The full show for a graphics card; the light one for a software renderer, and for a client that runs elsewhere.</summary>
+    private static KvScreenZethLive.eLIVE_OPERATION_TYPE SuitableShow() => Window.IsOpen && !Renderer.IsSoftware
+        ? KvScreenZethLive.eLIVE_OPERATION_TYPE.NORMAL_3D
         : KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_3D;
 
     private void MakeWorld(IProgress<WorldProgress> progress) => World.World.Make(World.World.Folder, progress, closing.Token);

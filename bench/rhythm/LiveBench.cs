@@ -51,6 +51,10 @@ internal static class LiveBench
             // Once, so that it is downloaded.
             game.Start().Wait(1).ChooseShow(show).RequestSong(plan.Song.Id, ZrDef.eDIFFICULTY.PRO).UntilSong().Rest()
                 .Open(KvScreenDef.eSCREENPATHTYPE.BLANK);
+            // As a new player has it.
+            var setting = KvLocalDataLiveSetting.LoadLiveSetting();
+            setting.enableAntialias = !Renderer.IsSoftware || show != KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_3D;
+            KvLocalDataLiveSetting.SaveLiveSetting(setting);
             var watch = Stopwatch.StartNew();
             game.RequestSong(plan.Song.Id, ZrDef.eDIFFICULTY.PRO).Until(() => Driver.SongTime > 0);
             Console.WriteLine($"song {plan.Song.Id}: {watch.Elapsed.TotalSeconds:f2} s from the start to the first beat");

@@ -179,6 +179,9 @@ public class KvScreenInitialLoading : Component
                 isEffectEnabled = response.deviceSetting.isEffectEnabled,
                 liveOperationType = (KvScreenZethLive.eLIVE_OPERATION_TYPE)response.deviceSetting.liveOperationType,
             };
+            // Without a graphics card the edge filter would cost the light show its frame rate.
+            if (Renderer.IsSoftware && setting.liveOperationType == KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_3D)
+                setting.enableAntialias = false;
             KvLocalDataLiveSetting.SaveLiveSetting(setting);
             KvLocalDataLiveSetting.SaveDefaultLiveSetting(setting);
             state = eSTATE.CHECK_ASSET_DOWNLOAD;

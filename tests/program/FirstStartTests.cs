@@ -27,6 +27,8 @@ public sealed class FirstStartTests : GameTest
             game.LogIn(station: () => Keep(game, Sight.Place!.Name)).GoHome();
             Keep(game, "ScreenMyPage");
             Keep(game.RequestSong(1, ZrDef.eDIFFICULTY.PRO).UntilSong().Wait(8), "Song");
+            Assert.Equal((Renderer.IsSoftware, !Renderer.IsSoftware),
+                (ZethLiveManager.IsHardwareSpec_LOW(), ZethLiveManager.I!.effectCamera!.Get<ZlFXAA>() is { Enabled: true }));
             sung = true;
             Loop.Quit();
         }).Run();
