@@ -1,3 +1,4 @@
+using Troupe.Client;
 using Troupe.World.Cast;
 using Troupe.World.Dances;
 using Troupe.World.Figures;
@@ -16,7 +17,8 @@ public class DanceTests
     {
         var dance = new Choreography(Roster.Song(song));
         var takes = dance.Film();
-        List<string> faults = [.. takes.SelectMany(FaultsOf), .. Collisions(takes), .. new Director(dance, takes).Main().SelectMany(x => FaultsOf(x, takes))];
+        var shots = new Director(dance, takes).Main();
+        List<string> faults = [.. takes.SelectMany(FaultsOf), .. Collisions(takes), .. shots.SelectMany(x => FaultsOf(x, takes)), .. Jumps(shots)];
         Assert.True(faults.Count == 0, $"{faults.Count} faults: {string.Join("; ", faults.Order().Where((_, i) => i % (faults.Count / 12 + 1) == 0))}");
     }
 
@@ -28,6 +30,17 @@ public class DanceTests
         var note = dance.Music.Melody.First(x => x.Step >= phrase.Bar * dance.Music.Meter.Bar && x.Mora.Vowel == Troupe.World.Music.Vowel.A);
         float moment = (float)dance.Music.Meter.SecondsAt(note.Step);
         Assert.Equal([phrase.Soloist!.Value], Enumerable.Range(0, Formation.Places).Where(x => dance.Act(x).MouthAt(moment) == Mouth.A));
+    }
+
+    [Fact]
+    public void Between_them_the_scripts_use_every_command_and_no_other()
+    {
+        var used = Roster.Songs.Take(3).Select(song => new Choreography(song)).SelectMany(dance =>
+        {
+            var takes = dance.Film();
+            return DanceMaker.ScriptOf(dance, takes, new Director(dance, takes).Main()).Lines;
+        });
+        Assert.Equal(ZlCommandManager.CreateCommands().Select(x => x.CommandName).Order(), used.Select(x => x.Split(' ')[0]).Distinct().Order());
     }
 
     private static IEnumerable<string> FaultsOf(Take take)
@@ -57,6 +70,13 @@ public class DanceTests
         from other in takes.Skip(one.Index + 1)
         where Vector3.Distance(one.Item.Frames[frame].Hips, other.Frames[frame].Hips) < 0.6f
         select $"two collide at {(float)frame / Take.Rate:0.00}";
+
+    /// <summary>A cut to nearly the same picture looks like a fault of the film.</summary>
+    private static IEnumerable<string> Jumps(List<Shot> shots) =>
+        from cut in shots.Zip(shots.Skip(1))
+        where cut.First.Framing == cut.Second.Framing && cut.First.Places.SequenceEqual(cut.Second.Places)
+            && MathF.Abs(cut.First.Around.To - cut.Second.Around.From) < 30
+        select $"the cut at {cut.Second.From:0.00} jumps";
 
     private static IEnumerable<string> FaultsOf(Shot shot, Take[] takes)
     {

@@ -37,7 +37,8 @@ internal sealed partial class Dancer(Feel feel, int seed = 0)
     public void Gesture(Move arms, float from, float beats, bool mirrored = false, float force = 1)
     {
         // At full force she throws herself into it: a small body must lean far to be read from the last row.
-        var lean = Vector3.One + new Vector3(0.4f, 0.15f, 0.8f) * MathF.Pow(force, 4);
+        // A soft dance has no bounce to show its beat, and leans sooner.
+        var lean = Vector3.One + new Vector3(0.4f, 0.15f, 0.8f) * MathF.Pow(force, feel.Snap == 0 ? 1 : 4);
         foreach (var key in arms.Fill(from, beats, mirrored))
         {
             var pose = Repertoire.PoseOf(key);

@@ -57,7 +57,8 @@ internal sealed class Director(Choreography dance, Take[] takes)
             new(Framing.Knees, Right) { Around = (24, 16), Roll = 4 },
             new(Framing.Knees, Left) { Around = (-24, -16), Roll = -4 },
         ],
-        (PassageKind.Chorus or PassageKind.LastChorus, _) =>
+        (PassageKind.LastChorus, _) => [new(Framing.Hall, All) { Around = (16, -12), Above = (3, 8), Distance = (0.85f, 1.15f) }],
+        (PassageKind.Chorus, _) =>
             [new(Framing.Figure, All) { Around = (12, -10), Above = (2, 12), Distance = (0.8f, 1.08f), Lens = 24 }],
 
         (PassageKind.Hook, 0) =>
@@ -67,6 +68,7 @@ internal sealed class Director(Choreography dance, Take[] takes)
         ],
         (PassageKind.Hook, _) => [new(Framing.Hall, All) { Around = (24, 10), Above = (6, 3), Distance = (1.3f, 1.05f) }],
 
+        (PassageKind.Solo, 0) when phrase.IsLast => [new(Framing.Hall, All) { Around = (18, 6), Above = (4, 2), Distance = (1.2f, 1) }],
         (PassageKind.Solo, 0) => [new(Framing.Figure, 0) { Around = (-18, 2), Above = (0, 4), Lens = 24 }],
         (PassageKind.Solo, 1) => [new(Framing.Figure, All) { Around = (20, -12), Above = (24, 16), Lens = 26 }],
         (PassageKind.Solo, 2) => [new(Framing.Knees, 3) { Around = (-24, -14) }, new(Framing.Knees, 4) { Around = (24, 14) }],

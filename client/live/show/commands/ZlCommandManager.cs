@@ -20,6 +20,21 @@ public partial class ZlCommandManager : Component
 
     public static ZlCommandManager? I { get; private set; }
 
+    /// <summary>All that a script can say.</summary>
+    public static ZlCommandBase[] CreateCommands() =>
+    [
+        new ZlCommandPrintf(), new ZlCommandBgColor(), new ZlCommandChara(), new ZlCommandFloor(), new ZlCommandCameraBloom(),
+        new ZlCommandCamera(), new ZlCommandCameraOffset("cameraOffsetF", true), new ZlCommandCameraOffset("cameraOffsetY", false),
+        new ZlCommandCameraRT(), new ZlCommandCameraRTOffset("cameraRTOffsetF", true),
+        new ZlCommandCameraRTOffset("cameraRTOffsetY", false),
+        new ZlCommandCameraSliceView(), new ZlCommandCameraSliceViewOffset("cameraSVOffsetF", true),
+        new ZlCommandCameraSliceViewOffset("cameraSVOffsetY", false),
+        new ZlCommandStageBase("stageBase", eSTAGETYPE.STANDARD), new ZlCommandStageBase("stageCyalume", eSTAGETYPE.CYALUME),
+        new ZlCommandStage("stageUvanim", eSTAGETYPE.UV_ANIM), new ZlCommandStage("stageBackscr", eSTAGETYPE.BACKSCREEN),
+        new ZlCommandStageLight(), new ZlCommandStageOrderLight(), new ZlCommandCyalume(), new ZlCommandParticleControl(),
+        new ZlCommandCirclingFX(), new ZlCommandCirclingFXSetPos(), new ZlCommandFallingFX(), new ZlCommandFallingFXCreate(),
+    ];
+
     /// <summary>A name keeps the command that had it first.</summary>
     public static void RegisterCommand(ZlCommandBase pCommand) => I?.m_pDictCommand.TryAdd(pCommand.CommandName, pCommand);
 
@@ -56,20 +71,7 @@ public partial class ZlCommandManager : Component
     protected override void OnCreated()
     {
         I = this;
-        ZlCommandBase[] commandList =
-        [
-            new ZlCommandPrintf(), new ZlCommandBgColor(), new ZlCommandChara(), new ZlCommandFloor(), new ZlCommandCameraBloom(),
-            new ZlCommandCamera(), new ZlCommandCameraOffset("cameraOffsetF", true), new ZlCommandCameraOffset("cameraOffsetY", false),
-            new ZlCommandCameraRT(), new ZlCommandCameraRTOffset("cameraRTOffsetF", true),
-            new ZlCommandCameraRTOffset("cameraRTOffsetY", false),
-            new ZlCommandCameraSliceView(), new ZlCommandCameraSliceViewOffset("cameraSVOffsetF", true),
-            new ZlCommandCameraSliceViewOffset("cameraSVOffsetY", false),
-            new ZlCommandStageBase("stageBase", eSTAGETYPE.STANDARD), new ZlCommandStageBase("stageCyalume", eSTAGETYPE.CYALUME),
-            new ZlCommandStage("stageUvanim", eSTAGETYPE.UV_ANIM), new ZlCommandStage("stageBackscr", eSTAGETYPE.BACKSCREEN),
-            new ZlCommandStageLight(), new ZlCommandStageOrderLight(), new ZlCommandCyalume(), new ZlCommandParticleControl(),
-            new ZlCommandCirclingFX(), new ZlCommandCirclingFXSetPos(), new ZlCommandFallingFX(), new ZlCommandFallingFXCreate(),
-        ];
-        Array.ForEach(commandList, RegisterCommand);
+        Array.ForEach(CreateCommands(), RegisterCommand);
     }
 
     protected override void OnDestroyed()
