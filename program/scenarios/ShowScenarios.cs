@@ -47,6 +47,17 @@ internal static class ShowScenarios
         game.Film(5, [12.1], light: true).Back().Expect("DialogPauseLiveMovieMode").Wait(0.5).Picture("Pause");
     }
 
+    /// <summary>A main quest ends in the light show, and its result leads on to the story.</summary>
+    public static void Quest(Driver game) => game.Start().ChooseShow(LIGHTWEIGHT_3D).WorkUntilLive().Touch("btnLIVE")
+        .PlayUntil(16).Picture("Live").PlaySong().Expect("buttonOK", 60).PassResult().Expect("ScreenCharageki").Wait(2).Picture();
+
+    public static void Marathon(Driver game) => game.StartInEvent(prepare: MarathonScenarios.ReachLive).ChooseShow(NORMAL_3D)
+        .VisitEvent().Tap("eventLiveButton").Luck(false).StartEventLive().PlayUntil(16).Picture("Live").PlaySong()
+        .Expect("buttonOK", 60).Tap("buttonSkip").Expect("eventPanel").PassEventPoints().Expect(MarathonScenarios.MarathonTop);
+
+    /// <summary>The one song whose idols wear an accessory.</summary>
+    public static void Accessory(Driver game) => game.Start(Who.Veteran).Film(17, [8, 28]);
+
     public static void Video(Driver game) => game.Start(Who.Veteran).Film(2, [1.8, 8, 15, 23, 31, 40, 50, 60, 70])
         .PlaySong().Expect("ScreenZorviLiveGroup").CloseDialogs();
 }

@@ -85,11 +85,7 @@ internal static class WorkScenarios
     /// <summary>A new player's first quest, from home until the next one is open. She plays the live mostly GREAT.</summary>
     public static void WholeQuest(Driver game)
     {
-        game.Start().Prepare().Tap("buttonStartProduceByAP", "withVoiceButton")
-            .Expect("ScreenCharageki").Read(3).Picture("Story").ReadToEnd();
-        for (int week = 0; week < 4; week++)
-            game.TapUntil("selectIdol").PickIdol(week).DropOn(KvScreenWorkGroup.I!.GetIdolModel(week).GetDesiredWorkModel()!.GetIndex());
-        game.TapUntil("result").LeaveResult().CloseDialogs().Download().Picture("LiveTop")
+        game.Start().WorkUntilLive().Picture("LiveTop")
             .Touch("btnLIVE").PlayUntil(30, ZrDef.eNOTE_JUDGE_TYPE.GREAT, leaves: 0.05f).Picture("Live")
             .PlaySong(ZrDef.eNOTE_JUDGE_TYPE.GREAT, leaves: 0.05f).Expect("ScreenRhythmResultGroup");
         for (int taps = 0, pages = 0; taps < 60 && game.Sees("ScreenRhythmResultGroup"); taps++)
@@ -100,6 +96,15 @@ internal static class WorkScenarios
         game.Expect("ScreenCharageki").Read(2).Picture("After").ReadToEnd().Expect("ScreenProduceSelectGroup").CloseDialogs()
             .Picture("Quests").Tap("KvScreenAreaQuestSelectQuestListItem[0]").Expect("textCost > 12");
         game.ExpectCounted(World.Deed.Story, World.Deed.Work, World.Deed.Live);
+    }
+
+    /// <summary>A new player's way from home through the first quest's story and weeks to the top of its live.</summary>
+    internal static Driver WorkUntilLive(this Driver game)
+    {
+        game.Prepare().Tap("buttonStartProduceByAP", "withVoiceButton").Expect("ScreenCharageki").Read(3).Picture("Story").ReadToEnd();
+        for (int week = 0; week < 4; week++)
+            game.TapUntil("selectIdol").PickIdol(week).DropOn(KvScreenWorkGroup.I!.GetIdolModel(week).GetDesiredWorkModel()!.GetIndex());
+        return game.TapUntil("result").LeaveResult().CloseDialogs().Download();
     }
 
     /// <summary>Of a story's choices the last is taken.</summary>

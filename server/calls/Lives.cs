@@ -94,6 +94,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         },
         user = stamina.Show(visit.Player, visit.Now),
         liveStageId = FindStage(visit.Player, difficulty.songId),
+        liveAccessoryId = (int)(data.Rows<KvMasterLiveAccessory>().FirstOrDefault(x => x.songId == difficulty.songId)?.keyId ?? 0),
         baseScore = ScoreOfPerfect(CardsOf(visit.Player, deck)),
         characterFriendshipId = FindBond(visit.Player, deck),
     };

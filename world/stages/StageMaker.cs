@@ -16,6 +16,7 @@ internal sealed class StageMaker : IMaker
             WorldFile.OfBundle($"Resources/Live/Stage/stage{size:00}_{size}", () => Bundle.Pack(new Hall(size).Files()), 100)),
         .. Roster.Songs.Select(song =>
             WorldFile.OfBundle($"Resources/Live/StageDeco/deco{song.Id:000}", () => Bundle.Pack(FilesOf(Decor.Of(song))), 800)),
+        WorldFile.OfBundle($"Resources/{Wristlight.Path}", () => Bundle.Pack(Wristlight.Files())),
     ];
 
     private static IEnumerable<(string, byte[])> FilesOf(Decor decor)

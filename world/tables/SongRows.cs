@@ -2,6 +2,7 @@ using Troupe.Client;
 using Troupe.World.Art;
 using Troupe.World.Cast;
 using Troupe.World.Music;
+using Troupe.World.Stages;
 
 namespace Troupe.World.Tables;
 
@@ -26,6 +27,11 @@ internal sealed class SongRows : IRows
         .. Enumerable.Range(1, Stages).Select(x => new KvMasterLiveStage
         {
             assetPath = $"Live/Stage/stage{x:00}_{x}", asset2dPath = $"LiveVer2D/Stage/stage{x:00}",
+        }),
+        new KvMasterLiveAccessory { keyId = 1, songId = Wristlight.Song, assetPath = Wristlight.Path },
+        .. Roster.Idols.Select(idol => new KvMasterLiveCharacterAccessory
+        {
+            liveAccessoryId = 1, characterId = idol.Id, boneName = Wristlight.BoneOf(idol),
         }),
         .. Enumerable.Range(2020, 80).SelectMany(year => Seasons.Select(x => new KvMasterMyDeskMusic
         {
@@ -124,6 +130,8 @@ internal sealed class SongRows : IRows
         check.Row<KvMasterSongDifficulty, KvMasterSong>(x => x.songId);
         check.Row<KvMasterSongDifficultyMission, KvMasterSongDifficulty>(x => x.song_difficulty_id);
         check.Thing<KvMasterSongDifficultyMission>(x => x.item_type, x => x.item_id);
+        check.Row<KvMasterLiveAccessory, KvMasterSong>(x => x.songId);
+        check.Row<KvMasterLiveCharacterAccessory, KvMasterLiveAccessory>(x => x.liveAccessoryId);
         check.Row<KvMasterLive, KvMasterSong>(x => x.songId);
         check.Row<KvMasterLive, KvMasterLiveStageDeco>(x => x.stageDecoId);
         check.Every<KvMasterSong>("three difficulties", song => check.Data.Rows<KvMasterSongDifficulty>().Count(x => x.songId == song.keyId) == 3);

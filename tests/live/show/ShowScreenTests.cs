@@ -2,6 +2,7 @@ using Troupe.Client;
 using Troupe.Engine;
 using Troupe.World.Cast;
 using Troupe.World.Music;
+using Troupe.World.Stages;
 using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 using static Troupe.Client.KvScreenZethLive.eLIVE_OPERATION_TYPE;
 using static Troupe.Client.ZrDef;
@@ -44,6 +45,19 @@ public sealed class ShowScreenTests : GameTest
         Driver.Expect("ScreenRhythmResultGroup");
 
         static void AssertInTime() => Assert.Equal(Driver.SongTime, ZethLiveManager.GetLiveTime(), 0.04);
+    }
+
+    [Fact]
+    public void The_song_s_accessory_is_worn_on_each_idol_s_own_bone_and_goes_with_the_live()
+    {
+        Driver.Start(Who.Veteran).Film(Wristlight.Song, []);
+        var worn = ZethLiveManager.I!.InternalGetModelControllers().Select(idol => idol!.GetRenderers()[^1]).ToList();
+        var deck = KvUserData.GetUserDecks().deckLists[KvUserDecks.Category.ZorviLive][0];
+        Assert.Equal(((int[])[2, 1, 3, 0, 4]).Select(slot => Wristlight.BoneOf(Roster.Idol(deck.GetCard(slot).GetMasterCard().characterId))),
+            worn.Select(light => light.Object.Parent!.Parent!.Name));
+        Driver.Film(1, []);
+        Assert.All(worn, light => Assert.True(light.IsDestroyed));
+        Assert.Null(ZethLiveManager.I!.rootCHARA.FindBelow("[ROOT-optional]"));
     }
 
     [Theory]

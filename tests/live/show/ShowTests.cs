@@ -38,6 +38,46 @@ public sealed class ShowTests : ShowTest
     }
 
     [Theory]
+    [InlineData(ZlDef.eSPEC_MODE.FULL_30, false), InlineData(ZlDef.eSPEC_MODE.LOW_30, true)]
+    public void At_thirty_frames_clock_dance_and_camera_move_in_thirtieths(ZlDef.eSPEC_MODE mode, bool isLow)
+    {
+        Begin(mode, (0.51f, "camera pers=20"));
+        for (int frame = 1; frame <= 40; frame++)
+        {
+            Step(1, 1 / 50.0);
+            float now = MathF.Round(frame * 0.6f) / 30;
+            Assert.Equal([now, now, now, now > 0.51f ? 20 : ZlDef.s_CAMERAPERS],
+                [ZethLiveManager.GetLiveTime(), Bone(0, "root").Z, LiveCamera.Object.Position.Z, LiveCamera.FieldOfView],
+                (a, b) => Math.Abs(a - b) < 0.001f);
+        }
+        Assert.Equal((30, isLow), (Time.TargetRate, ZethLiveManager.IsHardwareSpec_LOW()));
+    }
+
+    [Fact]
+    public void Each_idol_s_cut_sounds_the_first_cue_of_a_shared_sheet_and_falls_silent_when_it_is_stopped()
+    {
+        var audio = new SceneObject("audio").Add<KvAudioManager>();
+        CueSource[] cues = [new("first", 0, new float[96_000]), new("second", 1, new float[4800])];
+        var sheet = new KvAssetByte { filename = "chime", data = CueSheetWriter.Write(cues, withBank: false).Sheet };
+        var text = Assets.pObjChara[0].OfType<KvAssetByte>().Single();
+        text.data = [.. text.data, .. "chime\n"u8];
+        Assets.pObjChara = Assets.pObjChara.ConvertAll(objects => (object[])[.. objects, sheet]);
+        Begin();
+        foreach (int slot in (int[])[0, 1, 0])
+        {
+            ZethLiveManager.PlayPerformance(slot, Performance, 0);
+            Wait(1);
+            Assert.Equal(["first"], Sounding());
+        }
+        ZethLiveManager.StopPerformance();
+        Wait(0.1);
+        Assert.Empty(Sounding());
+        Assert.Empty(Logged);
+
+        IEnumerable<string> Sounding() => audio.GetAllBelow<KvAudioSource>().Where(x => !x.IsSilent).Select(x => x.cueName);
+    }
+
+    [Theory]
     [InlineData(0.9), InlineData(1.1)]
     public void The_clock_stays_with_music_that_runs_slow_or_fast_and_never_goes_back(double pace)
     {
