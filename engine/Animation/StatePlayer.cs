@@ -29,17 +29,23 @@ public sealed class StatePlayer : Component
     /// <summary>Starts a state; an unknown one is a warning and changes nothing.</summary>
     public void Play(string state, float normalizedTime = 0)
     {
-        foreach (var one in States)
+        if (Find(state) is not { } found)
         {
-            if (one.Name != state) continue;
-            wasAsked = true;
-            Begin(one, normalizedTime);
+            Log.Warning($"{Object.Name} has no state {state}");
             return;
         }
-        Log.Warning($"{Object.Name} has no state {state}");
+        wasAsked = true;
+        Begin(found, normalizedTime);
     }
 
-    public bool Has(string state) => States.Exists(s => s.Name == state);
+    public bool Has(string state) => Find(state) is not null;
+
+    private PlayerState? Find(string state)
+    {
+        foreach (var one in States)
+            if (one.Name == state) return one;
+        return null;
+    }
 
     private void Begin(PlayerState state, float normalizedTime)
     {
@@ -91,7 +97,7 @@ public sealed class StatePlayer : Component
         }
         double end = current.Clip is null ? 0 : Length;
         if (time < end || string.IsNullOrEmpty(current.Next)) return;
-        if (States.Find(s => s.Name == current.Next) is not { } next)
+        if (Find(current.Next) is not { } next)
         {
             Log.Warning($"{Object.Name} has no state {current.Next} to follow {current.Name}");
             current.Next = null;

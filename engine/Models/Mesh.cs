@@ -32,13 +32,12 @@ public sealed class Mesh(MeshVertex[] vertices, int[] triangles) : EngineObject
 
     /// <summary>
     /// Makes it so many quads and returns their vertices to be filled, four each against the clock; call <see cref="Changed"/> then.
-    /// The mesh keeps its room.
+    /// When it has to grow, it makes room for as many as will ever come, and keeps that.
     /// </summary>
-    internal Span<MeshVertex> BeginQuads(int count)
+    internal Span<MeshVertex> BeginQuads(int count, int room)
     {
         if (count * 4 > vertices.Length)
         {
-            int room = Math.Max(count, vertices.Length / 2);
             (vertices, triangles) = (new MeshVertex[room * 4], new int[room * 6]);
             ReadOnlySpan<int> one = [0, 1, 2, 0, 2, 3];
             for (int i = 0; i < triangles.Length; i++) triangles[i] = i / 6 * 4 + one[i % 6];

@@ -45,7 +45,7 @@ public sealed partial class SpaceParticles
 
     private void Add(float part)
     {
-        if (count == all.Length) Array.Resize(ref all, Math.Max(16, count * 2));
+        if (count == all.Length) Array.Resize(ref all, Most);
         Vector3 at = default, way = Vector3.UnitY;
         if (UsesShape)
         {
@@ -68,7 +68,7 @@ public sealed partial class SpaceParticles
 
     private void Build()
     {
-        var corners = mesh!.BeginQuads(count);
+        var corners = mesh!.BeginQuads(count, room: all.Length);
         foreach (ref readonly var one in Living)
         {
             float age = one.Age / one.Life, half = one.Size / 2 * (UsesSizeOverLife ? SizeOverLife.At(age, one.Chance.W) : 1);
