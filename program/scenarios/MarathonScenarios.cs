@@ -115,7 +115,7 @@ internal static class MarathonScenarios
         .Expect("marathon/event_end").Picture("Top").Tap("presentButton").Expect("位の報酬です");
 
     public static void FirstPlace(Driver game) =>
-        game.Start(Who.Veteran, "other-drama", TookPart(140_000)).VisitEvent("subEventStoryButton")
+        game.Start(Who.Veteran, "other-drama", TookPart(260_000)).VisitEvent("subEventStoryButton")
         .Expect("ScreenEventAwards").Touch("skipAllButton").Expect("first").Wait(1).Picture();
 
     /// <summary>The live's points pass an item and a card.</summary>
@@ -142,17 +142,15 @@ internal static class MarathonScenarios
         return game.CloseDialogs().TapUntil(StageScenarios.Show).ThroughRewards();
     }
 
-    public static void Gratuities(Driver game) => game.Start().Open(SEND_GRATUITY, () => KvDialogSendGratuity.SetInputParameter("こはくP"))
-        .Expect("20005").Picture("Sent").CloseDialogs().Open(MY_PAGE, () => KvDialogReceiveGratuity.SetResponse(new()
-        {
-            pointQuantity = 140,
-            senders = [.. Producers.All.Take(7).Select((producer, i) => new KvResponseReceiveGratuitiesSender
-            {
-                userId = (int)producer.Id, name = producer.Name, type = i % 2, level = 12 + 9 * i, count = 1 + i % 3,
-                card = new() { cardId = 97 + i, costumeId = (int)KvDef.GetMasterCardByCardID(97 + i).GetDefaultCostume()!.keyId },
-            })],
-        })).Expect("DialogReceiveGratuity").Picture("Received").Tap("friendRequestButton[0]", "DialogFriendRequest > okButton")
-        .Expect("申請を送りました");
+    /// <summary>Once they have been fetched, home tells of them.</summary>
+    public static void Gratuities(Driver game)
+    {
+        game.Start(prepare: server => server.Player.Friends.AddRange(Producers.All.Take(2).Select(x => x.Id)))
+            .Open(SEND_GRATUITY, () => KvDialogSendGratuity.SetInputParameter("こはくP")).Expect("20005").Picture("Sent").CloseDialogs();
+        KvDialogReceiveGratuity.RequestReceiveGratuity(null);
+        game.Until(KvDialogReceiveGratuity.IsExistGratuity).Open(MY_PAGE).Expect("DialogReceiveGratuity").Picture("Received")
+            .Tap("friendRequestButton[0]", "DialogFriendRequest > okButton").Expect("申請を送りました").CloseDialogs();
+    }
 
     /// <summary>What no button of the game leads to.</summary>
     public static void Aside(Driver game) => game.StartInEvent(Drama)
@@ -161,6 +159,19 @@ internal static class MarathonScenarios
             game.Ask(server => server.Rows<KvMasterMarathonIteratingPointsRewards>().Take(2).ToArray()),
             () => game.Find("KvDialog").Get<KvDialog>()!.CloseDialog()))
         .Picture("Rewards").Tap("buttonOK").Open(DRAMA_ON_STAGE_EVENT_RANKING).Picture("Ranking").Tap("backButton").Expect(DramaTop);
+
+    /// <summary>All events of the world are ranked, so one is made to look as if it were not.</summary>
+    public static void Unranked(Driver game)
+    {
+        game.StartInEvent(points: 700).Open(PRODUCE_SELECT);
+        KvAPICacheData.GetMarathonCache().FindHoldingMarathonData()[0].isRanking = false;
+        game.Tap("eventStoryButton").Expect("nonRankingUiParent").ExpectNo("rankingButton").Picture("Top");
+        var held = KvEventContainer.I.LatestMarathonDetail!.marathon;
+        held.isRanking = false;
+        game.Tap("eventProduceButton").Expect("nonRankingUiParent").Picture("Episodes")
+            .Open(EVENT_REWARD_LIST, () => KvScreenEventRankingAndReward.SetInputParameter(held.id, held.GetEventType()))
+            .ExpectNo("switchRankingButton").ExpectNo("switchRankingRewardButton");
+    }
 
     public static void DeckRows(Driver game)
     {

@@ -19,10 +19,11 @@ internal sealed class Stamina(Levels levels)
 
     public KvResponseStatusPoints Show(Player player, long now) => Show(player, now, new KvResponseStatusPoints());
 
-    public void TakeAp(Player player, int cost, long now)
+    /// <param name="refuse">For a caller whose screen cannot be loaded anew.</param>
+    public void TakeAp(Player player, int cost, long now, Func<string, Refusal>? refuse = null)
     {
         Show(player, now);
-        if (player.Ap.Value < cost) throw Refusal.ReloadScreen("スタミナが足りません。");
+        if (player.Ap.Value < cost) throw (refuse ?? Refusal.ReloadScreen)("スタミナが足りません。");
         player.Ap.Value -= cost;
     }
 

@@ -33,7 +33,7 @@ public sealed class MarathonTests : GameTest
     }
 
     [Fact]
-    public void Rivals_gather_points_until_the_end_and_the_top_is_within_reach()
+    public void Rivals_gather_points_until_the_end()
     {
         foreach (var holding in Holding.Latest(Calendar.Moments[Calendar.Ordinary]))
         {
@@ -41,7 +41,7 @@ public sealed class MarathonTests : GameTest
             Assert.Equal(ranks.Order(), ranks);
             Assert.Equal((1, ranks[7]), (ranks[0], ranks[8]));
             Assert.InRange(ranks[8], 30, 70);
-            Assert.InRange(Producers.All.Max(rival => Rivals.PointsOf(rival, holding, holding.CloseAt)), 70_000, 135_000);
+            Assert.InRange(Producers.All.Max(rival => Rivals.PointsOf(rival, holding, holding.CloseAt)), 150_000, 280_000);
         }
     }
 
@@ -82,15 +82,18 @@ public sealed class MarathonTests : GameTest
         Assert.Equal(quests.Take(shown).Reverse(), KvScreenEventEpisodeSelectBase.CreateDisplayQuestList(quests, cleared, points));
     }
 
-    [Fact]
-    public void Who_starts_a_run_after_the_end_is_told_so_at_no_cost_and_comes_to_her_own_events_top()
+    [Theory]
+    [InlineData(true, "開催期間が終了", "marathon/aggregating")]
+    [InlineData(false, "スタミナが足りません", "eventProduceButton")]
+    public void A_start_that_is_refused_costs_nothing_and_leads_to_the_events_own_top(bool isLate, string word, string onTop)
     {
         Driver.StartInEvent("drama-last-hour", prepare: server =>
             server.Player.ReadDramas.AddRange(server.Rows<KvMasterDrama>().Select(x => (int)x.keyId)))
-            .VisitEvent().ChooseEpisode("最後の頁がない台本").Pass(TimeSpan.FromHours(1));
-        int stamina = KvUserData.GetUserDataCommon().Ap.Value;
-        Driver.Touch("startProduceButton").Expect("開催期間が終了").Tap("common/go_to_marathon_top").Expect(DramaTop)
-            .Expect("marathon/aggregating");
+            .VisitEvent().ChooseEpisode("最後の頁がない台本");
+        if (isLate) Driver.Pass(TimeSpan.FromHours(1));
+        else Driver.Change(server => server.Get<Stamina>().TakeAp(server.Player, server.Player.Ap.Value - 1, server.Now));
+        int stamina = Driver.Ask(server => server.Player.Ap.Value);
+        Driver.Touch("startProduceButton").Expect(word).Tap("common/go_to_marathon_top").Expect(DramaTop).Expect(onTop);
         Assert.Equal(stamina, KvUserData.GetUserDataCommon().Ap.Value);
     }
 
@@ -136,6 +139,24 @@ public sealed class MarathonTests : GameTest
             .Expect("DialogPauseLiveNew").Tap("btnRetire").Tap("DialogPauseLiveExitConfirmNew > btnRetire").Expect("eventLiveButton");
         Assert.Equal((0, 0), (Points, Driver.Ask(server => server.Player.OpenLives.Count)));
     }
+
+    [Fact]
+    public void A_live_that_is_sung_while_a_run_is_put_aside_leaves_the_run_as_it_was()
+    {
+        Driver.StartInEvent(prepare: ReachLive).BeginEventRun().WorkWeek().ChooseIdol(3).Tap("menuButton", "suspendButton")
+            .Tap("eventLiveButton").Luck(true).StartEventLive().PlaySong().Expect("buttonOK", 60).Tap("buttonSkip").Expect("eventPanel")
+            .PassEventPoints().TapUntil(MarathonTop).Rest().Touch("eventProduceButton").Expect("imageDrag").Expect("KvAppealTimeWindow");
+        Assert.Equal((1, Driver.Run.ProduceUnit.Idols[3]), (Driver.Run.CurrentWeek, Driver.Run.LastProduceIdol));
+    }
+
+    [Fact]
+    public void Gratuities_come_once_a_day() => Driver.Start().Change(server =>
+    {
+        bool Come(int day) =>
+            server.Get<Gratuities>().Receive(server.Visit with { Now = server.Now + day * Calendar.Day }).pointQuantity > 0;
+        Assert.Equal([true, false, true], [Come(0), Come(0), Come(1)]);
+        Assert.Equal(2, Presents(server, "差し入れ"));
+    });
 
     [Theory]
     [InlineData("drama-last-hour", 1)]

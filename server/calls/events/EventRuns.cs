@@ -107,7 +107,7 @@ internal sealed class EventRuns(GameData data, Marathons marathons, Stamina stam
         var quest = marathons.QuestOf(visit, holding, request.questId);
         if (visit.Player.EventDecks.Find(deck => deck.Id == request.deckId)?.Slots.TrueForAll(slot => slot.CardId != 0) != true)
             throw Refusal.ToEventTop("ユニットのメンバーが足りません。");
-        stamina.TakeAp(visit.Player, quest.ap, visit.Now);
+        stamina.TakeAp(visit.Player, quest.ap, visit.Now, Refusal.ToEventTop);
         var odds = new WeekPlanner.Odds(quest.goodFeelingProbPercent, quest.specialFeelingProbPercent, quest.rewardDropProbPercent,
             RuleOf(quest).upgradeProbPercent);
         var weeks = WeekPlanner.Plan(dice, quest.weeksCount, odds, [.. data.Rows<KvMasterMarathonQuestWork>()

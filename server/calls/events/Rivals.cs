@@ -7,15 +7,19 @@ namespace Troupe.Server;
 /// </summary>
 internal static class Rivals
 {
-    /// <summary>What the keenest may reach: about six runs a day.</summary>
-    private const int MostPoints = 110_000, Sittings = 40;
+    /// <summary>What the keenest may reach: about what a player gathers who lets no stamina go to waste by day.</summary>
+    private const int MostPoints = 230_000, Sittings = 40;
+
+    /// <summary>Few are keen; and the first day pays best, for the player too: she comes rested, and her stages are still easy.</summary>
+    private const double Rarity = 3.3, Tiring = 0.7;
 
     /// <summary>She plays in sittings, at hours of her own and with changing luck, so that rivals overtake each other.</summary>
     public static int PointsOf(Producer rival, Holding holding, long now)
     {
         long occasion = holding.Round.Number * 1000L;
-        double keenness = Math.Pow(rival.Zeal, 2.5) * (0.6 + 0.4 * rival.Luck(occasion));
-        double passed = Sittings * (double)(Math.Min(now, holding.EndAt) - holding.StartAt) / (holding.EndAt - holding.StartAt);
+        double keenness = Math.Pow(rival.Zeal, Rarity) * (0.6 + 0.4 * rival.Luck(occasion));
+        double share = Math.Clamp((double)(now - holding.StartAt) / (holding.EndAt - holding.StartAt), 0, 1);
+        double passed = Sittings * Math.Pow(share, Tiring);
         double played = Enumerable.Range(0, Sittings).Where(sitting => sitting + rival.Luck(occasion + 100 + sitting) < passed)
             .Sum(sitting => 2 * rival.Luck(occasion + 200 + sitting));
         return (int)(MostPoints * keenness * played / Sittings);

@@ -102,8 +102,7 @@ internal sealed class Stages(GameData data, Marathons marathons, EventRuns runs,
             || request.assignments.Count > run.StageWeek)
             throw Refusal.ToTitle("ステージの記録が正しくありません。", 400);
         int cost = Math.Max(boost.ap - (isFirst ? stage.firstTimeApDecrement : 0), 0);
-        if (stamina.Show(visit.Player, visit.Now).ap < cost) throw Refusal.ToEventTop("スタミナが足りません。");
-        stamina.TakeAp(visit.Player, cost, visit.Now);
+        stamina.TakeAp(visit.Player, cost, visit.Now, Refusal.ToEventTop);
         progress.ClearedStages.TryAdd(type, 0);
 
         var result = scores.OfAttempt(holding, type, cards, runs.Motivations(visit, request.assignments), isFirst ? performer : -1, boost);

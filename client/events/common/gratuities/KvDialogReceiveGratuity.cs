@@ -17,11 +17,9 @@ public class KvDialogReceiveGratuity : Component
     public static void RequestReceiveGratuity(Action? onSuccess) =>
         KvAPIManager.ReqAPI<KvResponseReceiveGratuities>(KvAPIDef.eAPITYPE.CYCLE_RECEIVE_GRATUITIES, answer =>
         {
-            SetResponse(answer);
+            s_RESPONSE = answer;
             onSuccess?.Invoke();
         });
-
-    public static void SetResponse(KvResponseReceiveGratuities pResponse) => s_RESPONSE = pResponse;
 
     public static bool IsExistGratuity() => s_RESPONSE?.senders.Length > 0;
 

@@ -16,6 +16,7 @@ public class KvScreenEventRankingAndReward : Component
 
     [OfPlayer] private static eLISTTYPE s_defaultListType;
     [OfPlayer] private static eSCREENPATHTYPE s_backScreenType = eSCREENPATHTYPE.MARATHON_TOP;
+    [OfPlayer] private static eEVENT_TYPE s_EVENT_TYPE = eEVENT_TYPE.MARATHON;
 
     [Set] public Text userPointNumText, userRankingText;
     [Set] public KvSwitchList kvSwitchList;
@@ -34,6 +35,10 @@ public class KvScreenEventRankingAndReward : Component
 
     public static void SetDefaultBackScreen(eSCREENPATHTYPE backScreen) => s_backScreenType = backScreen;
 
+    /// <param name="sEventId">Not needed for a marathon, which is always the one that was entered last.</param>
+    /// <param name="eEventType">Only marathons have these lists; dramas on stage count as such.</param>
+    public static void SetInputParameter(int sEventId, eEVENT_TYPE eEventType) => s_EVENT_TYPE = eEventType;
+
     public KvEventRewardDataManager GetRewardDataManager() => rewardDataManager;
 
     /// <param name="rank">0 for none.</param>
@@ -49,6 +54,7 @@ public class KvScreenEventRankingAndReward : Component
 
     protected override void OnStarted()
     {
+        if (!s_EVENT_TYPE.IsMarathon()) throw new NotSupportedException($"an event of kind {s_EVENT_TYPE} has no lists");
         var data = rewardDataManager = new KvMarathonEventRewardDataManager();
         KvSpriteManager.RequestSprite(KvEventContainer.I.LatestMarathonDetail!.marathon.episodeImagePath, background.Expect(), Object.Name);
         KvEventScreens.PlayBgm(this);

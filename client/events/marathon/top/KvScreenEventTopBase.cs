@@ -134,7 +134,7 @@ public abstract class KvScreenEventTopBase : Component
         var (held, status) = (Detail.marathon, Detail.GetMarathonStatus());
         var listed = KvAPICacheData.GetMarathonCache().SearchMarathonData(held.id) ?? held;
         bool isOpen = status == KvDef.eEVENT_STATUS.OPEN, isCounting = status == KvDef.eEVENT_STATUS.AGGREGATING;
-        inSessionRankUi.Active = rankingButton.Object.Active = !isCounting;
+        (inSessionRankUi.Active, rankingButton.Object.Active) = (!isCounting, !isCounting && listed.isRanking);
         eventNextRewardUI.Object.Active = nextStoryUiParent.Active = eventProduceButton.Object.Active = isOpen;
         (aggregatingText.Active, eventEndText.Active, missionButton.Object.Active) = (isCounting, !isOpen, listed.hasLinkToMission);
         if (isOpen) eventNextRewardUI.SetRewardData(NextReward);
