@@ -103,6 +103,8 @@ public abstract class KvScreenEventTopBase : Component
     private void CbResponseMarathonDetail(KvResponseMarathonDetail pRes, KvLoadCounter pLoads)
     {
         KvEventContainer.I.LatestMarathonDetail = Detail = pRes;
+        // A call that was refused for want of stamina leads here.
+        KvUserData.GetUserDataCommon().SetStatusPoints(pRes.user);
         // An event that has come round again will have awards of its own.
         if (pRes.GetMarathonStatus() == KvDef.eEVENT_STATUS.OPEN) KvMarathonAwardsEffectDataStore.ForgetSetId(pRes.marathon.id);
         KvSpriteManager.RequestSprite(pRes.marathon.topImagePath, backgroundIdolImage.Expect(true, pLoads.Add()), Object.Name);
