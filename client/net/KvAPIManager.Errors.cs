@@ -36,6 +36,7 @@ public sealed partial class KvAPIManager
     /// <summary>What stands before the message when the error has a code; {0} is the code.</summary>
     [Set] private string errorCodeTemplateText = "[{0}]";
 
+    private readonly Subject<Unit> mbrAbandoned = new();
     private bool mbrHasError;
 
     /// <summary>Opens the window again that was closed before one of its buttons was pressed; null while there is none such.</summary>
@@ -53,6 +54,9 @@ public sealed partial class KvAPIManager
     /// </summary>
     internal static void RejectAnswer(string? problem = null) => Instance.ShowErrorDialog(
         Instance.mbrCaches[0], new KvAPIError { action = c_ERROR_ACTION_FORCE_RETRY, message = problem ?? "" }, BusySign);
+
+    /// <summary>The player has cancelled a call that failed and stays on the screen: its answer will never come.</summary>
+    public static Observable<Unit> OnAbandonedAsObservable() => Instance.mbrAbandoned;
 
     private static bool HasScreen(KvScreenDef.eSCREENPATHTYPE eScreen) => Resources.Exists(KvScreenDef.GetScreenPath(eScreen));
 
@@ -180,6 +184,7 @@ public sealed partial class KvAPIManager
         KvDialogCommonWindowBase.Close();
         if (KvUIManager.GetCurrentScreen() is { NeedsEveryCall: true }) OnTitleButtonClicked();
         else KvLoadingManager.InternalGiveUp();
+        mbrAbandoned.OnNext(Unit.Default);
     }
 
     private void OnRetryButtonClicked(KvAPICache failed, KvLoadingManager.eLOADTYPE? busySign)

@@ -20,5 +20,13 @@ public static class CutinSteps
         return chibi;
     }
 
+    /// <summary>Opens a dialog and waits until it calls back.</summary>
+    /// <param name="stage">Hands the dialog its inputs, that callback among them.</param>
+    public static Task ShowDialog(KvDialogDef.eDIALOGPATHTYPE dialog, Action<Action> stage, CancellationToken ct) => KvAwait.Done(done =>
+    {
+        stage(done);
+        KvUIManager.ReqDialog(dialog);
+    }, ct);
+
     public static KvMasterCharacter Character(int characterId) => KvMasterManager.GetMasterData<KvMasterCharacter>()[characterId];
 }

@@ -36,6 +36,16 @@ public abstract class TemplateCutin : Component, ICutinEffect
         return animation.State!;
     }
 
+    /// <summary>The running clip stands at exactly that second until the next tap.</summary>
+    protected static async Task HoldForTap(KvClipAnimation animation, float second, Observable<Unit> taps, CancellationToken ct)
+    {
+        animation.State!.Time = second;
+        animation.objAnim.ApplyNow();
+        animation.Pause();
+        await KvAwait.Next(taps, ct);
+        animation.Resume();
+    }
+
     /// <summary>Waits for the clip's end and deactivates the object.</summary>
     protected async Task HideAtEnd(KvClipAnimation animation, CancellationToken ct)
     {

@@ -37,8 +37,8 @@ public class KvResponseBirthdaySugorokuAttendantCharacter
     public bool inFever;
     public int feverPoint;
     public int lapsCount;
-    public KvResponseBirthdaySugorokuAttendantCharacterState[] maps = [];
-    public KvResponseBirthdaySugorokuAttendantCharacterReward[] rewards = [];
+    public KvResponseBirthdaySugorokuAttendantCharacterState[]? maps; // left out when nothing has changed, like the rewards
+    public KvResponseBirthdaySugorokuAttendantCharacterReward[]? rewards;
 }
 
 public class KvResponseBirthdaySugorokuAttendantCharacterState
