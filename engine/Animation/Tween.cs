@@ -41,6 +41,14 @@ public sealed class Tween
         return new(target, seconds, () => from = target.LocalPosition, t => target.LocalPosition = Mix(from, to, t));
     }
 
+    /// <summary>Moves in one arc, which at its middle is so much above the straight way.</summary>
+    public static Tween JumpLocal(SceneObject target, Vector3 to, float height, float seconds)
+    {
+        Vector3 from = default;
+        return new(target, seconds, () => from = target.LocalPosition,
+            t => target.LocalPosition = Mix(from, to, t) + Vector3.UnitY * (4 * height * t * (1 - t)));
+    }
+
     public static Tween ScaleTo(SceneObject target, Vector3 to, float seconds)
     {
         Vector3 from = default;

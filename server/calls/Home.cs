@@ -9,7 +9,7 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
     /// <summary>What home and menu ask of other features. For one that is not on offer, the empty answer is the true one.</summary>
     public static readonly KvAPIDef.eAPITYPE[] AskedInPassing =
     [
-        BIRTHDAY_SUGOROKU_LAST_REWARD, UPDATE_SONG_BY_USER_LEVEL,
+        UPDATE_SONG_BY_USER_LEVEL,
     ];
 
     /// <summary>Banners, recommendations and the like come from the world's file and its calendar, the rest from the player.</summary>

@@ -45,7 +45,7 @@ internal static class Motions
         DANCE_SONG => Steps(
             Singer with { X = 18, Lean = 7, Tilt = 5, Turn = 0.6f, ArmRight = 120, LegLeft = 24 },
             Singer with { X = 14, Lean = -6, Tilt = -6, ArmRight = 58, LegRight = 28, eyes = eEYES.HAPPY, mouth = eMOUTH.LAUGH }, "notes"),
-        IDLE1_CLOSE => Breath(new() { eyes = eEYES.SHUT, mouth = eMOUTH.CLOSED, Arms = -32, Chin = -0.4f }),
+        IDLE1_CLOSE => Breath(new() { mouth = eMOUTH.CLOSED, Arms = -32 }),
         IDLE1_OPEN => Breath(new() { mouth = eMOUTH.LAUGH, Arms = -32 }),
         IDLE1_SING =>
         [

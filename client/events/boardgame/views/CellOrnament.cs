@@ -13,7 +13,7 @@ public class CellOrnament : Component
         ornament.image.Sprite = sprite;
         ornament.image.UseNativeSize();
         ornament.Object.Size = ornament.image.Object.Size;
-        ornament.Object.AnchoredPosition = anchoredPosition + new Vector2(0, ornament.Object.Height / 2);
+        ornament.Object.AnchoredPosition = anchoredPosition + new Vector2(0, ornament.Object.Height * ornament.Object.Scale.Y / 2);
         return ornament;
     }
 
