@@ -63,10 +63,6 @@ internal static class BoardScenarios
 
     internal static Driver TapBoard(this Driver game) => game.TapAt(900, 250);
 
-    /// <summary>Lets auto mode tap through what is left of a roll, and stops it before the next.</summary>
-    internal static Driver FinishRoll(this Driver game) =>
-        game.Touch("enableAutoModeButton").Expect("expRoot", 40).Touch("disableAutoModeButton").Wait(1).TapThroughRoll();
-
     internal static Driver TapThroughRoll(this Driver game)
     {
         for (int taps = 0; taps < 120 && !game.Sees(RollButton); taps++) game.CloseDialogs().TapBoard().Wait(0.3);
@@ -91,7 +87,12 @@ internal static class BoardScenarios
         .TapThroughRoll().Change(server => server.StandBefore(CellKind.Silhouette, 1)).EnterBoard()
         .Throw(1, 0.1).Expect("touchAnimationRoot").Picture("Visit").TapThroughRoll();
 
-    public static void Chance(Driver game) => game.StartOnBoard(server => server.StandBefore(CellKind.Chance, 1))
+    public static void Chance(Driver game) => game
+        .StartOnBoard(server =>
+        {
+            server.StandBefore(CellKind.Chance, 1);
+            server.Board().point = 160;
+        })
         .Throw(1, 0.4).Expect("chanceCellEffectOccurrence").Wait(0.6).Picture("Chance").Expect("PassionCutin").Wait(1).Picture("Passion")
         .TapBoard().Expect("pointCoefficientAnimation").Wait(0.3).Picture("Tripled").TapThroughRoll();
 
@@ -125,7 +126,7 @@ internal static class BoardScenarios
 
     /// <summary>From the list of tickets to the end of the window that tells of the gain.</summary>
     internal static Driver UseTicket(this Driver game) => game.Tap("KvSelectableItemListItem > KvButtonFast[0]")
-        .Tap("KvDialogConfirmUseMultiRecoveryItem > common/ok_button").Expect("KvDialogStaminaLpRecoveryComplete").Rest().Back();
+        .Tap("KvDialogConfirmUseMultiRecoveryItem > useButton").Expect("KvDialogStaminaLpRecoveryComplete").Rest().Back();
 
     private static string BusiestWeek => Calendar.Local(Enumerable.Range(365, 52).Select(week => Calendar.Boards[week])
         .MaxBy(week => Calendar.IdolsOfBoard(week).Count).Start).ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);

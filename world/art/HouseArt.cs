@@ -16,8 +16,7 @@ internal static class HouseArt
         foreach (var (path, place) in ((string, string)[])[
             ("SPLesson/BG_normal", "lesson"), ("SPLesson/BG_stairs", "stairs"), ("NewCard/BG_normal", "stage"),
             ("Kizuna/kizunaBG_001", "sunset"),
-            ("Gasha/Backgrounds/stone", "dream"), ("Gasha/Backgrounds/normal", "theatre"), ("99_System/01_UI/bg/bg_birthday_event_top",
-                "dream"),
+            ("Gasha/Backgrounds/stone", "dream"), ("Gasha/Backgrounds/normal", "theatre"),
             ("99_System/01_UI/bg/Zizera_bg", "stars"), ("01_Event/stage_bg/event_stage_result", "stage-night")])
             yield return (path + ".png", () => Place(place));
         yield return ("Gasha/Backgrounds/stone_zoom.png", () => Place("dream", 1.5f));

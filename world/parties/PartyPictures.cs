@@ -33,19 +33,19 @@ internal sealed class PartyPictures : PictureMaker
     private static void Logo(Pen pen, Party party)
     {
         pen.Soft(Pen.Oval(260, 220, 190, 150), SKColors.White.Fade(0.85f), 22);
-        Guests(pen, party, 260, 160, 0.95f, 350);
-        Put(pen, "cake ffb3c6", 62, 256, 0.3f, -8);
-        Put(pen, "gift 5fb3a8", 462, 260, 0.27f, 9);
-        Title(pen, 260, 330, 1);
+        Guests(pen, party, 260, 142, 0.9f, 350);
+        Put(pen, "cake ffb3c6", 58, 216, 0.28f, -8);
+        Put(pen, "gift 5fb3a8", 466, 206, 0.25f, 9);
+        Title(pen, 260, 306, 1);
     }
 
     private static void Strip(Pen pen, Party party, int width, int height)
     {
         Wall(pen, width, height);
         Put(pen, "confetti f0718a", width * 0.75f, height / 2f, 0.45f);
-        Put(pen, "garland f0718a", width * 0.28f, 22, 0.4f);
-        Guests(pen, party, width * 0.77f, height * 0.58f, 0.6f, width * 0.3f);
-        Title(pen, width * 0.29f, height * 0.52f, 0.66f);
+        Put(pen, "garland f0718a", width * 0.76f, 30, 0.36f);
+        Guests(pen, party, width * 0.77f, height * 0.56f, 0.52f, width * 0.3f);
+        Title(pen, width * 0.29f, height * 0.44f, 0.6f);
     }
 
     /// <summary>Striped paper in the colours of icing.</summary>
@@ -72,7 +72,7 @@ internal sealed class PartyPictures : PictureMaker
     private static void Title(Pen pen, float x, float y, float scale) => pen.At(x, y, -4, scale, scale, () =>
     {
         pen.Title("バースデー", -20, 0, 60, SKColors.White, Coral.Light(0.55f), Berry, 400);
-        pen.Title("すごろく", 0, 82, 88, SKColors.White, Sun, Teal, 400);
+        pen.Title("すごろく", 0, 92, 88, SKColors.White, Sun, Teal, 400);
         Put(pen, "dice fffdf8", 166, -24, 0.22f, 14);
     });
 

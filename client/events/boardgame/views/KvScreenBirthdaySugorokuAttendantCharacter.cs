@@ -12,7 +12,6 @@ public partial class KvScreenBirthdaySugorokuAttendantCharacter : Component, KvS
 
     [Set] private SceneObject chibiCharaParent;
     [Set] private Vector2 positionOffset;
-    [Set] private MapView boardView;
     [Set] private Text idolNameText, celebrationLevelText;
     [Set] private KvClipAnimation howToChangeIdolPopUpAnimation;
     [Set] private float fallStartWait = 1, fallDuration = 1, fallEndWait = 1, fallHeight;
@@ -174,5 +173,5 @@ public partial class KvScreenBirthdaySugorokuAttendantCharacter : Component, KvS
         foreach (var grade in gradeAnimations) grade.Object.Active = false;
     }
 
-    private Vector2 PlaceOf(Cell cell) => boardView.FindSquareAnchoredPosition(cell) + positionOffset;
+    private Vector2 PlaceOf(Cell cell) => GetAbove<MapView>(true)!.FindSquareAnchoredPosition(cell) + positionOffset;
 }

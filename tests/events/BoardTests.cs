@@ -1,0 +1,156 @@
+using Kv.Sugoroku;
+using Kv.Sugoroku.Birthday;
+using R3;
+using Troupe.Client;
+using Troupe.Engine;
+using Troupe.Server;
+using Troupe.World;
+using static Troupe.BoardScenarios;
+using static Troupe.Client.KvAPIDef.eAPITYPE;
+
+namespace Troupe.Tests.EventTests;
+
+/// <summary>The birthday board as it is played: client and server agree, and each roll counts once.</summary>
+public sealed class BoardTests : GameTest
+{
+    private KvScreenBirthdaySugoroku Screen => Driver.Find(nameof(MapView)).GetAbove<KvScreenBirthdaySugoroku>()!;
+
+    private int Rolls => Driver.Calls.Count(call => call == BIRTHDAY_SUGOROKU_ROLL_DICE);
+
+    private int Ap => Driver.Ask(server => server.Get<Stamina>().Show(server.Player, server.Now).ap);
+
+    private int CellOnServer => Driver.Ask(server => server.Attendant().maps is [var place] ? place.cellNumber : 1);
+
+    private void AssertAgreement()
+    {
+        var (board, attendant) = (Screen.Domain, Screen.Domain.AttendantCharacter!);
+        Assert.Equal(
+            Driver.Ask(server => (server.Board().point, server.Board().lapsCount, server.Attendant().feverPoint, server.Attendant().inFever)),
+            (board.SugorokuMap.Point, board.SugorokuMap.LapCount, attendant.FeverPoint, Driver.Sees("feverEffect")));
+        Assert.Equal(CellOnServer, board.CurrentCell.Number);
+        var square = Driver.Find(nameof(MapView)).Get<MapView>()!.FindSquareAnchoredPosition(board.CurrentCell);
+        Assert.InRange((Driver.Find("attendant").AnchoredPosition - square).Length(), 0, 10);
+    }
+
+    [Fact]
+    public void Two_hundred_automatic_rolls_leave_nothing_behind_and_give_each_reward_once()
+    {
+        Driver.StartOnBoard(server => server.Player.Ap.Value = 900).Touch("enableAutoModeButton");
+        var (screen, objects, walked) = (Screen, 0, new List<int>());
+        using var steps = screen.Domain.OnAppearanceChangedAsObservable().Subscribe(left => walked.Add(left));
+        for (int roll = 1; roll <= 200; roll++)
+        {
+            int from = screen.Domain.CurrentCell.Number, laps = screen.Domain.SugorokuMap.LapCount;
+            walked.Clear();
+            Driver.Until(() => screen.IsAnyAsyncOperationRunning).Until(() => !screen.IsAnyAsyncOperationRunning, 90);
+            Assert.Equal([walked[0], .. Enumerable.Range(0, walked[0] + 1).Reverse()], walked);
+            Assert.Equal(walked[0], screen.Domain.CurrentCell.Number - from + 24 * (screen.Domain.SugorokuMap.LapCount - laps));
+            AssertAgreement();
+            if (roll % 50 == 0) Driver.Change(server => server.Player.Ap.Value = 900);
+            if (roll is not (2 or 200)) continue;
+
+            Driver.Rest().Touch("disableAutoModeButton").UntilBoardIsIdle();
+            if (Driver.Sees("cancelButton")) Driver.Touch("cancelButton");
+            Driver.Wait(2);
+            if (roll == 2) objects = Scene.CountObjects();
+            else Assert.Equal(objects, Scene.CountObjects());
+            Driver.Touch("enableAutoModeButton");
+        }
+
+        int idol = screen.Domain.AttendantCharacter!.CharacterId, celebrated = screen.Domain.SugorokuMap.FindMasterMap().characterId;
+        var player = Driver.Ask(server => server.Player);
+        Assert.Equal((200, player.Exp, player.FindIdol(idol)!.exp),
+            (Rolls, KvUserData.GetUserDataCommon().Exp.Value, KvUserData.GetUserCharacter(idol)!.GetTrustExp()));
+        Assert.All(Enumerable.Range(0, 6), face => Assert.Equal(1, player.MemorialPieces[Piece.OfIdol(celebrated) + face]));
+        Assert.Single(player.Presents, present => present.itemType == "Card" && present.message.Contains("すごろく"));
+        Assert.Equal(4, Driver.Ask(server => server.Attendant().rewards!.Length));
+    }
+
+    [Fact]
+    public void Nothing_is_sent_for_a_die_that_is_put_away_or_without_stamina_and_a_double_tap_rolls_once()
+    {
+        Driver.StartOnBoard(server => server.Player.Ap.Value = DataStore.StaminaRequired);
+        Driver.Touch(RollButton).Expect("diceIdle").Back().Expect(RollButton).ExpectNo("diceIdle", 0);
+        Driver.Touch(RollButton).Touch("cancelButton").Expect(RollButton);
+        Assert.Equal(0, Rolls);
+
+        Driver.Throw(1, 0).TapBoard().TapBoard().Back().ExpectNo("common/confirm", 0).TapThroughRoll();
+        Driver.Touch("enableAutoModeButton").Expect(nameof(KvDialogStaminaLpRecovery)).CloseDialogs().Wait(3).Expect("enableAutoModeButton");
+        Assert.Equal((1, 0, 2), (Rolls, Ap, CellOnServer));
+    }
+
+    [Theory]
+    [InlineData("common/retry")]
+    [InlineData("common/cancel_button")]
+    public void A_roll_whose_answer_is_lost_counts_once(string choice)
+    {
+        Driver.StartOnBoard().Allow("ROLL_DICE");
+        int ap = Ap;
+        Driver.LoseAnswer(BIRTHDAY_SUGOROKU_ROLL_DICE).Throw(1, 0).Expect("common/retry").Rest().Touch(choice).TapThroughRoll();
+        Assert.Equal((ap - DataStore.StaminaRequired, 2), (Ap, CellOnServer));
+
+        // Given up, the roll leaves her behind the server, until the next.
+        Driver.Throw(2, 0).TapThroughRoll();
+        AssertAgreement();
+    }
+
+    [Fact]
+    public void Killed_in_mid_roll_she_stands_where_it_ended()
+    {
+        Driver.StartOnBoard(server => server.StandBefore(null, 2)).Throw(3, 0).Expect("appearanceNotification").Restart().GoHome().EnterBoard();
+        AssertAgreement();
+        Assert.Equal((2, 1, 2), (CellOnServer, Screen.Domain.SugorokuMap.LapCount, Screen.Domain.AttendantCharacter!.CelebrationLevel));
+    }
+
+    [Fact]
+    public void Each_attendant_has_her_own_place()
+    {
+        Driver.StartOnBoard(server => server.StandBefore(null, 2)).Tap("attendant > buttonImage").ChooseAttendant(0).Wait(1).UntilBoardIsIdle();
+        int other = Screen.Domain.AttendantCharacter!.CharacterId;
+        Assert.Equal(1, Screen.Domain.CurrentCell.Number);
+        Driver.Throw(1, 0).TapThroughRoll().EnterBoard();
+        Assert.Equal((other, 2, 23), (Screen.Domain.AttendantCharacter!.CharacterId, Screen.Domain.CurrentCell.Number, CellOnServer));
+    }
+
+    [Fact]
+    public void A_board_whose_week_has_ended_says_so_and_the_next_begins_afresh()
+    {
+        Driver.StartOnBoard(server => server.Board().point = 500).Allow("ROLL_DICE");
+        int ap = Ap;
+
+        // As if she had entered it a week ago: the turn of the day itself leads to the title.
+        Driver.Change(server => server.Player.Sugoroku = new() { Round = server.Player.Sugoroku!.Round - 1, Maps = server.Player.Sugoroku.Maps })
+            .Throw(1).Expect("開催期間は終了").Rest().Tap("common/to_mydesk").GoHome().EnterBoard();
+        Assert.Equal((ap, 0), (Ap, Screen.Domain.SugorokuMap.Point));
+    }
+
+    [Theory]
+    [InlineData(0, 2, 100)]
+    [InlineData(70, 2, 150)]
+    [InlineData(70, 3, null)]
+    [InlineData(0, 0, null)]
+    [InlineData(0, 4, null)]
+    public void Tickets_fill_the_gauge_and_none_is_wasted_whole(int before, int quantity, int? after)
+    {
+        Driver.Start(prepare: KnowsBoard).Change(server =>
+        {
+            server.Attendant().feverPoint = before;
+            var request = new KvRequestBirthdaySugorokuUseItem
+            {
+                userItemId = server.Player.AddItem(FeverTicket, 3).id, quantity = quantity, characterId = server.Attendant().characterId,
+            };
+            var rules = server.Get<Sugorokus>();
+            if (after is null) Assert.Throws<Refusal>(() => rules.UseTickets(server.Visit, request));
+            else Assert.Equal((3 - quantity, after, true),
+                (rules.UseTickets(server.Visit, request).user.item.quantity, server.Attendant().feverPoint, server.Attendant().inFever));
+        });
+    }
+
+    [Fact]
+    public void Every_week_has_a_party_with_rows_of_its_own()
+    {
+        var parties = World.Parties.Party.All.ToDictionary(party => party.Id);
+        Assert.All(Enumerable.Range(300, 1500).Select(week => World.Parties.Party.Of(Calendar.Boards[week])),
+            party => Assert.Equal(party.Idols, parties[party.Id].Idols));
+    }
+}
