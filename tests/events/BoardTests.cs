@@ -49,7 +49,7 @@ public sealed class BoardTests : GameTest
             if (roll % 50 == 0) Driver.Change(server => server.Player.Ap.Value = 900);
             if (roll is not (2 or 200)) continue;
 
-            Driver.Rest().Touch("disableAutoModeButton").UntilBoardIsIdle();
+            Driver.Touch("disableAutoModeButton");
             if (Driver.Sees("cancelButton")) Driver.Touch("cancelButton");
             Driver.Wait(2);
             if (roll == 2) objects = Scene.CountObjects();
@@ -69,7 +69,7 @@ public sealed class BoardTests : GameTest
     [Fact]
     public void Nothing_is_sent_for_a_die_that_is_put_away_or_without_stamina_and_a_double_tap_rolls_once()
     {
-        Driver.StartOnBoard(server => server.Player.Ap.Value = DataStore.StaminaRequired);
+        Driver.StartOnBoard(server => server.Player.Ap.Value = server.Get<GameData>().Constant(DataStore.StaminaKey, 0));
         Driver.Touch(RollButton).Expect("diceIdle").Back().Expect(RollButton).ExpectNo("diceIdle", 0);
         Driver.Touch(RollButton).Touch("cancelButton").Expect(RollButton);
         Assert.Equal(0, Rolls);
@@ -79,18 +79,23 @@ public sealed class BoardTests : GameTest
         Assert.Equal((1, 0, 2), (Rolls, Ap, CellOnServer));
     }
 
-    [Theory]
-    [InlineData("common/retry")]
-    [InlineData("common/cancel_button")]
-    public void A_roll_whose_answer_is_lost_counts_once(string choice)
+    [Fact]
+    public void A_roll_whose_answer_is_lost_counts_once()
     {
         Driver.StartOnBoard().Allow("ROLL_DICE");
         int ap = Ap;
-        Driver.LoseAnswer(BIRTHDAY_SUGOROKU_ROLL_DICE).Throw(1, 0).Expect("common/retry").Rest().Touch(choice).TapThroughRoll();
+        Driver.LoseAnswer(BIRTHDAY_SUGOROKU_ROLL_DICE).Throw(1, 0).Expect("common/retry").Rest().Touch("common/retry").TapThroughRoll();
         Assert.Equal((ap - DataStore.StaminaRequired, 2), (Ap, CellOnServer));
+        AssertAgreement();
+    }
 
-        // Given up, the roll leaves her behind the server, until the next.
-        Driver.Throw(2, 0).TapThroughRoll();
+    [Fact]
+    public void A_call_that_is_given_up_frees_the_board_and_she_catches_up_with_the_server()
+    {
+        Driver.StartOnBoard().Allow("ROLL_DICE").Refuse(BIRTHDAY_SUGOROKU_ROLL_DICE, Refusal.Decline("いまはふれません。"))
+            .Touch("enableAutoModeButton").Expect("いまはふれません。").Rest().Tap("common/cancel_button")
+            .Expect(RollButton).Expect("enableAutoModeButton").ExpectNo("diceIdle", 0)
+            .Change(server => server.StandBefore(null, 9)).Throw(2).TapThroughRoll();
         AssertAgreement();
     }
 

@@ -47,7 +47,7 @@ internal sealed class Sugorokus(GameData data, SugorokuCells cells, Stamina stam
         if (data.Find<KvMasterItems>(stack.itemId) is not { type: KvScreenBirthdaySugorokuDomain.FeverTicketType } ticket)
             throw Refusal.ToTitle("このアイテムはすごろくでは使えません。");
         if (attendant.feverPoint + (request.quantity - 1L) * ticket.value >= data.Constant(AttendantCharacter.MaxFeverKey, 0))
-            throw new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "フィーバーゲージはこれ以上ふえません。");
+            throw Refusal.Decline("フィーバーゲージはこれ以上ふえません。");
         AddFever(attendant, request.quantity * ticket.value);
 
         var answer = new KvResponseBirthdaySugorokuUseItem();
