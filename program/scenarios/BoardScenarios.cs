@@ -27,7 +27,8 @@ internal static class BoardScenarios
     {
         server.Get<SugorokuDoors>().Enter(server.Visit);
         KvCheckWhetherFirstVisit.Visit(KvScreenBirthdaySugorokuTop.VisitKey(server.Party().Id));
-        KvCheckWhetherFirstVisit.Visit(KvDescriptionSet.ConvertDiscriptionTypeToString(KvDescriptionSet.eDESCRIPTION_TYPE.BIRTHDAY_SUGOROKU_STAGE));
+        KvCheckWhetherFirstVisit.Visit(
+            KvDescriptionSet.ConvertDiscriptionTypeToString(KvDescriptionSet.eDESCRIPTION_TYPE.BIRTHDAY_SUGOROKU_STAGE));
         const string Local = Kv.Sugoroku.Birthday.DataStore.LocalDataNameSpace;
         KvLocalDataManager.Set(Kv.Sugoroku.Birthday.DataStore.LocalDataEventIdKey, server.Party().Id, Local);
         KvLocalDataManager.Set($"{server.Board().mapId}", server.Attendant().characterId, Local);
@@ -73,11 +74,13 @@ internal static class BoardScenarios
         .Start().Open(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT).Picture("Door").Tap("subEventStoryButton").Picture("Rules").CloseDialogs()
         .Picture("Top").Tap("stageButton[0]").Expect("DialogImageDescription").Tap("nextButton").Picture("BoardRules")
         .Tap("DialogImageDescription > closeButton").Picture("Choice").Back().Tap("common/cancel_button")
-        .Expect("DialogBirthdaySugorokuAttendantIdolSelect").ChooseAttendant(0).Wait(0.9).Picture("Whole").UntilBoardIsIdle().Picture("Close")
+        .Expect("DialogBirthdaySugorokuAttendantIdolSelect").ChooseAttendant(0).Wait(0.9).Picture("Whole").UntilBoardIsIdle()
+        .Picture("Close")
         .Back().Tap("common/ok_button").Expect("ScreenBirthdaySugorokuTop");
 
     public static void Walk(Driver game) => game.StartOnBoard(server => server.StandBefore(CellKind.Normal, 5))
-        .Change(server => server.Get<Dice>().Load(0.75, 0.9)).Touch(RollButton).Wait(0.5).Picture("Die").TapBoard().Expect("appearanceImage")
+        .Change(server => server.Get<Dice>().Load(0.75, 0.9)).Touch(RollButton).Wait(0.5).Picture("Die").TapBoard()
+        .Expect("appearanceImage")
         .Wait(0.4).Picture("Face").Expect("appearanceNotification").Wait(0.5).Picture("Hop").Expect("pointRoot").Wait(1).Picture("Points")
         .TapUntil("expRoot").Wait(0.7).Picture("Experience").TapThroughRoll().Tap("cameraZoomOutButton").UntilBoardIsIdle().Picture("Whole")
         .TapBoard().Expect(RollButton).UntilBoardIsIdle();
@@ -100,8 +103,10 @@ internal static class BoardScenarios
         .Throw(1).Expect("ShoppingCutin").Wait(1.2).Picture("Bags").Expect("DialogRewardSingle").Rest().Picture("Piece").TapThroughRoll();
 
     public static void Lap(Driver game) => game.StartOnBoard(server => server.StandBefore(null, 1))
-        .Throw(1).Expect("LapCountUpCutin").Wait(0.9).Picture("Count").Expect("CelebrationLevelUpCutin").Wait(1.5).Picture("Level").TapThroughRoll()
-        .Tap("requestRewardListButton").Picture("MapRewards").Tap("attendantRewardListButton").Picture("LapRewards").Back().UntilBoardIsIdle();
+        .Throw(1).Expect("LapCountUpCutin").Wait(0.9).Picture("Count").Expect("CelebrationLevelUpCutin").Wait(1.5).Picture("Level")
+        .TapThroughRoll()
+        .Tap("requestRewardListButton").Picture("MapRewards").Tap("attendantRewardListButton").Picture("LapRewards")
+        .Back().UntilBoardIsIdle();
 
     public static void Fever(Driver game) => game
         .StartOnBoard(server =>

@@ -11,7 +11,8 @@ public sealed class BoardModelTests : PlayerTest
     /// <param name="routes">Pairs of digits.</param>
     /// <param name="starts">The cells 1 to 5 exist, and these are marked.</param>
     private static Map Board(string routes, string starts) => MapFactory.Create(0,
-        [.. routes.Split(' ').Select(x => new KvMasterBirthdaySugorokuMapPatternRoute { currentNumber = x[0] - '0', nextNumber = x[1] - '0' })],
+        [.. routes.Split(' ')
+            .Select(x => new KvMasterBirthdaySugorokuMapPatternRoute { currentNumber = x[0] - '0', nextNumber = x[1] - '0' })],
         [.. "12345".Select(x => new KvMasterBirthdaySugorokuMapPatternCell { number = x - '0', isStart = starts.Contains(x) ? 1 : 0 })],
         new Dictionary<int, KvMasterBirthdaySugorokuCell> { [0] = new() { kind = (int)CellKind.Chance } });
 

@@ -25,7 +25,8 @@ public sealed class BoardTests : GameTest
     {
         var (board, attendant) = (Screen.Domain, Screen.Domain.AttendantCharacter!);
         Assert.Equal(
-            Driver.Ask(server => (server.Board().point, server.Board().lapsCount, server.Attendant().feverPoint, server.Attendant().inFever)),
+            Driver.Ask(server =>
+                (server.Board().point, server.Board().lapsCount, server.Attendant().feverPoint, server.Attendant().inFever)),
             (board.SugorokuMap.Point, board.SugorokuMap.LapCount, attendant.FeverPoint, Driver.Sees("feverEffect")));
         Assert.Equal(CellOnServer, board.CurrentCell.Number);
         var square = Driver.Find(nameof(MapView)).Get<MapView>()!.FindSquareAnchoredPosition(board.CurrentCell);
@@ -35,23 +36,21 @@ public sealed class BoardTests : GameTest
     [Fact]
     public void Two_hundred_automatic_rolls_leave_nothing_behind_and_give_each_reward_once()
     {
-        Driver.StartOnBoard(server => server.Player.Ap.Value = 900).Touch("enableAutoModeButton");
-        var (screen, objects, walked) = (Screen, 0, new List<int>());
+        Driver.StartOnBoard(server => server.Player.Ap.Value = 900).Touch("enableAutoModeButton").Expect("diceIdle");
+        var (screen, waitingDie, objects, walked) = (Screen, Driver.Find("diceIdle"), 0, new List<int>());
         using var steps = screen.Domain.OnAppearanceChangedAsObservable().Subscribe(left => walked.Add(left));
         for (int roll = 1; roll <= 200; roll++)
         {
             int from = screen.Domain.CurrentCell.Number, laps = screen.Domain.SugorokuMap.LapCount;
             walked.Clear();
-            Driver.Until(() => screen.IsAnyAsyncOperationRunning).Until(() => !screen.IsAnyAsyncOperationRunning, 90);
+            Driver.Until(() => walked is [.., 0] && waitingDie.Active, 90);
             Assert.Equal([walked[0], .. Enumerable.Range(0, walked[0] + 1).Reverse()], walked);
             Assert.Equal(walked[0], screen.Domain.CurrentCell.Number - from + 24 * (screen.Domain.SugorokuMap.LapCount - laps));
             AssertAgreement();
             if (roll % 50 == 0) Driver.Change(server => server.Player.Ap.Value = 900);
             if (roll is not (2 or 200)) continue;
 
-            Driver.Touch("disableAutoModeButton");
-            if (Driver.Sees("cancelButton")) Driver.Touch("cancelButton");
-            Driver.Wait(2);
+            Driver.Touch("cancelButton").Wait(2);
             if (roll == 2) objects = Scene.CountObjects();
             else Assert.Equal(objects, Scene.CountObjects());
             Driver.Touch("enableAutoModeButton");
@@ -75,7 +74,8 @@ public sealed class BoardTests : GameTest
         Assert.Equal(0, Rolls);
 
         Driver.Throw(1, 0).TapBoard().TapBoard().Back().ExpectNo("common/confirm", 0).TapThroughRoll();
-        Driver.Touch("enableAutoModeButton").Expect(nameof(KvDialogStaminaLpRecovery)).CloseDialogs().Wait(3).Expect("enableAutoModeButton");
+        Driver.Touch("enableAutoModeButton").Expect(nameof(KvDialogStaminaLpRecovery))
+            .CloseDialogs().Wait(3).Expect("enableAutoModeButton");
         Assert.Equal((1, 0, 2), (Rolls, Ap, CellOnServer));
     }
 
@@ -102,7 +102,8 @@ public sealed class BoardTests : GameTest
     [Fact]
     public void Killed_in_mid_roll_she_stands_where_it_ended()
     {
-        Driver.StartOnBoard(server => server.StandBefore(null, 2)).Throw(3, 0).Expect("appearanceNotification").Restart().GoHome().EnterBoard();
+        Driver.StartOnBoard(server => server.StandBefore(null, 2)).Throw(3, 0).Expect("appearanceNotification")
+            .Restart().GoHome().EnterBoard();
         AssertAgreement();
         Assert.Equal((2, 1, 2), (CellOnServer, Screen.Domain.SugorokuMap.LapCount, Screen.Domain.AttendantCharacter!.CelebrationLevel));
     }
@@ -110,7 +111,8 @@ public sealed class BoardTests : GameTest
     [Fact]
     public void Each_attendant_has_her_own_place()
     {
-        Driver.StartOnBoard(server => server.StandBefore(null, 2)).Tap("attendant > buttonImage").ChooseAttendant(0).Wait(1).UntilBoardIsIdle();
+        Driver.StartOnBoard(server => server.StandBefore(null, 2)).Tap("attendant > buttonImage")
+            .ChooseAttendant(0).Wait(1).UntilBoardIsIdle();
         int other = Screen.Domain.AttendantCharacter!.CharacterId;
         Assert.Equal(1, Screen.Domain.CurrentCell.Number);
         Driver.Throw(1, 0).TapThroughRoll().EnterBoard();
@@ -124,7 +126,8 @@ public sealed class BoardTests : GameTest
         int ap = Ap;
 
         // As if she had entered it a week ago: the turn of the day itself leads to the title.
-        Driver.Change(server => server.Player.Sugoroku = new() { Round = server.Player.Sugoroku!.Round - 1, Maps = server.Player.Sugoroku.Maps })
+        Driver.Change(server => server.Player.Sugoroku =
+            new() { Round = server.Player.Sugoroku!.Round - 1, Maps = server.Player.Sugoroku.Maps })
             .Throw(1).Expect("開催期間は終了").Rest().Tap("common/to_mydesk").GoHome().EnterBoard();
         Assert.Equal((ap, 0), (Ap, Screen.Domain.SugorokuMap.Point));
     }

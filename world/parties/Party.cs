@@ -11,7 +11,8 @@ public sealed record Party(IReadOnlyList<Idol> Idols)
     /// <summary>Every party that some week can have, on whatever date it begins.</summary>
     public static IReadOnlyList<Party> All => field ??=
     [
-        .. Enumerable.Range(0, DaysOfLeapCycle).Select(day => Of(Calendar.Days[day])).DistinctBy(party => party.Id).OrderBy(party => party.Id),
+        .. Enumerable.Range(0, DaysOfLeapCycle).Select(day => Of(Calendar.Days[day]))
+            .DistinctBy(party => party.Id).OrderBy(party => party.Id),
     ];
 
     public static string Link => Tables.HomeMaker.LinkTo(Client.KvScreenDef.eSCREENPATHTYPE.BIRTHDAY_SUGOROKU_TOP);

@@ -7,7 +7,8 @@ namespace Troupe.World.Parties;
 /// <summary>The board games' logos and banners, with their birthday idols on them, and the room behind their top.</summary>
 internal sealed class PartyPictures : PictureMaker
 {
-    private static readonly SKColor Coral = new(240, 113, 138), Sun = new(255, 211, 90), Berry = new(165, 62, 108), Teal = new(40, 133, 137);
+    private static readonly SKColor Coral = new(240, 113, 138), Sun = new(255, 211, 90);
+    private static readonly SKColor Berry = new(165, 62, 108), Teal = new(40, 133, 137);
 
     protected override IEnumerable<(string Path, Func<byte[]> Make, double Cost)> Named()
     {

@@ -5,7 +5,7 @@ using static Troupe.Client.KvMasterMemorialCustomItem.Expression;
 
 namespace Troupe.World.Parties;
 
-/// <summary>What points and laps earn. All boards climb one ladder, on which placeholders stand for the birthday idol's own things.</summary>
+/// <summary>What points and laps earn. All boards climb one ladder, with placeholders for the birthday idol's own things.</summary>
 internal sealed class PartyRewardRows : IRows
 {
     public const int Pattern = 1;

@@ -51,7 +51,13 @@ internal sealed class PartyRows : IRows
             yield return new KvMasterBirthdaySugorokuMapPattern { keyId = id };
             for (int number = 1; number <= ring.Length; number++)
             {
-                var kind = ring[number - 1] switch { 'C' => CellKind.Chance, 'S' => CellKind.Shop, 'F' => CellKind.Silhouette, _ => CellKind.Normal };
+                var kind = ring[number - 1] switch
+                {
+                    'C' => CellKind.Chance,
+                    'S' => CellKind.Shop,
+                    'F' => CellKind.Silhouette,
+                    _ => CellKind.Normal,
+                };
                 yield return new KvMasterBirthdaySugorokuMapPatternCell
                 {
                     mapPatternId = id, number = number, isStart = number == 1 ? 1 : 0, birthdaySugorokuCellId = (int)kind,

@@ -15,7 +15,8 @@ internal sealed class SugorokuDoors(Memorials memorials) : IAttraction
         var week = Calendar.Boards.At(visit.Now);
         return new()
         {
-            id = Party.Of(week).Id, type = KvDef.EventTypeBirthdaySugoroku, openAt = week.Start, playableEndAt = week.End - 1, endAt = week.End - 1,
+            id = Party.Of(week).Id, type = KvDef.EventTypeBirthdaySugoroku,
+            openAt = week.Start, playableEndAt = week.End - 1, endAt = week.End - 1,
         };
     }
 
@@ -35,7 +36,8 @@ internal sealed class SugorokuDoors(Memorials memorials) : IAttraction
         if (player.Sugoroku?.Round != week.Number)
             player.Sugoroku = new()
             {
-                Round = week.Number, Maps = [.. party.Idols.Select(party.MapId).Select(id => new KvResponseBirthdaySugorokuMap { id = id, mapId = id })],
+                Round = week.Number,
+                Maps = [.. party.Idols.Select(party.MapId).Select(id => new KvResponseBirthdaySugorokuMap { id = id, mapId = id })],
             };
 
         var (answer, card) = (new KvResponseBirthdaySugoroku(), memorials.Compose(player, party.Mount.Id));
@@ -55,13 +57,14 @@ internal sealed class SugorokuDoors(Memorials memorials) : IAttraction
         var given = progress.Attendants.Select(attendant => new KvResponseBirthdayCharacterRewardsCharacter
         {
             id = attendant.id, characterId = attendant.characterId,
-            rewards = [.. attendant.rewards!.Select(x => new KvResponseBirthdayCharacterRewardsRewardData { id = x.id, rewardId = x.rewardId })],
+            rewards = [.. attendant.rewards!
+                .Select(x => new KvResponseBirthdayCharacterRewardsRewardData { id = x.id, rewardId = x.rewardId })],
         });
         answer.user.birthdaySugoroku = new() { id = progress.Round, birthdaySugorokuId = party.Id, characters = [.. given] };
         return answer;
     }
 
-    /// <summary>Home asks for what an ended game still owes. Every reward was given when it was reached, so the game is only put away.</summary>
+    /// <summary>Home asks for what an ended game still owes. Rewards are given when they are reached, so it is only put away.</summary>
     [Serves(BIRTHDAY_SUGOROKU_LAST_REWARD)]
     public KvResponseNull Settle(Visit visit)
     {

@@ -21,19 +21,22 @@ internal sealed class Sugorokus(GameData data, SugorokuCells cells, Stamina stam
         var attendant = AttendantOf(visit, request.characterId);
         stamina.TakeAp(player, data.Constant(DataStore.StaminaKey, 0), visit.Now);
 
-        var result = new KvResponseBirthdaySugorokuRollDiceResult { inFever = attendant.inFever, dice = cells.Pick(Faces), userExp = ExpOfRoll };
+        var result =
+            new KvResponseBirthdaySugorokuRollDiceResult { inFever = attendant.inFever, dice = cells.Pick(Faces), userExp = ExpOfRoll };
         result.cells = Walk(visit, map, attendant, result.dice);
         if (attendant.inFever) attendant.inFever = (attendant.feverPoint = Math.Max(0, attendant.feverPoint - FeverSpent)) > 0;
         else AddFever(attendant, FeverOfRoll + FeverOfStep * result.dice);
 
-        int multiplier = result.ComputeTotalEventPointCoefficient() * (result.inFever ? data.Constant(DataStore.FeverCoefficientKey, 1) : 1);
+        int multiplier = result.ComputeTotalEventPointCoefficient()
+            * (result.inFever ? data.Constant(DataStore.FeverCoefficientKey, 1) : 1);
         result.eventPoint = result.ComputeTotalEventPoint() * multiplier;
         result.eventPointRewards = [.. Reached(map.mapId, map.point, map.point += result.eventPoint)];
         foreach (var reward in result.GetCellEffects().Select(effect => effect.reward).Concat(result.eventPointRewards))
             Give(visit, map.mapId, reward);
 
         var user = Grow(visit, attendant, result);
-        user.birthdaySugoroku = new() { id = progress.Round, birthdaySugorokuId = party.Id, playable = true, map = map, character = attendant };
+        user.birthdaySugoroku =
+            new() { id = progress.Round, birthdaySugorokuId = party.Id, playable = true, map = map, character = attendant };
         return new() { result = result, user = user };
     }
 
@@ -76,7 +79,8 @@ internal sealed class Sugorokus(GameData data, SugorokuCells cells, Stamina stam
     {
         var board = BoardOf(map.mapId);
         var place = Array.Find(attendant.maps!, one => one.mapId == map.mapId);
-        if (place is null) attendant.maps = [.. attendant.maps!, place = new() { id = map.id, mapId = map.mapId, cellNumber = board.StartCell.Number }];
+        if (place is null)
+            attendant.maps = [.. attendant.maps!, place = new() { id = map.id, mapId = map.mapId, cellNumber = board.StartCell.Number }];
 
         var cell = board.FindCell(place.cellNumber);
         var walked = new KvResponseBirthdaySugorokuRollDiceCell[steps];
@@ -98,7 +102,8 @@ internal sealed class Sugorokus(GameData data, SugorokuCells cells, Stamina stam
             .FirstOrDefault(x => x.characterId == attendant.characterId && x.lapsLevel == lap.lapsCount + 1);
         if (row is null) return lap;
         attendant.rewards = [.. attendant.rewards!, new() { id = (int)row.keyId, rewardId = (int)row.keyId }];
-        Give(visit, map.mapId, lap.reward = new() { itemType = row.itemType, itemId = row.itemId, quantity = row.quantity, level = row.level });
+        Give(visit, map.mapId,
+            lap.reward = new() { itemType = row.itemType, itemId = row.itemId, quantity = row.quantity, level = row.level });
         return lap;
     }
 
@@ -113,17 +118,20 @@ internal sealed class Sugorokus(GameData data, SugorokuCells cells, Stamina stam
     private IEnumerable<Reward> Reached(int mapId, int before, int after)
     {
         int pattern = data.Table<KvMasterBirthdaySugorokuMap>()[mapId].rewardPatternId;
-        var steps = data.Rows<KvMasterBirthdaySugorokuMapPoint>().Where(x => x.rewardPatternId == pattern).OrderBy(x => x.requiringPoint).ToList();
+        var steps = data.Rows<KvMasterBirthdaySugorokuMapPoint>()
+            .Where(x => x.rewardPatternId == pattern).OrderBy(x => x.requiringPoint).ToList();
         foreach (var step in steps.Where(x => before < x.requiringPoint && x.requiringPoint <= after))
             foreach (var row in data.Rows<KvMasterBirthdaySugorokuMapPointReward>().Where(x => x.pointId == step.keyId))
                 yield return new() { itemType = row.itemType, itemId = row.itemId, quantity = row.quantity, level = row.level };
 
-        var repeating = data.Rows<KvMasterBirthdaySugorokuMapIteratingPoint>().Where(x => x.rewardPatternId == pattern).MaxBy(x => x.iteratingPoint);
+        var repeating = data.Rows<KvMasterBirthdaySugorokuMapIteratingPoint>()
+            .Where(x => x.rewardPatternId == pattern).MaxBy(x => x.iteratingPoint);
         if (repeating is not { iteratingPoint: > 0 and int interval }) yield break;
         int top = steps.LastOrDefault()?.requiringPoint ?? 0;
         for (int due = Math.Max(0, after - top) / interval - Math.Max(0, before - top) / interval; due > 0; due--)
         {
-            var row = cells.Pick([.. data.Rows<KvMasterBirthdaySugorokuMapIteratingPointReward>().Where(x => x.iteratingPointId == repeating.keyId)]);
+            var row = cells.Pick(
+                [.. data.Rows<KvMasterBirthdaySugorokuMapIteratingPointReward>().Where(x => x.iteratingPointId == repeating.keyId)]);
             yield return new() { itemType = row.itemType, itemId = row.itemId, quantity = row.quantity, level = row.level };
         }
     }
@@ -135,7 +143,8 @@ internal sealed class Sugorokus(GameData data, SugorokuCells cells, Stamina stam
         var (type, id) = (reward.itemType, reward.itemId);
         if (type == KvMasterBirthdaySugorokuFlexibleItem.FlexibleItemType)
         {
-            var real = data.Rows<KvMasterBirthdaySugorokuFlexibleItem>().First(x => x.birthdaySugorokuMapId == mapId && x.flexibleItemId == id);
+            var real = data.Rows<KvMasterBirthdaySugorokuFlexibleItem>()
+                .First(x => x.birthdaySugorokuMapId == mapId && x.flexibleItemId == id);
             (type, id) = (real.itemType, real.itemId);
         }
         if (!Memorials.TryGive(visit.Player, type, id, reward.quantity))

@@ -12,7 +12,8 @@ public class KvBirthdaySugorokuAttendantRewardItem : Component
     {
         KvItemThumbnail.Load(itemIconParent, reward.itemId, reward.itemType);
         itemNameText.Content =
-            KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__ITEM_COUNT, KvDef.GetItemName(reward.itemId, reward.itemType, true), reward.quantity);
+            KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__ITEM_COUNT, KvDef.GetItemName(reward.itemId, reward.itemType, true),
+                reward.quantity);
         inactiveMask.Active = attendantCharacter.IsReceived(reward);
     }
 }

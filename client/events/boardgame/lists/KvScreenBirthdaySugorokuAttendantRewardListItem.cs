@@ -15,7 +15,8 @@ public class KvScreenBirthdaySugorokuAttendantRewardListItem : Component
     public void SetData(AttendantCharacter attendant)
     {
         (charaNameText.Content, celebrationLevelText.Content) = (attendant.FindMasterCharacter().name, attendant.CelebrationLevelText);
-        (label ??= KvLabel.Create(celebrationLabelParent)).Initialize(KvLocalizeManager.Format(KvLocalizeCode.c_BIRTHDAY__SUGOROKU_STAGE_CELEBRATION_LEVEL),
+        (label ??= KvLabel.Create(celebrationLabelParent)).Initialize(
+            KvLocalizeManager.Format(KvLocalizeCode.c_BIRTHDAY__SUGOROKU_STAGE_CELEBRATION_LEVEL),
             KvLabel.eLABEL_COLOR.COMMON, celebrationLabelParent.Size, celebrationLabelFontSize);
 
         // The list keeps its cells when it is asked for none, and they would be another idol's.

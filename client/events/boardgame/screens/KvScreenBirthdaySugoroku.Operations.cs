@@ -67,7 +67,7 @@ public partial class KvScreenBirthdaySugoroku
         await ZoomAsync(false);
     });
 
-    /// <summary>Busy meanwhile. It is cancelled with the screen, which is no failure; after the last one the idol can be tapped again.</summary>
+    /// <summary>Busy meanwhile; being cancelled is no failure. After the last one the idol can be tapped again.</summary>
     private async Task Operate(Func<CancellationToken, Task> operation)
     {
         operations++;

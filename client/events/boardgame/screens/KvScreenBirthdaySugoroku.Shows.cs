@@ -15,7 +15,8 @@ public partial class KvScreenBirthdaySugoroku
     public Task PlayLapCountUpAnimationAsync(int count, CancellationToken cancellationToken) =>
         Play(LapCountUpCutin.Create(cutinParent, count), cancellationToken);
 
-    public async Task PlayCelebrationLevelUpAnimationAsync(KvResponseBirthdaySugorokuRollDiceCell? response, CancellationToken cancellationToken)
+    public async Task PlayCelebrationLevelUpAnimationAsync(KvResponseBirthdaySugorokuRollDiceCell? response,
+        CancellationToken cancellationToken)
     {
         if (response?.lap is not { lapsCount: > 0 } lap) return;
         var (level, max) = (lap.lapsCount + 1, Attendant.CelebrationLevelMax);
@@ -61,13 +62,15 @@ public partial class KvScreenBirthdaySugoroku
                 from reward in result.eventPointRewards
                 let real = KvMasterBirthdaySugorokuFlexibleItem.ConvertRewardData(MapId, reward.itemId, reward.itemType)
                 select new KvScreenBirthdaySugorokuResultView.ReceivedReward(real.itemId, real.itemType, reward.quantity);
-            await resultView.ShowPointAsync(result.eventPoint, rewards, Domain.SugorokuMap, taps, KvDef.CheckIsScreenTouched, cancellationToken);
+            await resultView.ShowPointAsync(result.eventPoint, rewards, Domain.SugorokuMap, taps,
+                KvDef.CheckIsScreenTouched, cancellationToken);
         }
 
         var player = KvUserData.GetUserDataCommon();
         var (exp, trustExp) = (player.Exp.Value, OwnedAttendant.GetTrustExp());
         if (cachedProducerExp < exp || cachedTrustExp < trustExp)
-            await resultView.ShowExpAsync(cachedProducerExp, exp, cachedTrustExp, trustExp, taps, KvDef.CheckIsScreenTouched, cancellationToken);
+            await resultView.ShowExpAsync(cachedProducerExp, exp, cachedTrustExp, trustExp, taps,
+                KvDef.CheckIsScreenTouched, cancellationToken);
         if (cachedProducerLevel < player.Level.Value)
             await CutinSteps.ShowDialog(PRODUCER_LEVEL_UP, done => KvDialogProducerLvUp.SetInputParam(new()
             {
@@ -92,7 +95,8 @@ public partial class KvScreenBirthdaySugoroku
                     done => KvDialogIdolMemoryReleaseNotification.SetInputParameter(new(level, [idol], taps, done)), cancel);
                 break;
             case { Type: KvMasterCharacterTrustEvent.EventType.Voice } opened
-                when KvMasterManager.GetMasterData<KvMasterVoiceBookItem>().Values.FirstOrDefault(x => x.eventId == opened.keyId) is { } voice:
+                when KvMasterManager.GetMasterData<KvMasterVoiceBookItem>().Values
+                    .FirstOrDefault(x => x.eventId == opened.keyId) is { } voice:
                 await CutinSteps.ShowDialog(VOICE_RELEASE_NOTIFICATION,
                     done => KvDialogVoiceReleaseNotification.SetInputParameter(new([voice], taps, done)), cancel);
                 break;

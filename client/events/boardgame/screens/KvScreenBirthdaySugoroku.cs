@@ -124,7 +124,8 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
     {
         var map = Domain.SugorokuMap;
         startRollDiceButtonFeverPopUp.Active = IsFever;
-        (mapPointText.Content, lapCountText.Content, nextRewardPointText.Content) = ($"{map.Point}", $"{map.LapCount}", $"{map.MissingPoints}");
+        (mapPointText.Content, lapCountText.Content, nextRewardPointText.Content) =
+            ($"{map.Point}", $"{map.LapCount}", $"{map.MissingPoints}");
         nextRewardIcon.ShowReward(MapId, map.NextReward, randomItemSprite, randomItemMatrial);
     }
 
@@ -133,7 +134,8 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
 
     private void PrepareViews()
     {
-        KvUIScreenTitle.Load(commonUiParent, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_STAGE_TITLE, AskToLeave, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+        KvUIScreenTitle.Load(commonUiParent, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_STAGE_TITLE, AskToLeave,
+            KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvUIScreenHeader.Load(commonUiParent, KvDef.eHEADER_TYPE.GAUGE_AND_STONE, null).SetCallbackTransitionPurchase(leave =>
         {
             StageReturn();
@@ -151,7 +153,8 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
         attendantCharacterView.SetFeverGaugeVisibility(false);
         feverEffect.Active = chanceCellEffectOccurrence.Object.Active = false;
 
-        staminaRequiredText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_BIRTHDAY__SUGOROKU_STAGE_STAMINA_REQUIRED_FORMAT, DataStore.StaminaRequired);
+        staminaRequiredText.Content =
+            KvLocalizeManager.Format(KvLocalizeCode.c_BIRTHDAY__SUGOROKU_STAGE_STAMINA_REQUIRED_FORMAT, DataStore.StaminaRequired);
         mapNameText.Content = Domain.SugorokuMap.Name;
         nextRewardIcon = KvItemThumbnail.Load(nextRewardIconParent);
         RefreshUI();

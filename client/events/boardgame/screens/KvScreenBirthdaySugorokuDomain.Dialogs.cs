@@ -56,7 +56,8 @@ public sealed partial class KvScreenBirthdaySugorokuDomain
                 onCompleted();
             }, new KvRequestBirthdaySugorokuUseItem
             {
-                userItemId = item.id, quantity = quantity, birthdaySugorokuId = DataStore.BirthdaySugorokuId, characterId = attendant.CharacterId,
+                userItemId = item.id, quantity = quantity, birthdaySugorokuId = DataStore.BirthdaySugorokuId,
+                characterId = attendant.CharacterId,
             });
         }
     }

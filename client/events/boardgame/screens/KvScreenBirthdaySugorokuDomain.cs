@@ -102,7 +102,8 @@ public sealed partial class KvScreenBirthdaySugorokuDomain
         {
             characterId = attendant.CharacterId, birthdaySugorokuMapId = SugorokuMap.MapId, autoMode = autoMode,
         };
-        var response = await SendAsync<KvResponseBirthdaySugorokuRollDice>(BIRTHDAY_SUGOROKU_ROLL_DICE, request, onApiError, cancellationToken);
+        var response =
+            await SendAsync<KvResponseBirthdaySugorokuRollDice>(BIRTHDAY_SUGOROKU_ROLL_DICE, request, onApiError, cancellationToken);
         var result = response.result;
         Apply(response);
 
@@ -110,7 +111,8 @@ public sealed partial class KvScreenBirthdaySugorokuDomain
             ? attendantView.PlayConsumeFeverPointAnimationAsync(attendant.FeverPoint, cancellationToken) : Task.CompletedTask;
         await diceView.PlayDecidingAppearanceAnimationAsync(result.dice, cancellationToken);
         await consumed;
-        if (attendant.FeverPoint > feverBefore) await attendantView.PlayIncreaseFeverPointAnimationAsync(attendant.FeverPoint, cancellationToken);
+        if (attendant.FeverPoint > feverBefore)
+            await attendantView.PlayIncreaseFeverPointAnimationAsync(attendant.FeverPoint, cancellationToken);
         diceView.HideAppearance();
         if (!wasFever && attendant.IsFever) await screenView.PlayFeverStartAnimationAsync(cancellationToken);
 
@@ -163,7 +165,8 @@ public sealed partial class KvScreenBirthdaySugorokuDomain
             await square.PlaySinkAnimationAsync(cancel);
             if (CurrentCell != Map.StartCell) continue;
             await screenView.PlayLapCountUpAnimationAsync(SugorokuMap.LapCount, cancel);
-            await screenView.PlayCelebrationLevelUpAnimationAsync(Array.Find(result.cells, cell => cell.number == CurrentCell.Number), cancel);
+            await screenView.PlayCelebrationLevelUpAnimationAsync(
+                Array.Find(result.cells, cell => cell.number == CurrentCell.Number), cancel);
         }
         appearanceChanged.OnNext(0);
     }

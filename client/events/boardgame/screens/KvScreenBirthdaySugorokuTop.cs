@@ -28,7 +28,8 @@ public class KvScreenBirthdaySugorokuTop : Component
         KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.BIRTHDAY_SUGOROKU_CURRENT, loads.Add<KvResponseBirthdaySugoroku>(response =>
         {
             var (game, card) = (response.user.birthdaySugoroku, response.user.memorial.customCard);
-            (dataStore, endAt, customMemorialEndAt, userMemorialCustomCardId) = (new(game), game.playableEndAt, card.editableEndAt, card.id);
+            (dataStore, endAt, customMemorialEndAt, userMemorialCustomCardId) =
+                (new(game), game.playableEndAt, card.editableEndAt, card.id);
             bgSpriteCache = new(c_BG_SPRITE_PATH, true);
             bgSpriteCache.GetAsync(loads.Add<Sprite?>(sprite =>
             {
@@ -42,7 +43,8 @@ public class KvScreenBirthdaySugorokuTop : Component
     {
         KvUIAudioPlayer.PlayBgmAfterLoading(
             KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0007_PROFILE, true, 0, KvSugorokuScreens.MusicFade);
-        KvUIScreenTitle.Load(Object, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_TOP_TITLE, () => KvSugorokuScreens.GoTo(MY_PAGE), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+        KvUIScreenTitle.Load(Object, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_TOP_TITLE, () => KvSugorokuScreens.GoTo(MY_PAGE),
+            KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.GAUGE_AND_STONE, null);
         KvGlobalMenu.Load(Object, null, null);
 

@@ -54,7 +54,8 @@ public partial class KvScreenBirthdaySugorokuAttendantCharacter : Component, KvS
     protected override void OnFrame() => chibiChara?.MainUpdate();
 
     /// <summary>The view stands on the cell before the first wait, so that a camera can set out for it at once.</summary>
-    public async Task ChangeAttendantCharacterAsync(AttendantCharacter attendantCharacter, Cell position, CancellationToken cancellationToken)
+    public async Task ChangeAttendantCharacterAsync(AttendantCharacter attendantCharacter, Cell position,
+        CancellationToken cancellationToken)
     {
         Object.AnchoredPosition = PlaceOf(position);
         SetFeverGaugeVisibility(false);

@@ -76,9 +76,11 @@ public class KvScreenBirthdaySugorokuResultView : Component
     {
         expRoot.Active = true;
         trustExpRoot.Active = trustExpBefore != trustExpAfter;
-        var producer = producerExpGauge.Fluctuate<KvMasterLevel>(producerExpBefore, producerExpAfter, gaugeDuration, doSkip, cancellationToken);
+        var producer =
+            producerExpGauge.Fluctuate<KvMasterLevel>(producerExpBefore, producerExpAfter, gaugeDuration, doSkip, cancellationToken);
         if (trustExpRoot.Active)
-            await trustExpGauge.Fluctuate<KvMasterCharacterTrustLevel>(trustExpBefore, trustExpAfter, gaugeDuration, doSkip, cancellationToken);
+            await trustExpGauge.Fluctuate<KvMasterCharacterTrustLevel>(trustExpBefore, trustExpAfter, gaugeDuration,
+                doSkip, cancellationToken);
         await producer;
         await CloseOnTapAsync(expRoot, clickSource, doSkip, cancellationToken);
     }
