@@ -25,7 +25,7 @@ internal sealed class SugorokuDoors(Memorials memorials) : IAttraction
     {
         var week = Calendar.Boards.At(visit.Now);
         return visit.Player.Sugoroku is { } progress && progress.Round == week.Number ? (progress, Party.Of(week))
-            : throw new Refusal(400, KvAPIManager.c_ERROR_ACTION_MYDESK, "このすごろくの開催期間は終了しました。");
+            : throw Refusal.ToHome("このすごろくの開催期間は終了しました。");
     }
 
     [Serves(BIRTHDAY_SUGOROKU_CURRENT)]

@@ -122,7 +122,8 @@ public sealed partial class KvScreenBirthdaySugorokuDomain
         await Frames.Next(cancellationToken);
 
         int multiplier = (int)((result.inFever ? DataStore.FeverCoefficient : 1) * result.ComputeTotalEventPointCoefficient());
-        var cheered = attendantView.PlayIncreaseMapPointAnimationAsync(result.ComputeTotalEventPoint(), multiplier, result.inFever, cancellationToken);
+        var cheered = attendantView.PlayIncreaseMapPointAnimationAsync(
+            result.ComputeTotalEventPoint(), multiplier, result.inFever, cancellationToken);
         await screenView.ShowResultAsync(response, cancellationToken);
         await cheered;
 
