@@ -118,7 +118,8 @@ internal static class BoardScenarios
         .Expect("feverEffect");
 
     public static void SeveralBirthdays(Driver game) => game.Start(Who.Veteran, BusiestWeek, KnowsBoard)
-        .Open(KvScreenDef.eSCREENPATHTYPE.BIRTHDAY_SUGOROKU_TOP).Picture("Top").Tap("rewardListButton").Picture("Tabs").Back()
+        .TurnToBanner(World.Parties.Party.Link).Picture("Banner").Tap("gloabalBannerParent").Picture("Top")
+        .Tap("rewardListButton").Picture("Tabs").Back()
         .Tap("shootingButton").CloseDialogs().Expect("ScreenCustomMemorial").Back().Expect("ScreenBirthdaySugorokuTop");
 
     /// <summary>In the open choice, the idol at this place among those who can be chosen.</summary>

@@ -25,9 +25,9 @@ internal static class VoteScenarios
         return game;
     }
 
-    private static Driver TurnToBanner(this Driver game)
+    internal static Driver TurnToBanner(this Driver game, string link)
     {
-        int place = game.Ask(server => server.Get<Home>().Desk(server.Visit).banners.FindIndex(banner => banner.linkTo == Poll.Link));
+        int place = game.Ask(server => server.Get<Home>().Desk(server.Visit).banners.FindIndex(banner => banner.linkTo == link));
         for (int i = 0; i < place; i++) game.Drag("gloabalBannerParent", -200, 0).Wait(0.8);
         return game;
     }
@@ -36,7 +36,7 @@ internal static class VoteScenarios
         Calendar.Moment(moment).AddSeconds(polls * Calendar.Votes.Length).ToString("yyyy-MM-dd HH:mm", KvDef.Culture);
 
     public static void Motif(Driver game) => game.Start(prepare: server => server.Player.AddItem(Poll.MotifTicket, 30))
-        .TurnToBanner().Picture("Banner").Tap("gloabalBannerParent")
+        .TurnToBanner(Poll.Link).Picture("Banner").Tap("gloabalBannerParent")
         .Expect("ScreenDramaOnStage").Picture("Rules").CloseDialogs().Picture("Top").Tap("prevButton", "openSynopsisDialog").Picture("Synopsis")
         .Back().Tap("openVoteDialog").Picture("Select").Tap("okButton", "addButton", "addButton").Picture("Quantity")
         .Tap("okButton").Picture("Confirm").Tap("okButton").Picture("Complete").Tap("shareButton").Expect("share/title").CloseDialogs()

@@ -21,6 +21,16 @@ public sealed class BoardTests : GameTest
 
     private int CellOnServer => Driver.Ask(server => server.Attendant().maps is [var place] ? place.cellNumber : 1);
 
+    /// <summary>All objects, counted by name. A thumbnail is one: it keeps an icon for each kind that it has shown.</summary>
+    private static List<string> Census() =>
+        [.. Scene.Roots.SelectMany(Below).CountBy(NameOf).Select(kind => $"{kind.Value} x {kind.Key}")];
+
+    /// <summary>Sources of sound are pooled, and named after what they last played.</summary>
+    private static string NameOf(SceneObject at) => at.Get<KvAudioSource>() is null ? at.Name : nameof(KvAudioSource);
+
+    private static IEnumerable<SceneObject> Below(SceneObject at) =>
+        at.Get<KvItemThumbnail>() is null ? at.Children.SelectMany(Below).Append(at) : [at];
+
     private void AssertAgreement()
     {
         var (board, attendant) = (Screen.Domain, Screen.Domain.AttendantCharacter!);
@@ -37,7 +47,7 @@ public sealed class BoardTests : GameTest
     public void Two_hundred_automatic_rolls_leave_nothing_behind_and_give_each_reward_once()
     {
         Driver.StartOnBoard(server => server.Player.Ap.Value = 900).Touch("enableAutoModeButton").Expect("diceIdle");
-        var (screen, waitingDie, objects, walked) = (Screen, Driver.Find("diceIdle"), 0, new List<int>());
+        var (screen, waitingDie, objects, walked) = (Screen, Driver.Find("diceIdle"), new List<string>(), new List<int>());
         using var steps = screen.Domain.OnAppearanceChangedAsObservable().Subscribe(left => walked.Add(left));
         for (int roll = 1; roll <= 200; roll++)
         {
@@ -51,8 +61,8 @@ public sealed class BoardTests : GameTest
             if (roll is not (2 or 200)) continue;
 
             Driver.Touch("cancelButton").Wait(2);
-            if (roll == 2) objects = Scene.CountObjects();
-            else Assert.Equal(objects, Scene.CountObjects());
+            if (roll == 2) objects = Census();
+            else Assert.True(objects.ToHashSet().SetEquals(Census()), string.Join(", ", Census().Except(objects)));
             Driver.Touch("enableAutoModeButton");
         }
 
