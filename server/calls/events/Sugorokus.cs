@@ -19,7 +19,7 @@ internal sealed class Sugorokus(GameData data, SugorokuCells cells, Stamina stam
         var (player, (progress, party)) = (visit.Player, SugorokuDoors.Entered(visit));
         var map = progress.Maps.Find(one => one.mapId == request.birthdaySugorokuMapId) ?? throw Refusal.ToTitle("そのマップはありません。");
         var attendant = AttendantOf(visit, request.characterId);
-        stamina.TakeAp(player, data.Constant(DataStore.StaminaKey, 0), visit.Now);
+        stamina.TakeAp(player, data.Constant(DataStore.StaminaKey, 0), visit.Now, Refusal.Decline);
 
         var result =
             new KvResponseBirthdaySugorokuRollDiceResult { inFever = attendant.inFever, dice = cells.Pick(Faces), userExp = ExpOfRoll };
