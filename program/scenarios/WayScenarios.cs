@@ -7,7 +7,7 @@ namespace Troupe;
 /// <summary>The agency way. It opens on the second unit.</summary>
 internal static class WayScenarios
 {
-    private static int FirstIdol => Roster.Unit(2).Members.First().Id;
+    internal static int FirstIdol => Roster.Unit(2).Members.First().Id;
 
     /// <summary>An idol has done all that her road asks, and so many of its rewards are taken.</summary>
     internal static void Walk(this Backstage server, int idol, int steps)
@@ -49,6 +49,52 @@ internal static class WayScenarios
 
     public static void End(Driver game) => game.Receive(8).Expect("finishButton").Picture("Risen").Tap("finishButton").Tap("nextStepButton")
         .Expect("zorvi_way/last_mission").Picture("Message").Tap("common/ok_button").ExpectNo("ScreenZorviWayIdolMission");
+
+    public static void Dragged(Driver game) => game
+        .Start(Who.Veteran, prepare: server =>
+        {
+            foreach (var (i, idol) in Roster.Unit(2).Members.Index()) server.Walk(idol.Id, 8 - 4 * i);
+        })
+        .Expect("newZizEraBadgeParent > KvBadge").Tap("btnZizEra").Drag("gridSteps", 900, 0, flings: true).Wait(1).Picture("Start")
+        .Drag("unitList", 0, 300, flings: true).Wait(2).Picture("Spun").Tap("KvScreenZorviWayTopUnitListItemView[0]").Wait(1);
+
+    /// <summary>Her card is in every deck and is trained; it is looked at everywhere before its rise and after it.</summary>
+    public static void CardEverywhere(Driver game)
+    {
+        ulong id = 0;
+        game.Start(Who.Veteran, prepare: server =>
+        {
+            server.Walk(FirstIdol, 4);
+            id = server.Player.Cards.Single(card => WayCards.Holds(card.cardId)).id;
+            foreach (var slots in server.Player.Decks.Select(deck => deck.Slots))
+            {
+                int hers = slots.FindIndex(slot => server.Player.Cards.Exists(
+                    card => card.id == slot.CardId && server.Get<GameData>().IdolOf(card) == FirstIdol));
+                slots[hers < 0 ? 2 : hers] = new(id);
+            }
+            server.Player.HomeDecks.ForEach(deck => deck.Slots.RemoveAll(slot => slot.CardId != id));
+            server.StockMemos();
+            server.Get<Levels>().Grow(server.Player.FindCard(id), 100_000);
+            server.Train(server.Player.FindCard(id), 2);
+            server.Player.UnannouncedMissions.Clear();
+        });
+        Look("Before");
+        game.GoHome().Tap("btnZizEra", "walkers > buttonImage[0]").Touch("reciveButton[0]").Tap("finishButton");
+        Look("After");
+        game.Tap("SpLessonButtonVisual").Touch("startLook").Expect("endUi > tap").Picture("Trained");
+        game.Restart().CloseDialogs().OpenFile(FirstIdol).Tap("cardAlbumButton").Picture("Album")
+            .GoHome().RequestSong(1, ZrDef.eDIFFICULTY.DEBUT).UntilSong().PlayUntil(6).Picture("Live").PlaySong().Wait(3).Picture();
+
+        void Look(string when)
+        {
+            var card = KvUserData.FindUserCardByID(id);
+            game.Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).CloseDialogs().Picture(when + "Home").OpenDecks().CloseDialogs().Picture(when + "Deck")
+                .GoHome().OpenIdolList().CloseDialogs().Picture(when + "List")
+                .Open(KvScreenDef.eSCREENPATHTYPE.CARD_DETAIL,
+                    () => KvScreenCardDetail.SetInputParam(card, card.GetUserCharacter()!, KvScreenDef.eSCREENPATHTYPE.IDOL_LIST, true))
+                .Picture(when + "Card").Tap("lessonButton").CloseDialogs().Picture(when + "Lesson").Back().OpenBook().Picture(when + "Book");
+        }
+    }
 
     public static void DialogAchieved(Driver game) => game.Start(Who.Veteran, prepare: server => server.Walk(FirstIdol, 1))
         .Change(server => server.Player.Roads[FirstIdol] = new(Lives: 1, Rewarded: 1))

@@ -48,7 +48,7 @@ internal sealed class AgencyWay(GameData data, Roads roads, Collection collectio
                 break;
             case KvDef.eMAJOR_ITEM.ITEM when data.Find<KvMasterItems>(reward.itemId)?.type == "Item::RarityUp":
                 var card = player.Cards.Single(x => WayCards.Holds(x.cardId) && data.IdolOf(x) == idol.characterId);
-                collection.Raise(card, WayCards.IdOf(idol.characterId, (Rarity)data.Find<KvMasterCard>(card.cardId)!.rarity + 1));
+                collection.Raise(player, card, WayCards.IdOf(idol.characterId, (Rarity)data.Find<KvMasterCard>(card.cardId)!.rarity + 1));
                 gains.cards = [.. gains.cards, card];
                 gains.decks = [.. player.Decks.Where(deck => deck.Slots.Exists(x => x.CardId == card.id)).Select(deck => decks.Show(player, deck))];
                 break;

@@ -54,12 +54,13 @@ internal sealed class Collection(GameData data)
                 player.Send(reward.itemType, reward.itemId, reward.quantity, "上限解放の報酬です。", now, reward.level);
     }
 
-    /// <summary>Makes a card one of a higher rarity; its level, its lessons and which of its costumes it has stay.</summary>
-    public void Raise(KvResponseCard card, int cardId)
+    /// <summary>Makes a card one of a higher rarity; its level, its lessons, its job and which costumes it has stay.</summary>
+    public void Raise(Player player, KvResponseCard card, int cardId)
     {
         var risen = data.Find<KvMasterCard>(cardId)!;
         var costumes = Costumes(card.cardId).Zip(Costumes(cardId)).ToDictionary(x => (int)x.First.keyId, x => (int)x.Second.keyId);
         foreach (var costume in card.costumes.Append(card.currentCostume).Distinct()) costume.cardCostumeId = costumes[costume.cardCostumeId];
+        foreach (var job in player.Outworks) job.cardIds.AsSpan().Replace(card.cardId, cardId);
         card.cardId = cardId;
         card.exp = data.Rows<KvMasterCardLevel>()
             .First(x => x.rarity == risen.rarity && x.categoryId == risen.categoryId && x.level == card.level).exp;

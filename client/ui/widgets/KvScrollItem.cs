@@ -88,7 +88,8 @@ public class KvScrollItem : Component, INameScope
 
     protected override void OnLateFrame()
     {
-        if (!Input.PointerReleased()) return;
+        // Not only in the frame of the release: an item that was scrolled out of sight has missed it.
+        if (Input.PointerHeld() && !Input.PointerReleased()) return;
         mbrCheckDist = false;
         mbrMouseDist = 0;
     }

@@ -89,7 +89,6 @@ internal sealed class Outworks(GameData data, Stamina stamina, Missions missions
     private static List<KvResponseCard> CardsOf(Player player, int[] cardIds) =>
         [.. cardIds.Select(id => player.Cards.Find(card => card.cardId == id)).OfType<KvResponseCard>()];
 
-    /// <summary>They stay away even when one of their cards has risen to another meanwhile.</summary>
     private IEnumerable<int> IdolsOf(KvResponseOutworkStart running) => running.cardIds.Select(id => data.IdolOf(new() { cardId = id }));
 
     private KvMasterOutwork? JobOf(KvResponseOutworkStart running) => data.Find<KvMasterOutwork>(running.outworkId);

@@ -77,12 +77,15 @@ public sealed class KvScreenZorviWayMission : Component
         var mission = domain.GetMissionInfo(sIndex);
         KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
         KvUIManager.GetCurrentScreen()?.OnBackKeyPressed(() => { });
+        // Who gives up half-way cannot know whether her card has changed; the way through the title fetches it anew.
+        KvUIManager.GetCurrentScreen()?.NeedsEveryCall = true;
         RequestReciveReward(mission.GetMasterMission(), reward => RequestCleardMission(cleared => CbReciveReward(reward, mission, cleared)));
     }
 
     public void CbReciveReward(KvResponseZorviWayReciveReward pResp, KvScreenZorviWayMissionInfo pMissionInfo,
         KvResponseClearedMissions pClearedMissionResp)
     {
+        KvUIManager.GetCurrentScreen()?.NeedsEveryCall = false;
         clearedMissionResp = pClearedMissionResp;
         domain.UpdateToNextMission(pResp.nextMission);
         AddUserCharacterCostumes(pResp.user.characters);

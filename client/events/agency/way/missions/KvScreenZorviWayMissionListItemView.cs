@@ -68,6 +68,7 @@ public sealed class KvScreenZorviWayMissionListItemView : Component
 
     private void Once(KvButtonFast button, Action<int> act) => button.OnClickUp(() =>
     {
+        if (thisItem.IsMoved()) return;
         act(GetItemIndex());
         button.Enabled = false;
     });

@@ -65,7 +65,7 @@ public sealed class KvScreenZorviWayMissionView : Component
     });
 
     public void PlayChibiCharaRandomAnimation() =>
-        PlayChibiCharaAnimation(chibiCharaAnimTypes[Random.Shared.Next(chibiCharaAnimTypes.Count)], ClipWrap.Loop);
+        PlayChibiCharaAnimation(chibiCharaAnimTypes[Loop.Random.Next(chibiCharaAnimTypes.Count)], ClipWrap.Loop);
 
     public void PlayChibiCharaAnimation(eCHIBICHARA_ANIM eAnim, ClipWrap eWrapMode)
     {

@@ -34,6 +34,7 @@ public sealed class KvScreenZorviWayRarityUp : Component
         imageLabel.Sprite = labelList[element];
         (nicknameText.Content, nicknameText.Color) = (after.nickname, nameColorList[element]);
         (charaNameText.Content, charaNameText.OutlineColor) = (after.GetMasterCharacter()!.name, nameColorList[element]);
+        finishButton.Clear();
         finishButton.OnClickUp(pCallback);
     }
 

@@ -81,7 +81,7 @@ public sealed partial class KvScreenZorviWay
     public KvScreenZorviWayChibiCharaView CreateChibiChara(int sCharacterIndex, KvMasterCharacter pMasterCharacter, Action cbLoaded, bool bIsActive) =>
         view.CreateChibiChara(pMasterCharacter, chibi =>
         {
-            chibi.OnClickUp(() => CreateMissionScreen(sCharacterIndex, pMasterCharacter, InfoOf(pMasterCharacter), false, null));
+            chibi.OnClickUp(() => OnTapChibi(sCharacterIndex, pMasterCharacter));
             cbLoaded();
         }, bIsActive);
 
@@ -100,6 +100,14 @@ public sealed partial class KvScreenZorviWay
         var second = stepListItems[1][sCharacterIndex];
         var stride = (second.GetPosition() - first.GetPosition()) / (StepOf(second) - StepOf(first));
         return first.GetPosition() + stride * (sProgress - StepOf(first));
+    }
+
+    /// <summary>No tap has dragged the road. The ring must rest, or it would turn to another unit beneath her missions.</summary>
+    private void OnTapChibi(int lane, KvMasterCharacter idol)
+    {
+        if (stepListItemGroup.Exists(row => row.Object.Active && row.IsMoved()) || !unitListItems.Exists(item => item.GetIsSelected())) return;
+        view.StopUnitList();
+        CreateMissionScreen(lane, idol, InfoOf(idol), false, null);
     }
 
     private int StepOf(KvScreenZorviWayTopStepListItemView cell) => cell.GetItemIndex() / idols.Length;

@@ -96,6 +96,8 @@ public sealed class KvScreenZorviWayTopView : Component
         Move(scrollAnim, RingContent, vFrom, vTo);
     }
 
+    public void StopUnitList() => unitList.theScrollRect!.Stop();
+
     private void BeginRingMove() => SetActiveScrollBarrier(isRingMoving = true);
 
     // ---- the road ----------------------------------------------------------------------------------------
