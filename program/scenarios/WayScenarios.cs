@@ -70,7 +70,7 @@ internal static class WayScenarios
             {
                 int hers = slots.FindIndex(slot => server.Player.Cards.Exists(
                     card => card.id == slot.CardId && server.Get<GameData>().IdolOf(card) == FirstIdol));
-                slots[hers < 0 ? 2 : hers] = new(id);
+                slots[hers < 0 ? 2 : hers] = new(id, server.Player.FindCard(id).defaultCharacterLiveCostume.id);
             }
             server.Player.HomeDecks.ForEach(deck => deck.Slots.RemoveAll(slot => slot.CardId != id));
             server.StockMemos();
@@ -83,7 +83,7 @@ internal static class WayScenarios
         Look("After");
         game.Tap("SpLessonButtonVisual").Touch("startLook").Expect("endUi > tap").Picture("Trained");
         game.Restart().CloseDialogs().OpenFile(FirstIdol).Tap("cardAlbumButton").Picture("Album")
-            .GoHome().RequestSong(1, ZrDef.eDIFFICULTY.DEBUT).UntilSong().PlayUntil(6).Picture("Live").PlaySong().Wait(3).Picture();
+            .GoHome().RequestSong(1, ZrDef.eDIFFICULTY.DEBUT).UntilSong().PlayUntil(6).Picture();
 
         void Look(string when)
         {

@@ -2,7 +2,7 @@ namespace Troupe.World.Cast;
 
 /// <summary>
 /// The cards of the agency way, which no draw gives: each idol has one that begins as an R and rises twice along her road. The
-/// risen card is another card, whose first picture is the last of the one before.
+/// risen card is another card.
 /// </summary>
 public static class WayCards
 {
@@ -17,6 +17,13 @@ public static class WayCards
     public static int IdOf(int idol, Rarity rarity) => FirstId + idol * 10 + (int)rarity;
 
     public static bool Holds(long card) => card > FirstId;
+
+    /// <summary>
+    /// Whose picture a card's costume (1 or 2) shows: an SSR of the way begins with her SR's last. An SR cannot begin with her R's,
+    /// since the game takes every picture from SR upwards for one that fills the screen.
+    /// </summary>
+    public static (Card Card, int Costume) PaintedAs(Card card, int costume) => Holds(card.Id) && card.Rarity == Rarity.SSR && costume == 1
+        ? (All.First(before => before.Id == IdOf(card.IdolId, Rarity.SR)), 2) : (card, costume);
 
     /// <summary>What stands under its two pictures.</summary>
     public static string[] FlavorsOf(Card card) => card.Rarity switch

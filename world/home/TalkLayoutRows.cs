@@ -12,7 +12,7 @@ internal sealed class TalkLayoutRows : IRows
     private const int PartnersAtTheLeft = 2, AboveTheBubble = 18;
 
     public IEnumerable<KvMasterData> All() =>
-        from card in Roster.Cards
+        from card in Roster.Cards.Concat(WayCards.All)
         from state in Enum.GetValues<KvDef.eCHANGE_STATE>()
         from row in Enum.GetValues<eCUTIN_LAYOUT_POSITION>().Select(KvMasterData (place) => Cutin(card, state, place))
             .Prepend(Layout(card, state))
@@ -30,7 +30,8 @@ internal sealed class TalkLayoutRows : IRows
     private static KvMasterCardCostumeTalkCutins Cutin(Card card, KvDef.eCHANGE_STATE state, eCUTIN_LAYOUT_POSITION place)
     {
         // Her face from the picture's middle, and how large she is drawn there.
-        var (x, y, size, _) = CardArt.PlaceOnDesk(card, (int)state);
+        var painted = WayCards.PaintedAs(card, (int)state);
+        var (x, y, size, _) = CardArt.PlaceOnDesk(painted.Card, painted.Costume);
         (x, y, size) = card.Rarity < Rarity.SR ? (0, 207, 1.1f) : (x - Backdrop.Width / 2f, Backdrop.Height / 2f - y, size);
         float scale = (place == eCUTIN_LAYOUT_POSITION.LEFT ? 1.3f : 0.9f) / size;
         return new()
@@ -42,6 +43,7 @@ internal sealed class TalkLayoutRows : IRows
 
     public void Examine(Check check)
     {
+        check.Row<KvMasterCardCostume, KvMasterCardTalkLayouts>(x => x.keyId);
         check.Row<KvMasterCardTalkLayouts, KvMasterCardCostume>(x => x.keyId);
         check.Row<KvMasterCardCostumeTalkCutins, KvMasterCardCostume>(x => x.costumeId);
     }

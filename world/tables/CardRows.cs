@@ -46,7 +46,7 @@ internal sealed class CardRows : IRows
     private static IEnumerable<KvMasterData> RowsOf(Card card)
     {
         int id = card.Id, rarity = (int)card.Rarity, strong = card.Idol.Element;
-        // A card of the way keeps its lessons as it rises, and the picture that it had last.
+        // A card of the way keeps its lessons as it rises.
         bool rises = WayCards.Holds(id);
         int Low(int parameter) => (500 + 300 * rarity) * (parameter == strong ? 13 : 10) / 10 + (id * 37 + parameter * 53) % 60;
         int High(int parameter) => Low(parameter) * (5 + rarity) / 2;
@@ -66,7 +66,7 @@ internal sealed class CardRows : IRows
             {
                 keyId = costume, cardId = id, type = changed ? ConstRows.ChangedCostume : ConstRows.FirstCostume,
                 flavorText = (rises ? WayCards.FlavorsOf(card) : Flavors[id])[changed ? 1 : 0],
-                useCommonBgImage = card.Rarity - (rises && !changed ? 1 : 0) < Rarity.SR ? 1 : 0,
+                useCommonBgImage = card.Rarity < Rarity.SR ? 1 : 0,
             };
         }
         yield return new KvMasterCardCharacterLiveCostume

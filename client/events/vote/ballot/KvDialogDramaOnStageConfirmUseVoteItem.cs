@@ -48,8 +48,8 @@ public sealed class KvDialogDramaOnStageConfirmUseVoteItem : KvDialogDramaOnStag
         (slider.Min, slider.Max, slider.Value) = (1, held, UseItemQuantity);
         slider.Changed += OnChange;
         OnChange(slider.Value);
-        addButton.Object.Add<KvButtonLongTapAdapter>().Initialize(addButton, () => Step(1));
-        removeButton.Object.Add<KvButtonLongTapAdapter>().Initialize(removeButton, () => Step(-1));
+        addButton.RepeatWhileHeld(() => Step(1));
+        removeButton.RepeatWhileHeld(() => Step(-1));
         okButton.OnClickUp(() => GoOnTo(
             KvDialogDramaOnStageSelectCast.CastingData is null ? DRAMA_ON_STAGE_CONFIRM_SELECT_MOTIF : DRAMA_ON_STAGE_CONFIRM_SELECT_CAST));
     }
