@@ -42,7 +42,8 @@ public sealed class KvScreenZorviWayMissionInfo(KvMasterMission masterMission, K
     public long GetMaxProgress() => responseUserMission?.maxCount ?? masterMission.GetMaxCount();
 
     public bool IsRarityUpMission() => RewardsOf(KvDef.eMAJOR_ITEM.ITEM).Any(x =>
-        KvMasterManager.GetMasterData<KvMasterItems>().GetValueOrDefault(x.itemId)?.type.StartsWith(c_RARITY_UP_ITEM, StringComparison.Ordinal) == true);
+        KvMasterManager.GetMasterData<KvMasterItems>()
+            .GetValueOrDefault(x.itemId)?.type.StartsWith(c_RARITY_UP_ITEM, StringComparison.Ordinal) == true);
 
     public bool IsSongRewardMission() => RewardsOf(KvDef.eMAJOR_ITEM.SONG).Any();
 

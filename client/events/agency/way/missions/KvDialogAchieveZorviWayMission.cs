@@ -23,7 +23,8 @@ public sealed class KvDialogAchieveZorviWayMission : KvDialogAchieveMission
         iconSpriteCache.Unload();
     }
 
-    protected override string GetMissionAchievedText() => KvLocalizeManager.Format(KvLocalizeCode.c_MISSION__DIALOG_ACHIEVED_ZORVI_WAY_MISSION);
+    protected override string GetMissionAchievedText() =>
+        KvLocalizeManager.Format(KvLocalizeCode.c_MISSION__DIALOG_ACHIEVED_ZORVI_WAY_MISSION);
 
     private void CbLoading() => iconSpriteCache.GetAsync(icon =>
     {

@@ -17,7 +17,8 @@ public sealed class KvScreenZorviWayMission : Component
     private bool isPlayPopUpMission;
     private KvResponseClearedMissions? clearedMissionResp;
 
-    public static KvScreenZorviWayMission Create(SceneObject pParent, KvMasterCharacter pCharacter, KvScreenZorviWayCharacterInfo pCharacterInfo,
+    public static KvScreenZorviWayMission Create(SceneObject pParent, KvMasterCharacter pCharacter,
+        KvScreenZorviWayCharacterInfo pCharacterInfo,
         Action cbBack, Action<KvResponseClearedMissions?> cbNextStepAction, bool bIsPlayPopUpMission)
     {
         var made = KvResourceManager.LoadResource<SceneObject>(c_PREFAB_PATH)!.Copy(pParent).Get<KvScreenZorviWayMission>()!;
@@ -52,7 +53,8 @@ public sealed class KvScreenZorviWayMission : Component
         var rows = view.CreateMissionList(domain.GetMissionLength(), domain.GetInitialIndex()).GetScrollItems()!
             .ConvertAll(x => x.Get<KvScreenZorviWayMissionListItemView>()!);
         foreach (var row in rows) row.Init(OnItemIndexChanged, OnClickUpReciveReward, CbTransition);
-        return rows.FindLast(row => row.GetItemIndex() == domain.GetInitialIndex() && domain.GetMissionInfo(row.GetItemIndex()).IsChallengingMission());
+        return rows.FindLast(row =>
+            row.GetItemIndex() == domain.GetInitialIndex() && domain.GetMissionInfo(row.GetItemIndex()).IsChallengingMission());
     }
 
     public void OnItemIndexChanged(int sIndex, KvScreenZorviWayMissionListItemView pItem)
@@ -79,7 +81,8 @@ public sealed class KvScreenZorviWayMission : Component
         KvUIManager.GetCurrentScreen()?.OnBackKeyPressed(() => { });
         // Who gives up half-way cannot know whether her card has changed; the way through the title fetches it anew.
         KvUIManager.GetCurrentScreen()?.NeedsEveryCall = true;
-        RequestReciveReward(mission.GetMasterMission(), reward => RequestCleardMission(cleared => CbReciveReward(reward, mission, cleared)));
+        RequestReciveReward(mission.GetMasterMission(), reward =>
+            RequestCleardMission(cleared => CbReciveReward(reward, mission, cleared)));
     }
 
     public void CbReciveReward(KvResponseZorviWayReciveReward pResp, KvScreenZorviWayMissionInfo pMissionInfo,
@@ -111,7 +114,8 @@ public sealed class KvScreenZorviWayMission : Component
             if (!IsDestroyed) TryRepeatRarityUpEffect(0, rises, () =>
             {
                 view.HideRarityUpEffect();
-                MissionAchievement(pMissionInfo.GetMasterMission(), pMissionInfo, pResp.user, rises.Count > 0, isNewCard && rises.Count == 0);
+                MissionAchievement(pMissionInfo.GetMasterMission(), pMissionInfo, pResp.user, rises.Count > 0, isNewCard
+                    && rises.Count == 0);
             });
         });
     }
@@ -140,6 +144,7 @@ public sealed class KvScreenZorviWayMission : Component
 
     public void CbTransition(int sIndex)
     {
-        if (domain.GetMissionInfo(sIndex).GetMasterMission().linkTo is { Length: > 0 } link) KvBannerLinkFactory.Create(link)?.MakeTransition();
+        if (domain.GetMissionInfo(sIndex).GetMasterMission().linkTo is { Length: > 0 } link)
+            KvBannerLinkFactory.Create(link)?.MakeTransition();
     }
 }

@@ -15,7 +15,8 @@ public sealed class KvScreenZorviWayMissionAchievementView : Component
 
     public void SetAchievementText(string pText) => achievementText.Content = pText;
 
-    public void SetRewardItemName(string pName, int sQuantity) => rewardName.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__ITEM_COUNT, pName, sQuantity);
+    public void SetRewardItemName(string pName, int sQuantity) =>
+        rewardName.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__ITEM_COUNT, pName, sQuantity);
 
     public void SetThumbnail(int sItemId, string pItemType) => rewardIconParent.ShowThing(ref itemThumbnail, sItemId, pItemType);
 

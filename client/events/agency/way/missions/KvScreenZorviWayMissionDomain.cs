@@ -21,7 +21,8 @@ public sealed class KvScreenZorviWayMissionDomain(KvMasterCharacter masterCharac
     public void UpdateToNextMission(KvResponseZorviWayUserMission? pNextMission) => characterInfo.UpdateToNextMission(pNextMission);
 
     public static void RequestReciveReward(KvMasterMission pMasterMission, Action<KvResponseZorviWayReciveReward> cbSuccess) =>
-        KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.ZORVIWAY_REWARDS, cbSuccess, new KvRequestZorviWayReciveReward { missionId = (int)pMasterMission.keyId });
+        KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.ZORVIWAY_REWARDS, cbSuccess,
+            new KvRequestZorviWayReciveReward { missionId = (int)pMasterMission.keyId });
 
     public static void RequestCleardMission(Action<KvResponseClearedMissions> cbSuccess) =>
         KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.MISSIONS_REWARDS, cbSuccess);

@@ -14,7 +14,8 @@ public sealed class KvScreenZorviWayMissionListItemView : Component
 
     public bool bIsActiveLockIcon => lockIcon.Active;
 
-    public void Init(Action<int, KvScreenZorviWayMissionListItemView> onItemIndexChanged, Action<int> onClickUpRecive, Action<int> cbTransition)
+    public void Init(Action<int, KvScreenZorviWayMissionListItemView> onItemIndexChanged, Action<int> onClickUpRecive,
+        Action<int> cbTransition)
     {
         thisItem.cb_OnItemIndexChanged += index => onItemIndexChanged(index, this);
         onItemIndexChanged(thisItem.itemIndex, this);

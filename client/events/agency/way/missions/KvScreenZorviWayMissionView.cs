@@ -56,7 +56,8 @@ public sealed class KvScreenZorviWayMissionView : Component
         cbAction();
     });
 
-    public void CreateChibiChara(KvMasterCharacter pMasterCharacter, Action onClickUp) => KvChibiChara.Load(chibicharaParent, pMasterCharacter, chibi =>
+    public void CreateChibiChara(KvMasterCharacter pMasterCharacter, Action onClickUp) =>
+        KvChibiChara.Load(chibicharaParent, pMasterCharacter, chibi =>
     {
         chibi.SetUnloadAllLoadedObjects(false);
         chibi.OnClickUp(onClickUp);
