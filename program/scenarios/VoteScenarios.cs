@@ -37,17 +37,21 @@ internal static class VoteScenarios
 
     public static void Motif(Driver game) => game.Start(prepare: server => server.Player.AddItem(Poll.MotifTicket, 30))
         .TurnToBanner(Poll.Link).Picture("Banner").Tap("gloabalBannerParent")
-        .Expect("ScreenDramaOnStage").Picture("Rules").CloseDialogs().Picture("Top").Tap("prevButton", "openSynopsisDialog").Picture("Synopsis")
+        .Expect("ScreenDramaOnStage").Picture("Rules").CloseDialogs().Picture("Top").Tap("prevButton", "openSynopsisDialog")
+        .Picture("Synopsis")
         .Back().Tap("openVoteDialog").Picture("Select").Tap("okButton", "addButton", "addButton").Picture("Quantity")
         .Tap("okButton").Picture("Confirm").Tap("okButton").Picture("Complete").Tap("shareButton").Expect("share/title").CloseDialogs()
         .Tap("voteHitstoryButton").Expect("3票").Picture("History").Tap("revoteButton").Expect("DialogDramaOnStageSelectMotif").Back().Back()
         .Expect("ScreenMyPage");
 
-    public static void Cast(Driver game) => game.StartAtVote(InLaterPoll("cast-mid-result", 1)).Picture("Top").Tap("midResultButton").Picture("Mid").Back()
-        .Tap("openVoteDialog", "KvDramaOnStageSelectCastItem[1]", "KvDramaOnStageSelectCharacterItem[1]", "KvDramaOnStageSelectCharacterItem[0]")
+    public static void Cast(Driver game) =>
+        game.StartAtVote(InLaterPoll("cast-mid-result", 1)).Picture("Top").Tap("midResultButton").Picture("Mid").Back()
+        .Tap("openVoteDialog", "KvDramaOnStageSelectCastItem[1]", "KvDramaOnStageSelectCharacterItem[1]",
+            "KvDramaOnStageSelectCharacterItem[0]")
         .Picture("Picking").Back().Tap("openVoteDialog").FillRoles().Tap("okButton").Hold("addButton", 0.7).Tap("okButton")
         .Picture("Confirm").Tap("okButton").Picture("Complete").Tap("shareButton").CloseDialogs()
-        .Tap("voteHitstoryButton").Picture("History").Tap("revoteButton").Picture("Again").Tap("okButton", "okButton", "okButton", "okButton");
+        .Tap("voteHitstoryButton").Picture("History").Tap("revoteButton").Picture("Again")
+        .Tap("okButton", "okButton", "okButton", "okButton");
 
     public static void WithoutTickets(Driver game) => game.StartAtVote(InLaterPoll("motif-mid-result", 2), tickets: 0).Picture("Top")
         .Tap("midResultButton").Picture("Mid").Back().Tap("voteHitstoryButton").Expect("drama_on_stage/history/empty_list").Back()

@@ -43,9 +43,11 @@ internal static class WayScenarios
 
     public static void Rise(Driver game) => game.Receive(4).Expect("imageIdolBefore").Wait(1).Picture("Gathering")
         .Expect("finishButton").Picture("Risen").Tap("finishButton").Expect("zorvi_way/receive_rarityup").Wait(1).Picture("Panel")
-        .Restart().Until(() => KvUserData.GetUserCards().SearchCardFromCardId(WayCards.IdOf(FirstIdol, Rarity.SR)) is not null, 0, "her risen card");
+        .Restart()
+        .Until(() => KvUserData.GetUserCards().SearchCardFromCardId(WayCards.IdOf(FirstIdol, Rarity.SR)) is not null, 0, "her risen card");
 
-    public static void Presents(Driver game) => game.Receive(2).Expect("zorvi_way/receive_item").Tap("presentButton").Expect("DialogPresentBox");
+    public static void Presents(Driver game) =>
+        game.Receive(2).Expect("zorvi_way/receive_item").Tap("presentButton").Expect("DialogPresentBox");
 
     public static void End(Driver game) => game.Receive(8).Expect("finishButton").Picture("Risen").Tap("finishButton").Tap("nextStepButton")
         .Expect("zorvi_way/last_mission").Picture("Message").Tap("common/ok_button").ExpectNo("ScreenZorviWayIdolMission");
@@ -88,11 +90,13 @@ internal static class WayScenarios
         void Look(string when)
         {
             var card = KvUserData.FindUserCardByID(id);
-            game.Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).CloseDialogs().Picture(when + "Home").OpenDecks().CloseDialogs().Picture(when + "Deck")
+            game.Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).CloseDialogs().Picture(when + "Home").OpenDecks().CloseDialogs()
+                .Picture(when + "Deck")
                 .GoHome().OpenIdolList().CloseDialogs().Picture(when + "List")
                 .Open(KvScreenDef.eSCREENPATHTYPE.CARD_DETAIL,
                     () => KvScreenCardDetail.SetInputParam(card, card.GetUserCharacter()!, KvScreenDef.eSCREENPATHTYPE.IDOL_LIST, true))
-                .Picture(when + "Card").Tap("lessonButton").CloseDialogs().Picture(when + "Lesson").Back().OpenBook().Picture(when + "Book");
+                .Picture(when + "Card").Tap("lessonButton").CloseDialogs().Picture(when + "Lesson").Back().OpenBook()
+                .Picture(when + "Book");
         }
     }
 

@@ -52,7 +52,8 @@ public sealed class AgencyWayPlayTests : GameTest
     {
         AtStep(4).Tap(Chibi);
         if (isLost) Driver.LoseAnswer(ZORVIWAY_REWARDS).Touch("reciveButton[0]").Tap("common/retry").Expect("finishButton");
-        else Driver.Refuse(MISSIONS_REWARDS, Refusal.Decline("…")).Touch("reciveButton[0]").Tap("common/cancel_button").Expect("ScreenTitle").LogIn();
+        else Driver.Refuse(MISSIONS_REWARDS, Refusal.Decline("…")).Touch("reciveButton[0]").Tap("common/cancel_button")
+            .Expect("ScreenTitle").LogIn();
         Assert.Equal(5, Rewarded);
         Assert.NotNull(KvUserData.GetUserCards().SearchCardFromCardId(WayCards.IdOf(FirstIdol, Rarity.SR)));
     }
@@ -62,7 +63,8 @@ public sealed class AgencyWayPlayTests : GameTest
     {
         server.Walk(FirstIdol, 4);
         server.Player.Outworks.Add(new() { cardIds = [16, WayCards.IdOf(FirstIdol, Rarity.R)] });
-        server.Get<AgencyWay>().Receive(server.Visit, new() { missionId = (int)server.Get<Roads>().Missions[FirstIdol].ElementAt(4).keyId });
+        server.Get<AgencyWay>()
+            .Receive(server.Visit, new() { missionId = (int)server.Get<Roads>().Missions[FirstIdol].ElementAt(4).keyId });
         Assert.Equal([16, WayCards.IdOf(FirstIdol, Rarity.SR)], server.Player.Outworks[^1].cardIds);
     });
 }

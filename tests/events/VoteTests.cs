@@ -15,7 +15,8 @@ public sealed class VoteTests : GameTest
 
     private static Poll PollAt(string moment) => Poll.At(Calendar.Moments[moment])!;
 
-    private Driver Confirming(string at = "motif-voting") => Driver.StartAtVote(at).Tap("openVoteDialog", "okButton", "addButton", "okButton");
+    private Driver Confirming(string at = "motif-voting") =>
+        Driver.StartAtVote(at).Tap("openVoteDialog", "okButton", "addButton", "okButton");
 
     [Fact]
     public void A_vote_counts_once_through_a_double_tap_the_back_key_and_a_lost_answer()
@@ -72,12 +73,14 @@ public sealed class VoteTests : GameTest
         void Vote(int[] castIds, int[] idols, int quantity = 1) => votes.VoteForCast(server.Visit, new()
         {
             quantity = quantity,
-            castings = [.. castIds.Zip(idols, (role, idol) => new KvRequestDramaOnStageCastingContent { castId = role, characterId = idol })],
+            castings = [.. castIds.Zip(idols, (role, idol) =>
+                new KvRequestDramaOnStageCastingContent { castId = role, characterId = idol })],
         });
         Assert.All<Action>(
         [
             () => Vote(roles[1..], company), () => Vote([roles[1], .. roles[1..]], company), () => Vote(roles, [company[0], .. company]),
-            () => Vote(roles, [45, .. company]), () => Vote(roles, company, 0), () => Vote(roles, company, -1), () => Vote(roles, company, 31),
+            () => Vote(roles, [45, .. company]), () => Vote(roles, company, 0), () => Vote(roles, company, -1),
+            () => Vote(roles, company, 31),
             () => votes.VoteForMotif(server.Visit, new() { motifId = votes.Current(server.Visit).motifIds[0], quantity = 1 }),
         ], vote => Assert.Throws<Refusal>(vote));
         Vote(roles, company, 30);
@@ -88,7 +91,8 @@ public sealed class VoteTests : GameTest
     public void The_players_votes_can_turn_the_result_but_not_a_count_that_lies_behind_them_nor_the_next_poll()
     {
         var (poll, player) = (PollAt("motif-voting"), new Player());
-        var (mid, last) = (Electorate.CountMotifs(poll, player, VotePhase.MidCount), Electorate.CountMotifs(poll, player, VotePhase.LastCount));
+        var (mid, last) = (Electorate.CountMotifs(poll, player, VotePhase.MidCount),
+            Electorate.CountMotifs(poll, player, VotePhase.LastCount));
         player.Ballots.Add(new(last[^1].Motif, [], last[0].Votes - last[^1].Votes + 1, Calendar.Moments["motif-mid-result"]));
         Assert.Equal(last[^1].Motif, Electorate.ElectedMotif(poll, player));
         Assert.Equal(mid, Electorate.CountMotifs(poll, player, VotePhase.MidCount));

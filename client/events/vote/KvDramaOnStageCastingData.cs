@@ -5,5 +5,6 @@ public sealed record KvDramaOnStageCastingData(KvMasterCharacter character, KvMa
 {
     /// <summary>From the ids of an answer.</summary>
     public static KvDramaOnStageCastingData Of(int characterId, int castId) =>
-        new(KvMasterManager.GetMasterData<KvMasterCharacter>()[characterId], KvMasterManager.GetMasterData<KvMasterDramaOnStageCast>()[castId]);
+        new(KvMasterManager.GetMasterData<KvMasterCharacter>()[characterId],
+            KvMasterManager.GetMasterData<KvMasterDramaOnStageCast>()[castId]);
 }

@@ -4,14 +4,16 @@ namespace Troupe.Client;
 public static class KvDramaOnStageMasterFinder
 {
     /// <summary>The one that the voting screen shows.</summary>
-    public static KvMasterDramaOnStage Drama => KvMasterManager.GetMasterData<KvMasterDramaOnStage>()[(int)KvScreenDramaOnStage.DramaOnStageId];
+    public static KvMasterDramaOnStage Drama =>
+        KvMasterManager.GetMasterData<KvMasterDramaOnStage>()[(int)KvScreenDramaOnStage.DramaOnStageId];
 
     /// <summary>The item that votes are paid with now.</summary>
     public static int VoteItemId => Drama.HasStartedCastVote() ? Drama.castVoteItemId : Drama.motifVoteItemId;
 
     public static KvMasterDramaOnStageMotif Motif(long motifId) => KvMasterManager.GetMasterData<KvMasterDramaOnStageMotif>()[(int)motifId];
 
-    public static KvMasterDramaOnStageMotif[] FindTargetMotifs(OrderedDictionary<int, KvMasterDramaOnStageMotif> motifs, long dramaOnStageId) =>
+    public static KvMasterDramaOnStageMotif[] FindTargetMotifs(OrderedDictionary<int, KvMasterDramaOnStageMotif> motifs,
+        long dramaOnStageId) =>
         [.. motifs.Values.Where(motif => motif.dramaOnStageId == dramaOnStageId).OrderByDescending(motif => motif.priority)];
 
     public static KvMasterDramaOnStageCast[] FindTargetCasts(OrderedDictionary<int, KvMasterDramaOnStageCast> casts, long motifId) =>

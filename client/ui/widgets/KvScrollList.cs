@@ -83,6 +83,10 @@ public class KvScrollList : KvScrollListBase
 
     // ---- places ------------------------------------------------------------------------------------------
 
+    /// <summary>For a list made with one of its last items first: it rests at its end at once, and does not spring back there.</summary>
+    public void KeepWithinEnds() =>
+        theScrollRect!.NormalizedPosition = Vector2.Clamp(theScrollRect.NormalizedPosition, default, Vector2.One);
+
     public Vector2 GetScrollRectWH() => Area.Size;
 
     // ---- each frame --------------------------------------------------------------------------------------

@@ -10,8 +10,9 @@ internal sealed class Votes(Wallet wallet) : IAttraction
     private const int TicketsForARun = 5;
 
     /// <summary>What a finished run brings at that time; null while no vote is taken.</summary>
-    public static KvResponseWorkUpdateReward? RewardForRun(long now) => Poll.At(now) is { } poll && poll.TakesVotes(poll.IsForCast(now), now)
-        ? new() { itemType = "Item", itemId = TicketOf(poll.IsForCast(now)), quantity = TicketsForARun } : null;
+    public static KvResponseWorkUpdateReward? RewardForRun(long now) =>
+        Poll.At(now) is { } poll && poll.TakesVotes(poll.IsForCast(now), now)
+            ? new() { itemType = "Item", itemId = TicketOf(poll.IsForCast(now)), quantity = TicketsForARun } : null;
 
     public IEnumerable<KvResponseMyDeskBanner> Banners(Visit visit) => Poll.At(visit.Now) is not { } poll ? [] :
     [
@@ -108,7 +109,8 @@ internal sealed class Votes(Wallet wallet) : IAttraction
 
     private static int TicketOf(bool forCast) => forCast ? Poll.CastTicket : Poll.MotifTicket;
 
-    private static int[] RoleIds(Poll poll, int motif) => [.. poll.Production.Motifs[motif].Roles.Select((_, role) => poll.RoleId(motif, role))];
+    private static int[] RoleIds(Poll poll, int motif) =>
+        [.. poll.Production.Motifs[motif].Roles.Select((_, role) => poll.RoleId(motif, role))];
 
     private static Refusal Closed() => Refusal.ToHome("この投票の受付は終了しました。");
 

@@ -9,9 +9,10 @@ public sealed class KvDialogDramaOnStageConfirmSelectMotif : KvDialogDramaOnStag
     {
         var motif = KvDramaOnStageMasterFinder.Motif(KvDialogDramaOnStageSelectMotif.SelectMotifId);
         (motifGenre.Content, motifSynopsis.Text) = (motif.genre, motif.description);
+        int quantity = KvDialogDramaOnStageConfirmUseVoteItem.UseItemQuantity;
         Ask(KvLocalizeCode.c_DRAMA_ON_STAGE__CONFIRM_MOTIF_DESCRIPTION, KvDramaOnStageMasterFinder.VoteItemId,
             KvAPIDef.eAPITYPE.DRAMA_ON_STAGE_MOTIFS,
-            new KvRequestDramaOnStageMotifs { motifId = (int)motif.keyId, quantity = KvDialogDramaOnStageConfirmUseVoteItem.UseItemQuantity },
+            new KvRequestDramaOnStageMotifs { motifId = (int)motif.keyId, quantity = quantity },
             KvDialogDef.eDIALOGPATHTYPE.DRAMA_ON_STAGE_COMPLETE_MOTIF_VOTE);
     }
 }

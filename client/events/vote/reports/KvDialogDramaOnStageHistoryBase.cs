@@ -21,12 +21,12 @@ public abstract class KvDialogDramaOnStageHistoryBase : KvDialogDramaOnStageBase
     }
 
     /// <summary>Makes a row for each of the first votes.</summary>
-    protected IEnumerable<(TRow Row, TVote Vote)> BuildRows<TRow, TVote>(TVote[] votes) where TRow : KvDialogDramaOnStageHistoryListItem
+    protected IEnumerable<TRow> BuildRows<TRow>(int votes) where TRow : KvDialogDramaOnStageHistoryListItem
     {
-        scrollList.itemNumPerGroup = Math.Min(votes.Length, MAX_DISPLAY_LOG_COUNT);
+        scrollList.itemNumPerGroup = Math.Min(votes, MAX_DISPLAY_LOG_COUNT);
         scrollList.Create(0);
-        emptyText.Active = votes.Length == 0;
-        return (scrollList.GetScrollItems() ?? []).Select(item => item.Get<TRow>()!).Zip(votes);
+        emptyText.Active = votes == 0;
+        return (scrollList.GetScrollItems() ?? []).Select(item => item.Get<TRow>()!);
     }
 
     /// <param name="stage">Hands the vote's choice to the dialog that a revote opens.</param>

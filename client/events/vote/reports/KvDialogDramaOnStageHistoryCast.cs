@@ -11,7 +11,7 @@ public sealed class KvDialogDramaOnStageHistoryCast : KvDialogDramaOnStageHistor
 
     private void Show(KvResponseDramaOnStageCastHistory.KvCastHistory[] votes)
     {
-        foreach (var (row, vote) in BuildRows<KvDialogDramaOnStageHistoryCastListItem, KvResponseDramaOnStageCastHistory.KvCastHistory>(votes))
+        foreach (var (row, vote) in BuildRows<KvDialogDramaOnStageHistoryCastListItem>(votes.Length).Zip(votes))
         {
             var cast = vote.castings.Select(x => KvDramaOnStageCastingData.Of(x.characterId, x.castId)).ToList();
             row.SetCasts(cast);

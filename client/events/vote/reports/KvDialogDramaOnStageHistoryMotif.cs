@@ -11,7 +11,7 @@ public sealed class KvDialogDramaOnStageHistoryMotif : KvDialogDramaOnStageHisto
 
     private void Show(KvResponseDramaOnStageMotifHistory.KvMotifHistory[] votes)
     {
-        foreach (var (row, vote) in BuildRows<KvDialogDramaOnStageHistoryMotifListItem, KvResponseDramaOnStageMotifHistory.KvMotifHistory>(votes))
+        foreach (var (row, vote) in BuildRows<KvDialogDramaOnStageHistoryMotifListItem>(votes.Length).Zip(votes))
             Fill(row, vote.motifId, vote.quantity, vote.voteAt, () => KvDialogDramaOnStageSelectMotif.SetMotifId(vote.motifId),
                 KvDialogDef.eDIALOGPATHTYPE.DRAMA_ON_STAGE_SELECT_MOTIF);
     }

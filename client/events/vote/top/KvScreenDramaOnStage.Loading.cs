@@ -20,7 +20,8 @@ public sealed partial class KvScreenDramaOnStage
     private async Task Show(KvResponseDramaOnStageCurrent current)
     {
         voteType = current.castIds is [_, ..] ? VoteType.Casts : VoteType.Motifs;
-        (ElectedMotifId, midResultOpenable, voteItemObtainable) = (current.electedMotifId, current.midResultOpenable, current.voteItemObtainable);
+        (ElectedMotifId, midResultOpenable, voteItemObtainable) =
+            (current.electedMotifId, current.midResultOpenable, current.voteItemObtainable);
         if (FindDrama(current) is not { } drama)
         {
             // The change that has led here may still be running, and would drop the request.
@@ -63,7 +64,8 @@ public sealed partial class KvScreenDramaOnStage
         var units = TargetCharacters.GroupBy(idol => idol.unitId).ToList();
         var layout = units.Count == 1 ? singleUnitObject
             : units.TrueForAll(unit => unit.Count() is 2 or 5) ? doubleUnitFivePersonObject : doubleUnitObject;
-        foreach (var other in (SceneObject[])[singleUnitObject, doubleUnitObject, doubleUnitFivePersonObject]) other.Active = other == layout;
+        foreach (var other in (SceneObject[])[singleUnitObject, doubleUnitObject, doubleUnitFivePersonObject])
+            other.Active = other == layout;
 
         var views = layout.GetAllBelow<KvDramaOnStageUnitView>(true).ToList();
         if (layout == doubleUnitFivePersonObject)

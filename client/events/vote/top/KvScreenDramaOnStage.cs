@@ -63,7 +63,8 @@ public sealed partial class KvScreenDramaOnStage : Component
         openingInfo.Content = DescribePeriod();
         UpdateUI();
         howToVoteButton.OnClickUp(() => CbOpenHowToVote(false));
-        midResultButton.OnClickUp(() => KvUIManager.ReqDialog(IsCastVote ? DRAMA_ON_STAGE_MID_RESULT_CAST : DRAMA_ON_STAGE_MID_RESULT_MOTIF));
+        midResultButton.OnClickUp(() =>
+            KvUIManager.ReqDialog(IsCastVote ? DRAMA_ON_STAGE_MID_RESULT_CAST : DRAMA_ON_STAGE_MID_RESULT_MOTIF));
         voteHitstoryButton.OnClickUp(() => KvUIManager.ReqDialog(IsCastVote ? DRAMA_ON_STAGE_HISTORY_CAST : DRAMA_ON_STAGE_HISTORY_MOTIF));
         openCollectVotes.OnClickUp(() => KvUIManager.ReqDialog(DRAMA_ON_STAGE_COLLECT_VOTE_ITEM));
         openVoteDialog.OnClickUp(CbOpenVoteDialog);
@@ -100,7 +101,8 @@ public sealed partial class KvScreenDramaOnStage : Component
     private string DescribePeriod()
     {
         if (IsBeforeVoting)
-            return Dated(c_DRAMA_ON_STAGE__TOP__START_BEFORE, dosMaster.IsOpenCast() ? dosMaster.castVoteStartAt : dosMaster.motifVoteStartAt);
+            return Dated(c_DRAMA_ON_STAGE__TOP__START_BEFORE,
+                dosMaster.IsOpenCast() ? dosMaster.castVoteStartAt : dosMaster.motifVoteStartAt);
         if (IsAggregating) return KvLocalizeManager.Format(c_DRAMA_ON_STAGE__TOP__AGGREGATE);
         if (IsAnnouncingResult) return KvLocalizeManager.Format(c_DRAMA_ON_STAGE__TOP__RESULT);
         if (!dosMaster.HasStartedMotifVoteResultAggregate()) return Dated(c_DRAMA_ON_STAGE__TOP__START_AT, dosMaster.motifLastAggregateAt);
@@ -111,8 +113,8 @@ public sealed partial class KvScreenDramaOnStage : Component
     /// <summary>The rules have pages for the time before the first vote, for the motif's and for the cast's.</summary>
     private void CbOpenHowToVote(bool forceToReadAll)
     {
-        KvDialogImageDescription.SetEventType(KvDescriptionSet.ConvertDiscriptionTypeToString(KvDescriptionSet.eDESCRIPTION_TYPE.DRAMA_ON_STAGE),
-            !dosMaster.HasStartedMotifVote() ? 0 : IsCastVote ? 2 : 1, forceToReadAll, null);
+        string rules = KvDescriptionSet.ConvertDiscriptionTypeToString(KvDescriptionSet.eDESCRIPTION_TYPE.DRAMA_ON_STAGE);
+        KvDialogImageDescription.SetEventType(rules, !dosMaster.HasStartedMotifVote() ? 0 : IsCastVote ? 2 : 1, forceToReadAll, null);
         KvUIManager.ReqDialog(IMAGE_DESCRIPTION);
     }
 

@@ -18,8 +18,8 @@ public sealed class KvScreenZorviWayMission : Component
     private KvResponseClearedMissions? clearedMissionResp;
 
     public static KvScreenZorviWayMission Create(SceneObject pParent, KvMasterCharacter pCharacter,
-        KvScreenZorviWayCharacterInfo pCharacterInfo,
-        Action cbBack, Action<KvResponseClearedMissions?> cbNextStepAction, bool bIsPlayPopUpMission)
+        KvScreenZorviWayCharacterInfo pCharacterInfo, Action cbBack, Action<KvResponseClearedMissions?> cbNextStepAction,
+        bool bIsPlayPopUpMission)
     {
         var made = KvResourceManager.LoadResource<SceneObject>(c_PREFAB_PATH)!.Copy(pParent).Get<KvScreenZorviWayMission>()!;
         (made.domain, made.cbBack, made.cbNextStepAction) = (new(pCharacter, pCharacterInfo), cbBack, cbNextStepAction);
@@ -114,8 +114,8 @@ public sealed class KvScreenZorviWayMission : Component
             if (!IsDestroyed) TryRepeatRarityUpEffect(0, rises, () =>
             {
                 view.HideRarityUpEffect();
-                MissionAchievement(pMissionInfo.GetMasterMission(), pMissionInfo, pResp.user, rises.Count > 0, isNewCard
-                    && rises.Count == 0);
+                MissionAchievement(pMissionInfo.GetMasterMission(), pMissionInfo, pResp.user, rises.Count > 0,
+                    isNewCard && rises.Count == 0);
             });
         });
     }

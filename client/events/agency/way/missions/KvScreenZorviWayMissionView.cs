@@ -38,6 +38,7 @@ public sealed class KvScreenZorviWayMissionView : Component
     {
         missionList.itemNumPerGroup = sItemNum;
         missionList.Create(Math.Max(0, Math.Min(sInitialiIndex, sItemNum - c_MISSION_INDEX_FROM_END)));
+        missionList.KeepWithinEnds();
         return missionList;
     }
 
@@ -58,12 +59,12 @@ public sealed class KvScreenZorviWayMissionView : Component
 
     public void CreateChibiChara(KvMasterCharacter pMasterCharacter, Action onClickUp) =>
         KvChibiChara.Load(chibicharaParent, pMasterCharacter, chibi =>
-    {
-        chibi.SetUnloadAllLoadedObjects(false);
-        chibi.OnClickUp(onClickUp);
-        chibiChara = chibi;
-        Idle();
-    });
+        {
+            chibi.SetUnloadAllLoadedObjects(false);
+            chibi.OnClickUp(onClickUp);
+            chibiChara = chibi;
+            Idle();
+        });
 
     public void PlayChibiCharaRandomAnimation() =>
         PlayChibiCharaAnimation(chibiCharaAnimTypes[Loop.Random.Next(chibiCharaAnimTypes.Count)], ClipWrap.Loop);

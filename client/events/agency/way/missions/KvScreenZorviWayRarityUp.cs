@@ -61,7 +61,8 @@ public sealed class KvScreenZorviWayRarityUp : Component
     private void Show(KvMasterCard card, Image picture, params Image[] icons)
     {
         var costume = KvDef.GetCardCostumeFromMasterCard(card, KvDef.eCHANGE_STATE.CHANGE);
-        var icon = costume is null ? null : rarityIconList.ElementAtOrDefault((card.rarity - 1) * c_ELEMENT_COUNT + (int)card.FindElement());
+        var icon = costume is null ? null
+            : rarityIconList.ElementAtOrDefault((card.rarity - 1) * c_ELEMENT_COUNT + (int)card.FindElement());
         foreach (var each in icons) (each.Sprite, each.Enabled) = (icon, icon is not null);
         picture.Enabled = false;
         costume?.GetSpriteFullScreen(sprite =>

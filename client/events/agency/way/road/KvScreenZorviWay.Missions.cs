@@ -55,11 +55,14 @@ public sealed partial class KvScreenZorviWay
         foreach (var pair in chibiCharas) pair.PlayChibiCharaAnimation(eCHIBICHARA_ANIM.IDLE2, ClipWrap.Loop, null);
     }
 
-    /// <summary>A reward is received and her road has gone on already: the next step lights up, she jumps there and its mission opens.</summary>
+    /// <summary>
+    /// A reward is received and her road has gone on already: the next step lights up, she jumps there and its mission opens.
+    /// </summary>
     public void CbNextStep(int sCharacterIndex, KvScreenZorviWayCharacterInfo pCharacterInfo, KvMasterCharacter pCharacter,
         KvResponseClearedMissions? pClearedMissions)
     {
-        var (mission, step, pair) = (pCharacterInfo.GetCurrentMissionInfo(), pCharacterInfo.GetMissionProgress(), chibiCharas[sCharacterIndex]);
+        var (mission, step, pair) =
+            (pCharacterInfo.GetCurrentMissionInfo(), pCharacterInfo.GetMissionProgress(), chibiCharas[sCharacterIndex]);
         pair.SetActiveAchivementIcon(false);
         if (mission.HasGivenRewards())
         {

@@ -47,7 +47,8 @@ public sealed partial class KvScreenZorviWay
         PlayStepAnim(pStemItemView, mission, step < 1);
     }
 
-    public static void PlayStepAnim(KvScreenZorviWayTopStepListItemView? pStepItemView, KvScreenZorviWayMissionInfo pMissionInfo, bool bIsFirstStep)
+    public static void PlayStepAnim(KvScreenZorviWayTopStepListItemView? pStepItemView, KvScreenZorviWayMissionInfo pMissionInfo,
+        bool bIsFirstStep)
     {
         if (!pMissionInfo.IsReleasedMission() || bIsFirstStep && !pMissionInfo.IsClearedMission())
             pStepItemView?.PlayUnReleaseAnimation(bIsFirstStep);
@@ -78,7 +79,8 @@ public sealed partial class KvScreenZorviWay
         Count();
     }
 
-    public KvScreenZorviWayChibiCharaView CreateChibiChara(int sCharacterIndex, KvMasterCharacter pMasterCharacter, Action cbLoaded, bool bIsActive) =>
+    public KvScreenZorviWayChibiCharaView CreateChibiChara(int sCharacterIndex, KvMasterCharacter pMasterCharacter, Action cbLoaded,
+        bool bIsActive) =>
         view.CreateChibiChara(pMasterCharacter, chibi =>
         {
             chibi.OnClickUp(() => OnTapChibi(sCharacterIndex, pMasterCharacter));
@@ -105,7 +107,8 @@ public sealed partial class KvScreenZorviWay
     /// <summary>No tap has dragged the road. The ring must rest, or it would turn to another unit beneath her missions.</summary>
     private void OnTapChibi(int lane, KvMasterCharacter idol)
     {
-        if (stepListItemGroup.Exists(row => row.Object.Active && row.IsMoved()) || !unitListItems.Exists(item => item.GetIsSelected())) return;
+        if (stepListItemGroup.Exists(row => row.Object.Active && row.IsMoved()) || !unitListItems.Exists(item => item.GetIsSelected()))
+            return;
         view.StopUnitList();
         CreateMissionScreen(lane, idol, InfoOf(idol), false, null);
     }

@@ -25,10 +25,13 @@ public sealed class KvScreenZorviWayChibiChara(
         wipeChibiChara.Show();
         wipeChibiChara.SetFlip(isLeft);
         float half = wipeChibiChara.GetWorldRectSize().X / 2;
-        wipeChibiChara.Object.Position = mainChibiChara.Object.Position with { X = isLeft ? cacheRect()[0].X + half : cacheRect()[3].X - half };
+        wipeChibiChara.Object.Position =
+            mainChibiChara.Object.Position with { X = isLeft ? cacheRect()[0].X + half : cacheRect()[3].X - half };
     }
 
-    /// <summary>Both play it. The first to end puts both back to rest, which drops the other's ending, so the next action runs once.</summary>
+    /// <summary>
+    /// Both play it. The first to end puts both back to rest, which drops the other's ending, so the next action runs once.
+    /// </summary>
     public void PlayChibiCharaAnimation(eCHIBICHARA_ANIM eAnim, ClipWrap eWarpMode, Action? cbNextAction)
     {
         void Ended()

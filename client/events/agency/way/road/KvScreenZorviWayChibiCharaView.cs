@@ -3,7 +3,8 @@ namespace Troupe.Client;
 /// <summary>An idol on her step. Until she is scouted only a balloon stands there, saying what it takes.</summary>
 public sealed class KvScreenZorviWayChibiCharaView : KvScreenZorviWayChibiCharaViewBase
 {
-    private const string c_SHOW_ACHIVEMENT_ICON_ANIM_NAME = "Zizera_top_pickup", c_LOOP_ACHIVEMENT_ICON_ANIM_NAME = "Zizera_top_pickup_roop";
+    private const string c_SHOW_ACHIVEMENT_ICON_ANIM_NAME = "Zizera_top_pickup",
+        c_LOOP_ACHIVEMENT_ICON_ANIM_NAME = "Zizera_top_pickup_roop";
 
     [Set] public ClipPlayer? jumpAnim;
     [Set] public KvClipAnimation achievementAnim;
@@ -18,7 +19,8 @@ public sealed class KvScreenZorviWayChibiCharaView : KvScreenZorviWayChibiCharaV
     {
         if (achievementAnim.Object.Active == bIsActive) return;
         achievementAnim.Object.Active = bIsActive;
-        if (bIsActive) achievementAnim.Play(() => achievementAnim.Play(null, c_LOOP_ACHIVEMENT_ICON_ANIM_NAME), c_SHOW_ACHIVEMENT_ICON_ANIM_NAME);
+        if (!bIsActive) return;
+        achievementAnim.Play(() => achievementAnim.Play(null, c_LOOP_ACHIVEMENT_ICON_ANIM_NAME), c_SHOW_ACHIVEMENT_ICON_ANIM_NAME);
     }
 
     public void SetActiveFirestMissionCondition(bool bIsActive) => firstMissionConditionText?.Object.Parent!.Active = bIsActive;

@@ -107,6 +107,7 @@ public sealed class KvScreenZorviWayTopView : Component
     {
         (gridSteps.lineNum, gridSteps.itemNumPerGroup) = (sCharacterNum, sStepNum);
         gridSteps.Create(GetStepItemSpace(sCharacterNum), Math.Max(sInitialIndex - c_CENTER_INDEX, 0));
+        gridSteps.KeepWithinEnds();
         chibiCharaParent.PlaceLast();
         return gridSteps.GetScrollItems()?.Cast<KvScrollItemGroupFast>() ?? [];
     }
@@ -116,11 +117,13 @@ public sealed class KvScreenZorviWayTopView : Component
     public static Vector2 GetStepItemSpace(int sCharacterNum) =>
         new(c_GRID_ITEM_ROW_SPACE, c_GRID_ITEM_COLUMN_SPACE[Math.Min(sCharacterNum, c_GRID_ITEM_COLUMN_SPACE.Length - 1)]);
 
-    public void ScrollStepContent(Vector3 vAdd) => Move(autoScrollAnim, RoadContent, RoadContent.LocalPosition, RoadContent.LocalPosition + vAdd);
+    public void ScrollStepContent(Vector3 vAdd) =>
+        Move(autoScrollAnim, RoadContent, RoadContent.LocalPosition, RoadContent.LocalPosition + vAdd);
 
     public void PlayChibiCharaMoveAnim(SceneObject pObj, Vector3 vFrom, Vector3 vTo) => Move(chibiCharaMoveAnim, pObj, vFrom, vTo);
 
-    public KvScreenZorviWayChibiCharaView CreateChibiChara(KvMasterCharacter pMasterCharacter, Action<KvChibiChara> cbLoaded, bool bIsActive)
+    public KvScreenZorviWayChibiCharaView CreateChibiChara(KvMasterCharacter pMasterCharacter, Action<KvChibiChara> cbLoaded,
+        bool bIsActive)
     {
         var main = chibiCharaItemToClone.Object.Copy(chibiCharaParent).Get<KvScreenZorviWayChibiCharaView>()!;
         main.Object.Active = true;
@@ -128,7 +131,8 @@ public sealed class KvScreenZorviWayTopView : Component
         return main;
     }
 
-    public KvScreenZorviWayWipeChibiCharaView CreateWipeChibiChara(KvMasterCharacter pMasterCharacter, Action<KvChibiChara> cbLoaded, bool bIsActive)
+    public KvScreenZorviWayWipeChibiCharaView CreateWipeChibiChara(KvMasterCharacter pMasterCharacter, Action<KvChibiChara> cbLoaded,
+        bool bIsActive)
     {
         var wipe = wipeItemToClone.Object.Copy(wipeParent).Get<KvScreenZorviWayWipeChibiCharaView>()!;
         wipe.Object.Active = bIsActive;
