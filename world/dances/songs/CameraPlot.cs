@@ -11,8 +11,6 @@ internal static class CameraPlot
 
     public static void Write(Script script, Choreography dance, Take[] takes, List<Shot> shots)
     {
-        // Bookmarks for whoever reads the script.
-        foreach (var passage in dance.Music.Passages) script.At(dance.SecondsAt(passage.Bar), $"printf text={passage.Kind}");
         foreach (var shot in shots)
         {
             float cut = Reel.CutAt(shot.From);

@@ -13,10 +13,10 @@ internal sealed class Director(Choreography dance, Take[] takes)
     /// <summary>What the audience of the live sees.</summary>
     public List<Shot> Main() => Cut(MainOf);
 
-    /// <summary>What the hall's big screen shows: whoever sings, close, and low, since most shots see only its lower half.</summary>
+    /// <summary>What the hall's big screen shows: whoever sings, close, and high, since its lower half sinks into the night.</summary>
     public List<Shot> Screen() => Cut(phrase =>
     [
-        new(Framing.Face, phrase.OnScreen) { Around = (-10, 6), Headroom = 0.2f },
+        new(Framing.Face, phrase.OnScreen) { Around = (-10, 6), Distance = (1.4f, 1.35f), Headroom = -0.05f },
     ]);
 
     /// <summary>One half of a split screen.</summary>
