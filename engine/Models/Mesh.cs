@@ -32,7 +32,7 @@ public sealed class Mesh(MeshVertex[] vertices, int[] triangles) : EngineObject
 
     /// <summary>
     /// Makes it so many quads and returns their vertices to be filled, four each against the clock; call <see cref="Changed"/> then.
-    /// When it has to grow, it makes room for as many as will ever come, and keeps that.
+    /// When it has to grow, it makes <paramref name="room"/> for at least as many, and keeps that.
     /// </summary>
     internal Span<MeshVertex> BeginQuads(int count, int room)
     {

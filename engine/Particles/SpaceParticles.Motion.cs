@@ -45,7 +45,9 @@ public sealed partial class SpaceParticles
 
     private void Add(float part)
     {
-        if (count == all.Length) Array.Resize(ref all, Most);
+        // Room at once for as many as will live together.
+        if (count == all.Length)
+            Array.Resize(ref all, (int)MathF.Min(Most, MathF.Max(2 * count + 1, Burst + Rate.At(part, 1) * Life.At(part, 1))));
         Vector3 at = default, way = Vector3.UnitY;
         if (UsesShape)
         {
