@@ -17,7 +17,7 @@ internal static class ShowScenarios
             .Tap("pro", "buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart")
             .PlayUntil(1.8).Picture("Title").PlayUntil(11).Picture("Groove")
             .PlayUntil(plan.Performance1 + 2).Touch("ZrUiCard[0]").Touch("ZrUiCard[3]").Picture("Choice")
-            .PlayUntil(plan.Performance1 + 7).Picture("First").PlayUntil(plan.Performance1 + 9.4).Picture("Skill")
+            .PlayUntil(plan.Performance1 + 7.8).Picture("First").PlayUntil(plan.Performance1 + 9.4).Picture("Skill")
             .PlayUntil(plan.Performance1 + 14).Picture("Second").PlayUntil(plan.Groove2 + 9).Picture("Fever")
             .PlayUntil(plan.Performance2 + 10).Picture("Last").PlayUntil(plan.Groove3 + 5).Picture("Finale")
             .Expect("pLiveSuccess", 90).Wait(1.5).Picture("Success").PlaySong().Expect("buttonOK")

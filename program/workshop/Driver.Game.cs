@@ -245,6 +245,12 @@ internal sealed partial class Driver
                 SkipStory();
                 continue;
             }
+            // In the rules the back key turns a page back.
+            if (place?.Get<KvDialogImageDescription>() is { } rules)
+            {
+                Press(Sight.Reach((rules.closeButton.Object.Active ? rules.closeButton : rules.nextButton).Object, out _) ?? default, 0).Wait(0.5);
+                continue;
+            }
             // On a screen without a way back the key would ask whether to quit.
             if (KvUIManager.IsDialogExistOnScreen() || KvUIManager.GetCurrentScreen() is { HasBackAction: true }) Back();
             if (!ReferenceEquals(Sight.Place, place)) continue;
