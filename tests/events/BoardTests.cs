@@ -21,7 +21,7 @@ public sealed class BoardTests : GameTest
 
     private int CellOnServer => Driver.Ask(server => server.Attendant().maps is [var place] ? place.cellNumber : 1);
 
-    /// <summary>All objects, counted by name. A thumbnail is one: it keeps an icon for each kind that it has shown.</summary>
+    /// <summary>All objects, counted by name. A thumbnail is one: its parts depend on the reward that it shows.</summary>
     private static List<string> Census() =>
         [.. Scene.Roots.SelectMany(Below).CountBy(NameOf).Select(kind => $"{kind.Value} x {kind.Key}")];
 
@@ -30,6 +30,8 @@ public sealed class BoardTests : GameTest
 
     private static IEnumerable<SceneObject> Below(SceneObject at) =>
         at.Get<KvItemThumbnail>() is null ? at.Children.SelectMany(Below).Append(at) : [at];
+
+    private static int CountAll(IEnumerable<SceneObject> objects) => objects.Sum(at => 1 + CountAll(at.Children));
 
     private void AssertAgreement()
     {
@@ -49,6 +51,7 @@ public sealed class BoardTests : GameTest
         Driver.StartOnBoard(server => server.Player.Ap.Value = 900).Touch("enableAutoModeButton").Expect("diceIdle");
         var (screen, waitingDie, objects, walked) = (Screen, Driver.Find("diceIdle"), new List<string>(), new List<int>());
         using var steps = screen.Domain.OnAppearanceChangedAsObservable().Subscribe(left => walked.Add(left));
+        int total = 0;
         for (int roll = 1; roll <= 200; roll++)
         {
             int from = screen.Domain.CurrentCell.Number, laps = screen.Domain.SugorokuMap.LapCount;
@@ -61,8 +64,9 @@ public sealed class BoardTests : GameTest
             if (roll is not (2 or 200)) continue;
 
             Driver.Touch("cancelButton").Wait(2);
-            if (roll == 2) objects = Census();
-            else Assert.True(objects.ToHashSet().SetEquals(Census()), string.Join(", ", Census().Except(objects)));
+            if (roll == 2) (objects, total) = (Census(), CountAll(Scene.Roots));
+            Assert.True(objects.ToHashSet().SetEquals(Census()), string.Join(", ", Census().Except(objects)));
+            Assert.InRange(CountAll(Scene.Roots), 0, total);
             Driver.Touch("enableAutoModeButton");
         }
 
@@ -132,14 +136,30 @@ public sealed class BoardTests : GameTest
     [Fact]
     public void A_board_whose_week_has_ended_says_so_and_the_next_begins_afresh()
     {
-        Driver.StartOnBoard(server => server.Board().point = 500).Allow("ROLL_DICE");
+        var late = Calendar.Local(Calendar.Boards.At(Calendar.Moments[Calendar.Ordinary]).End - 300);
+        Driver.StartOnBoard(server => server.Board().point = 500, late.ToString("yyyy-MM-dd HH:mm", KvDef.Culture)).Allow("ROLL_DICE");
         int ap = Ap;
-
-        // As if she had entered it a week ago: the turn of the day itself leads to the title.
-        Driver.Change(server => server.Player.Sugoroku =
-            new() { Round = server.Player.Sugoroku!.Round - 1, Maps = server.Player.Sugoroku.Maps })
-            .Throw(1).Expect("開催期間は終了").Rest().Tap("common/to_mydesk").GoHome().EnterBoard();
+        Driver.Pass(TimeSpan.FromMinutes(5)).Throw(1).Expect("開催期間は終了").Rest().Tap("common/to_mydesk").Expect("日付が変わりました");
+        Driver.Restart().GoHome().Change(KnowsBoard).EnterBoard();
         Assert.Equal((ap, 0), (Ap, Screen.Domain.SugorokuMap.Point));
+    }
+
+    [Fact]
+    public void Beyond_the_last_piece_the_next_reward_is_shown_as_a_surprise()
+    {
+        Driver.StartOnBoard(server => server.Board().point = 4990).Throw(1, 0).TapThroughRoll();
+        var thumbnails = Screen.Object.GetAllBelow<KvItemThumbnail>(true);
+        Assert.Equal(2, thumbnails.Count(shown => shown.imgThumbnail!.Enabled));
+        Assert.Empty(Screen.Object.GetAllBelow<KvCustomMemorialItemIcon>(true));
+    }
+
+    [Fact]
+    public void Losing_the_focus_ends_auto_mode_and_the_roll_waits_for_real_taps()
+    {
+        Driver.StartOnBoard().Touch("enableAutoModeButton").Expect("appearanceNotification");
+        Scene.Tell(Hook.Focused, false);
+        Driver.Wait(30).ExpectNo(RollButton, 0).TapThroughRoll().Wait(3);
+        Assert.Equal(1, Rolls);
     }
 
     [Theory]

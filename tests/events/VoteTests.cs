@@ -32,6 +32,14 @@ public sealed class VoteTests : GameTest
     }
 
     [Fact]
+    public void Killed_before_its_answer_a_vote_counts_once()
+    {
+        Confirming().LoseAnswer(DRAMA_ON_STAGE_MOTIFS).Touch("okButton").Expect("common/retry").Restart().GoHome()
+            .Open(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE);
+        Assert.Equal(((1, 28), "28"), (Cast, Driver.TextOf("quantityOfVotes")));
+    }
+
+    [Fact]
     public void Too_few_tickets_keep_the_dialog_and_a_vote_that_has_closed_leads_home()
     {
         Confirming(Calendar.Moment("motif-last-count").AddHours(-2).ToString("yyyy-MM-dd HH:mm", KvDef.Culture))

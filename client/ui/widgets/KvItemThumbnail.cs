@@ -72,7 +72,7 @@ public class KvItemThumbnail : Component
                 LoadSprite(sItemId, eItemType, sprite =>
                 {
                     // The picture of an item that is no longer shown comes too late.
-                    if (asked == mbrRequest && this != null) SetItemSprite(sprite);
+                    if (asked == mbrRequest && this != null) Paint(sprite, null);
                     pCallback?.Invoke();
                 });
                 break;
@@ -88,8 +88,19 @@ public class KvItemThumbnail : Component
         if (icon != null) icon!.Object.Active = isShown;
     }
 
-    /// <summary>The material stays when none is given.</summary>
+    /// <summary>A plain picture in place of whatever was shown or is on its way. The material stays when none is given.</summary>
     public void SetItemSprite(Sprite? pSprite, Material? material = null)
+    {
+        mbrRequest++;
+        UpdateItemType(KvDef.eMAJOR_ITEM.ITEM);
+        foreach (var icon in (Component?[])[mbrFaceIcon, mbrLiveCostumeIcon, mbrCustomMemorialItemIcon])
+            if (icon != null) Destroy(icon!.Object);
+        (mbrFaceIcon, mbrLiveCostumeIcon, mbrCustomMemorialItemIcon) = (null, null, null);
+        if (imgThumbnail != null) imgThumbnail!.Enabled = true;
+        Paint(pSprite, material);
+    }
+
+    private void Paint(Sprite? pSprite, Material? material)
     {
         if (imgThumbnail == null) return;
         imgThumbnail!.Sprite = pSprite != null ? pSprite : spriteForNone;
