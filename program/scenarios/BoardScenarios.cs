@@ -99,6 +99,31 @@ internal static class BoardScenarios
         .Throw(1, 0.4).Expect("chanceCellEffectOccurrence").Wait(0.6).Picture("Chance").Expect("PassionCutin").Wait(1).Picture("Passion")
         .TapBoard().Expect("pointCoefficientAnimation").Wait(0.3).Picture("Tripled").TapThroughRoll();
 
+    public static void Luck(Driver game) => game.StartOnBoard(server => server.StandBefore(CellKind.Chance, 1))
+        .Throw(1, 0.1).Expect("touchAnimationRoot").Picture("Supporter").TapThroughRoll()
+        .Change(server => server.StandBefore(CellKind.Chance, 1)).EnterBoard()
+        .Throw(1, 0.6).Expect(nameof(KvDialogStaminaLpRecoveryComplete)).Rest().Picture("SecondWind").TapThroughRoll();
+
+    public static void Card(Driver game) => game
+        .StartOnBoard(server =>
+        {
+            server.StandBefore(CellKind.Normal, 1);
+            server.Board().point = 990;
+        })
+        .Throw(1, 0).Expect("pointRoot").Wait(3).Picture("Hers").TapThroughRoll();
+
+    /// <summary>The last lap that raises her level, the last fixed reward, and a level for the producer, all in one roll.</summary>
+    public static void Summit(Driver game) => game
+        .StartOnBoard(server =>
+        {
+            server.StandBefore(null, 1);
+            (server.Attendant().lapsCount, server.Board().lapsCount, server.Board().point) = (3, 11, 4990);
+            server.Player.Exp = server.Rows<KvMasterLevel>().First(level => level.exp > server.Player.Exp).exp - 1;
+        })
+        .Throw(1, 0).Expect("CelebrationLevelUpCutin").Wait(2).Picture("Max").TapBoard().Expect("あかり石").Rest().Touch("closeButton")
+        .Expect("pointRoot").Expect("DialogRewardSingle").Rest().Picture("LastPiece").CloseDialogs().Wait(1).Picture("Surprise")
+        .TapUntil(nameof(KvDialogProducerLvUp)).Wait(2).Picture("Producer").TapThroughRoll();
+
     public static void Shop(Driver game) => game.StartOnBoard(server => server.StandBefore(CellKind.Shop, 1))
         .Throw(1).Expect("ShoppingCutin").Wait(1.2).Picture("Bags").Expect("DialogRewardSingle").Rest().Picture("Piece").TapThroughRoll();
 

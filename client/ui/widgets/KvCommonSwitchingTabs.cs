@@ -10,6 +10,9 @@ public class KvCommonSwitchingTabs : Component
     /// <summary>For a tab at the end and one in the middle, each first at rest, then chosen. The last tab is mirrored.</summary>
     [Set] public Sprite[] tabSprites = [];
 
+    /// <summary>For a tab that has no neighbours.</summary>
+    [Set] public Sprite? loneTabSprite;
+
     /// <summary>At rest and chosen.</summary>
     public Color[] textColors = [], outlineColors = [];
 
@@ -28,7 +31,7 @@ public class KvCommonSwitchingTabs : Component
     {
         mbrCurrentSelection = pParam.sInitialTabIndex;
         mbrOnTabChanged = pParam.pOnTabChanged;
-        tabSprites = pParam.pTabSprites ?? tabSprites;
+        if (pParam.pTabSprites is { } own) (tabSprites, loneTabSprite) = (own, null);
         textColors = pParam.pTextColors ?? textColors;
         outlineColors = pParam.pOutlineColors ?? outlineColors;
         Object.SetParent(pParam.pParent);
@@ -57,7 +60,8 @@ public class KvCommonSwitchingTabs : Component
         {
             int chosen = i == mbrCurrentSelection ? 1 : 0, last = mbrButtons.Count - 1;
             int middle = i != 0 && i != last ? 2 : 0;
-            mbrButtons[i].SetUI(tabSprites[middle + chosen], i == last, textColors[chosen], outlineColors[chosen]);
+            var sprite = last == 0 && loneTabSprite is { } lone ? lone : tabSprites[middle + chosen];
+            mbrButtons[i].SetUI(sprite, i == last, textColors[chosen], outlineColors[chosen]);
         }
     }
 }
