@@ -72,6 +72,7 @@ internal sealed class Wanderer(Driver game, int seed)
         // Rules that must be read to their end would keep it for ever between two pages, each way the less tried one in turn.
         else if (Sight.Place?.Get<KvDialogImageDescription>() is { closeButton.Object.Active: false } rules
             && buttons.Contains(rules.nextButton.Object)) Press(rules.nextButton.Object, isLong: false);
+        else if (game.Sees("loginbonus/pull_ribbon")) Do(".Drag(\"tapScreen\", 0, -120)", () => game.Drag("tapScreen", 0, -120));
         else if (luck < 10 || Sight.Matches(KvDef.ExitDialogMessage).Count > 0) Do(".Back()", () => game.Back());
         else if (luck < 12) Do($".Pass(TimeSpan.FromHours({number}))", () => game.Pass(TimeSpan.FromHours(number)));
         else if (luck < 20 && lists.Count > 0)
