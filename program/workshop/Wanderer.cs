@@ -6,12 +6,15 @@ namespace Troupe;
 
 /// <summary>
 /// A veteran without a plan: presses whatever can be pressed, the least tried first, drags lists, goes back and lets hours pass.
-/// Stops at an error window, a logged error or a place with no way on. The same seed gives the same way.
+/// Stops at an error window, a logged error, or a place with no way on or out. The same seed gives the same way.
 /// </summary>
 internal sealed class Wanderer(Driver game, int seed)
 {
     /// <summary>A song or a story may leave nothing to press for this many seconds.</summary>
     private const double LongestShow = 240;
+
+    /// <summary>So many steps in one place have pressed everything there, and the back key, many times over.</summary>
+    private const int LongestStay = 200;
 
     private readonly Random random = new(seed);
     private readonly Dictionary<string, int> tries = [];
@@ -45,9 +48,12 @@ internal sealed class Wanderer(Driver game, int seed)
         Log.Received += Hear;
         try
         {
-            for (int i = 0; i < steps && error is null; i++)
+            for (int i = 0, stay = 0; i < steps && error is null; i++)
             {
+                var before = Sight.Place;
                 TakeStep();
+                stay = ReferenceEquals(Sight.Place, before) ? stay + 1 : 0;
+                if (stay >= LongestStay) return error ?? "nothing here leads anywhere";
                 // The turn of the day is told in an error window, but is none.
                 if (game.Sees("common/straddle_the_date"))
                     Do(".Tap(\"common/go_to_title\").LogIn()", () => game.Tap("common/go_to_title").LogIn());

@@ -111,6 +111,17 @@ public sealed class DriverTests : GameTest
         Assert.Contains("trap", new Wanderer(Driver, seed: 3).Wander(20));
     }
 
+    [Fact]
+    public void The_wanderer_stops_where_buttons_work_but_lead_nowhere()
+    {
+        Driver.Start().Open(KvScreenDef.eSCREENPATHTYPE.MISSION);
+        var cover = new SceneObject("cover", Sight.Place) { Size = new(4000, 4000) };
+        cover.Add<Image>().TakesPointer = true;
+        cover.Add<KvButtonFast>();
+        KvUIManager.GetCurrentScreen()!.OnBackKeyPressed(() => { });
+        Assert.Equal("nothing here leads anywhere", new Wanderer(Driver, seed: 3).Wander(250));
+    }
+
     private static Text Label(string content)
     {
         var text = new SceneObject("planted", Sight.Place) { Size = new(300, 40) }.Add<Text>();
