@@ -16,7 +16,6 @@ internal sealed class Move
         }
     }
 
-    public string Name { get; init; } = "";
     public string[] Uses { get; init; } = [];
     public string[] Moods { get; init; } = [];
     public int Beats { get; }

@@ -17,7 +17,6 @@ internal static class Repertoire
 
     public static IReadOnlyList<Move> Legs { get; } = TextTable.Read("dances/moves/legs", MoveOf);
     public static IReadOnlyList<Move> Arms { get; } = TextTable.Read("dances/moves/arms", MoveOf);
-    public static IEnumerable<string> PoseNames => Poses.Keys;
 
     public static Pose PoseOf(Move.Key key) => key.IsMirrored ? Poses[key.Name].Mirrored : Poses[key.Name];
 
@@ -26,5 +25,5 @@ internal static class Repertoire
     public static float[] Numbers(string text) =>
         [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(x => float.Parse(x, CultureInfo.InvariantCulture))];
 
-    private static Move MoveOf(string[] row) => new(row[3]) { Name = row[0], Uses = row[1].Split(' '), Moods = row[2].Split(' ') };
+    private static Move MoveOf(string[] row) => new(row[3]) { Uses = row[1].Split(' '), Moods = row[2].Split(' ') };
 }
