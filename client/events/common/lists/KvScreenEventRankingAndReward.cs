@@ -21,7 +21,7 @@ public class KvScreenEventRankingAndReward : Component
     [Set] public Text userPointNumText, userRankingText;
     [Set] public KvSwitchList kvSwitchList;
     [Set] public KvButtonFast switchPointRewardButton, switchRankingRewardButton, switchRankingButton;
-    [Set] public SceneObject titleContainer;
+    [Set] public SceneObject titleContainer, rankingUi;
     [Set] public Image background;
 
     private KvEventRewardDataManager rewardDataManager = null!;
@@ -60,8 +60,8 @@ public class KvScreenEventRankingAndReward : Component
         KvEventScreens.PlayBgm(this);
         foreach (var (page, button) in PageButtons.Index()) button.OnClickUp(() => SwitchList((eLISTTYPE)page));
         PageButtons.ToggleOnly((int)currentListType);
-        (switchRankingRewardButton.Object.Active, switchRankingButton.Object.Active) =
-            (data.IsRanking(), data.IsRanking() && !data.IsAggregating());
+        rankingUi.Active = switchRankingRewardButton.Object.Active = data.IsRanking();
+        switchRankingButton.Object.Active = data.IsRanking() && !data.IsAggregating();
 
         var title = KvUIScreenTitle.Load(titleContainer, headerTitles[(int)currentListType], () => KvEventScreens.Request(s_backScreenType),
             KvDef.eSCREEN_TITLE_TYPE.STANDARD);

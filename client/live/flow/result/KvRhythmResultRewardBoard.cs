@@ -29,7 +29,7 @@ public abstract class KvRhythmResultRewardBoard : Component
     /// <summary>Shows the counters at their start and the rewards under their veils.</summary>
     protected void Init()
     {
-        producerAddPoint.Content = $"+{Points.GetAddValue()}";
+        producerAddPoint.Content = Points.GetAddValue() is not 0 and var gain ? $"+{gain}" : "";
         UpdateUI(false);
         var rewards = SortRewards(input.LiveEnding.rewards);
         (objectNullText.Active, sentPresentTextObject.Active) = (rewards.Count == 0, rewards.Count > 0);
