@@ -13,6 +13,9 @@ public class KvScreenFriendList : Component
     [OfPlayer] private static int s_listIndex;
     [OfPlayer] private static float[] s_scrollPositions = [1, 1, 1];
 
+    /// <summary>Until the player has asked for an order, the server's holds.</summary>
+    [OfPlayer] private static bool s_isSorted;
+
     [Set] public KvSwitchList switchList;
     [Set] public SceneObject headerParent;
     [Set] public List<KvButtonFast> buttonListToggle = [];
@@ -43,9 +46,16 @@ public class KvScreenFriendList : Component
         _ => throw new NotSupportedException($"{eListType}"),
     };
 
+    /// <summary>Puts the friends in the order that <see cref="KvDialogFriendListSort"/> has saved, now and from now on.</summary>
+    public void SortFriends()
+    {
+        s_isSorted = true;
+        UpdateFriendList(lists.approvedFriendships);
+    }
+
     public void UpdateFriendList(List<KvResponseFriendship> pFriends)
     {
-        lists.approvedFriendships = pFriends;
+        lists.approvedFriendships = s_isSorted ? KvDialogFriendListSort.Arrange(pFriends) : pFriends;
         int level = KvUserData.GetUserDataCommon().Level.Value;
         var reached = KvMasterManager.GetMasterData<KvMasterLevel>().Values.FirstOrDefault(row => row.level == level);
         friendCountText.Content = $"{pFriends.Count}/{reached?.friendsCountMax}";

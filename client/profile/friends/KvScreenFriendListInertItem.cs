@@ -8,7 +8,7 @@ public class KvScreenFriendListInertItem : Component
     public KvScreenFriendList.eDISPLAY_MODE listType;
     [Set] public KvScrollList scrollList;
     [Set] public SceneObject objNonActive, yellBar;
-    [Set] public KvButtonFast sendAllButton;
+    [Set] public KvButtonFast sendAllButton, sortButton;
     [Set] public KvYellEffect yellAnimation;
 
     private bool isSending;
@@ -34,6 +34,16 @@ public class KvScreenFriendListInertItem : Component
             TakeFriends(answer.approvedFriendships);
             yellAnimation.Play(answer.yelledFriendshipIds.Length);
         }));
+        sortButton.OnClickUp(() =>
+        {
+            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.FRIEND_LIST_SORT);
+            KvDialogFriendListSort.I?.SetOnDecideClicked(() =>
+            {
+                KvScreenFriendList.I!.SortFriends();
+                KvScreenFriendList.ScrollPositionOf(listType) = 1;
+                Fill();
+            });
+        });
         Fill();
         scrollList.theScrollRect!.Changed += place => KvScreenFriendList.ScrollPositionOf(listType) = Math.Clamp(place.Y, 0, 1);
     }
