@@ -6,12 +6,6 @@ namespace Troupe.Server;
 /// <summary>The home screen, the way through the main quests, and the tutorial.</summary>
 internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, Staff staff, Outworks outworks, Friends friends)
 {
-    /// <summary>What home and menu ask of other features. For one that is not on offer, the empty answer is the true one.</summary>
-    public static readonly KvAPIDef.eAPITYPE[] AskedInPassing =
-    [
-        UPDATE_SONG_BY_USER_LEVEL,
-    ];
-
     /// <summary>Banners, recommendations and the like come from the world's file and its calendar, the rest from the player.</summary>
     [Serves(MYDESK)]
     public KvResponseMyDesk Desk(Visit visit)

@@ -32,6 +32,14 @@ internal sealed class Songs(GameData data, Levels levels, Agency agency, Maratho
         return answer;
     }
 
+    /// <summary>What a level has opened stays open, whatever later songs ask for.</summary>
+    [Serves(UPDATE_SONG_BY_USER_LEVEL)]
+    public KvResponseUpdateSongsByUserLevel KeepSongsOfLevel(Visit visit)
+    {
+        visit.Player.ReleasedSongs.AddRange(OpenTo(visit.Player).Except(visit.Player.ReleasedSongs));
+        return new();
+    }
+
     public bool IsOpen(Player player, int songId) =>
         levels.OfPlayer(player.Exp).level >= SongReleases.LevelOf(songId) || player.ReleasedSongs.Contains(songId);
 

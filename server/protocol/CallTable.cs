@@ -22,7 +22,6 @@ internal sealed class CallTable
             foreach (var kind in serves.Kinds)
                 if (!calls.TryAdd(kind, call)) throw new InvalidOperationException($"{kind} is served twice.");
         }
-        foreach (var kind in Home.AskedInPassing) calls.TryAdd(kind, Nothing);
     }
 
     public Call this[KvAPIDef.eAPITYPE kind] => calls.GetValueOrDefault(kind, Nothing);

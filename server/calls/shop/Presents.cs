@@ -57,7 +57,7 @@ internal sealed class Presents(GameData data, Collection collection, Wallet wall
         return shown;
     }
 
-    /// <summary>False for kinds of presents that players cannot hold yet; they stay in the box.</summary>
+    /// <summary>False for what players cannot hold; it stays in the box.</summary>
     private bool TryUnpack(Visit visit, KvResponsePresent present, KvResponseReceivePresentUserData changed)
     {
         var player = visit.Player;
@@ -74,6 +74,9 @@ internal sealed class Presents(GameData data, Collection collection, Wallet wall
                 return true;
             case KvDef.eMAJOR_ITEM.POINT:
                 player.AddPoints((KvDef.ePOINT_TYPE)present.itemId, present.quantity);
+                return true;
+            case KvDef.eMAJOR_ITEM.SONG:
+                player.ReleasedSongs.Add(present.itemId);
                 return true;
             case KvDef.eMAJOR_ITEM.MEDAL:
                 Medals.Receive(player, present.itemId, present.level);
