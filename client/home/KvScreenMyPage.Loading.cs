@@ -58,21 +58,26 @@ public partial class KvScreenMyPage
         return () => (loadState, loadStateProgress) = (next, 0);
     }
 
-    private void ReqMyDesk(Action done) => KvAPIManager.ReqAPI<KvResponseMyDesk>(eAPITYPE.MYDESK, response =>
+    /// <summary>Gratuities come first: they add to the presents that the desk counts.</summary>
+    private void ReqMyDesk(Action done)
     {
-        if (IsDestroyed) return;
-        responseMyDesk = response;
-        var (common, user) = (KvUserData.GetUserDataCommon(), response.user);
-        common.SetStatusPoints(user);
-        common.Name.Value = user.name;
-        common.Level.Value = user.level;
-        common.Exp.Value = user.exp;
-        common.ProducePoint.Value = user.producePoint;
-        common.presentsCount = user.presentsCount;
-        KvUIScreenHeader.Load(headerParent, KvDef.eHEADER_TYPE.FULL, null);
-        KvGlobalMenu.Load(headerParent, null, null);
-        done();
-    }, OfUser);
+        if (s_IS_FIRST_VISIT) KvDialogReceiveGratuity.RequestReceiveGratuity(null);
+        KvAPIManager.ReqAPI<KvResponseMyDesk>(eAPITYPE.MYDESK, response =>
+        {
+            if (IsDestroyed) return;
+            responseMyDesk = response;
+            var (common, user) = (KvUserData.GetUserDataCommon(), response.user);
+            common.SetStatusPoints(user);
+            common.Name.Value = user.name;
+            common.Level.Value = user.level;
+            common.Exp.Value = user.exp;
+            common.ProducePoint.Value = user.producePoint;
+            common.presentsCount = user.presentsCount;
+            KvUIScreenHeader.Load(headerParent, KvDef.eHEADER_TYPE.FULL, null);
+            KvGlobalMenu.Load(headerParent, null, null);
+            done();
+        }, OfUser);
+    }
 
     private void LoadParallel(Action done)
     {

@@ -142,15 +142,18 @@ internal static class MarathonScenarios
         return game.CloseDialogs().TapUntil(StageScenarios.Show).ThroughRewards();
     }
 
-    /// <summary>Once they have been fetched, home tells of them.</summary>
-    public static void Gratuities(Driver game)
-    {
-        game.Start(prepare: server => server.Player.Friends.AddRange(Producers.All.Take(2).Select(x => x.Id)))
-            .Open(SEND_GRATUITY, () => KvDialogSendGratuity.SetInputParameter("こはくP")).Expect("20005").Picture("Sent").CloseDialogs();
-        KvDialogReceiveGratuity.RequestReceiveGratuity(null);
-        game.Until(KvDialogReceiveGratuity.IsExistGratuity).Open(MY_PAGE).Expect("DialogReceiveGratuity").Picture("Received")
-            .Tap("friendRequestButton[0]", "DialogFriendRequest > okButton").Expect("申請を送りました").CloseDialogs();
-    }
+    /// <summary>Home tells of them once a day.</summary>
+    public static void Gratuities(Driver game) => game
+        .Start(prepare: server => server.Player.Friends.AddRange(Producers.All.Take(2).Select(x => x.Id)))
+        .Open(SEND_GRATUITY, () => KvDialogSendGratuity.SetInputParameter("こはくP")).Expect("20005").Picture("Sent").CloseDialogs()
+        .Change(server =>
+        {
+            server.Player.FirstGreetedOn--;
+            foreach (var movie in server.Get<DailyWelcome>().Movies(server.Visit).movies) KvLoginMovieDataStore.SavePlayingMovieId(movie.id);
+        })
+        .Kill().LogIn().Expect("DialogReceiveGratuity").Picture("Received")
+        .Tap("friendRequestButton[0]", "DialogFriendRequest > okButton").Expect("申請を送りました").CloseDialogs()
+        .Kill().LogIn().GoHome().ExpectNo("DialogReceiveGratuity");
 
     /// <summary>What no button of the game leads to.</summary>
     public static void Aside(Driver game) => game.StartInEvent(Drama)

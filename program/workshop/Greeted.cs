@@ -11,6 +11,7 @@ internal static class Greeted
         var (welcome, presents) = (server.Get<DailyWelcome>(), server.Player.Presents);
         int before = presents.Count;
         welcome.Bonuses(server.Visit);
+        server.Get<Gratuities>().Receive(server.Visit);
         presents.RemoveRange(before, presents.Count - before);
         server.Get<Missions>().Announce(server.Visit);
 

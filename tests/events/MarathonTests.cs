@@ -150,11 +150,11 @@ public sealed class MarathonTests : GameTest
     }
 
     [Fact]
-    public void Gratuities_come_once_a_day() => Driver.Start().Change(server =>
+    public void Gratuities_come_once_a_day_but_not_on_the_first() => Driver.Start().Change(server =>
     {
         bool Come(int day) =>
             server.Get<Gratuities>().Receive(server.Visit with { Now = server.Now + day * Calendar.Day }).pointQuantity > 0;
-        Assert.Equal([true, false, true], [Come(0), Come(0), Come(1)]);
+        Assert.Equal([false, true, false, true], [Come(0), Come(1), Come(1), Come(2)]);
         Assert.Equal(2, Presents(server, "差し入れ"));
     });
 

@@ -4,18 +4,20 @@ using static Troupe.Client.KvAPIDef.eAPITYPE;
 
 namespace Troupe.Server;
 
-/// <summary>What invented producers have sent the player today. No event of today asks for it.</summary>
+/// <summary>What invented producers have sent the player today.</summary>
 internal sealed class Gratuities(Producers producers)
 {
     private const int PointsOfOne = 10, MostOfASender = 3, Friend = 0, Stranger = 1;
     private const double ChanceOfAStranger = 0.12;
 
-    /// <summary>Once a day: the points go to the present box, and a second call finds no senders.</summary>
+    /// <summary>
+    /// Once a day, from her second day on: the points go to the present box, and a second call finds no senders.
+    /// </summary>
     [Serves(CYCLE_RECEIVE_GRATUITIES)]
     public KvResponseReceiveGratuities Receive(Visit visit)
     {
         var (player, day) = (visit.Player, Calendar.Days.At(visit.Now).Number);
-        if (player.GratuitiesReceivedOn >= day) return new();
+        if (player.GratuitiesReceivedOn >= day || !(player.FirstGreetedOn < day)) return new();
         player.GratuitiesReceivedOn = day;
         KvResponseReceiveGratuitiesSender[] senders =
         [
