@@ -48,7 +48,7 @@ public sealed class Server : IDisposable
         var address = new TaskCompletionSource<string>();
         // Reading the whole world takes a while, and the first calls don't need it.
         world = Task.Run(() => Publication.Of(folder, files, options.Clock.GetUtcNow().ToUnixTimeSeconds(), address.Task));
-        Staff = new Staff(data, store, sessions, new Resources(world, () => Url!, options), folder, new Dice(options.Seed));
+        Staff = new Staff(data, store, sessions, new Resources(world, () => Url!, options), folder, new Dice(options.Seed), options);
         var api = new ApiEndpoint(options, () => Url!, exchange, sessions, store, new CallTable(Staff),
             new Switches.Watcher(options.DataFolder, options.Log), world);
         var downloads = new DownloadEndpoint(folder, world, options.Clock);

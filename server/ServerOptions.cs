@@ -28,6 +28,9 @@ public sealed record ServerOptions
     /// </summary>
     public Func<Client.KvAPIDef.eAPITYPE, bool, bool>? Overhear { get; init; }
 
+    /// <summary>New players have the tutorial behind them, and cards as if they had come through it.</summary>
+    public bool SkipsTutorial { get; init; }
+
     /// <summary>For the workshop: a refusal to give in place of carrying a call out.</summary>
     internal Func<Client.KvAPIDef.eAPITYPE, Refusal?>? Refuses { get; init; }
 

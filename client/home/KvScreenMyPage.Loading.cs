@@ -47,7 +47,12 @@ public partial class KvScreenMyPage
             case eLOADSTATE.REQ_WORK_CONFIRM_API: ConfirmWork(BeginStep()); break;
             case eLOADSTATE.REQ_PREMIUM_COIN_EXCHANGE: KvDialogExchangePremiumCoin.RequestReceiveTradeCoin(BeginStep()); break;
             case eLOADSTATE.REQ_CREATE_BANNER: CreateBanner(BeginStep()); break;
-            case eLOADSTATE.END: KvLoadingManager.EndLoading(); break;
+            case eLOADSTATE.END when !KvTutorialManager.IsInTutorial(): KvLoadingManager.EndLoading(); break;
+            // While the screens still change, another one cannot be asked for.
+            case eLOADSTATE.END when KvUIManager.I!.InternalIsIdle():
+                loadState = eLOADSTATE.REQ_PRE_MYPAGE_API_WAIT;
+                GoOnWithTutorial();
+                break;
         }
     }
 

@@ -7,6 +7,8 @@ public static class KvTutorialDef
 {
     public const int c_sChapterIdForQuest = 9999;
 
+    private const KvTutorialManager.eTUTORIAL c_eReturnPointState = MYPAGE;
+
     private static readonly KvTutorialManager.eTUTORIAL[] c_pStatesInQuestOnServer = [PRODUCE_TOP, IN_PRODUCE, LIVE_PRACTICE, LIVE_START],
         c_pStatesNotRequiredLocalCacheInQuest = [PRODUCE_TOP];
 
@@ -32,6 +34,12 @@ public static class KvTutorialDef
     /// <summary>The run has come too far to be begun again.</summary>
     public static bool NeedsLocalQuestCache() =>
         IsQuestInProgressByServer() && !c_pStatesNotRequiredLocalCacheInQuest.Contains(KvTutorialManager.I!.GetTutorialState());
+
+    /// <summary>What an earlier try has left behind would be taken for the tutorial's run. The server's run is left alone.</summary>
+    public static void DeleteLocalWorkCacheIfNecessary()
+    {
+        if (KvTutorialManager.I?.GetTutorialState() == c_eReturnPointState) KvScreenWorkGroup.DeleteOnlyOnLocal();
+    }
 
     private static T? FindOnly<T>(Func<T, bool> fits) where T : KvMasterData, new() =>
         KvMasterManager.GetMasterData<T>().Values.Where(fits).ToList() is [var only] ? only : null;

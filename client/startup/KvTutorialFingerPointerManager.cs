@@ -1,13 +1,23 @@
 namespace Troupe.Client;
 
-/// <summary>Points a finger at what the player is to press or drag. There is no finger yet.</summary>
+/// <summary>Points a finger at what the player is to press or drag.</summary>
 public class KvTutorialFingerPointerManager : Component
 {
-    public void CreateFingerPointerOjbect() { }
+    [Set] public SceneObject fingerTemplate;
 
-    public void ShowFocusPointer(Vector3 targetPosition, Vector3 pointerDirections) { }
+    private KvTutorialFinger? mbrFingerPointerManager;
 
-    public void ShowDragDropAnimation(Vector3 positionFrom, Vector3 positionTo) { }
+    public void CreateFingerPointerOjbect() => mbrFingerPointerManager = KvTutorialContainer.Add<KvTutorialFinger>(fingerTemplate);
 
-    public void HidePointer() { }
+    public void ShowFocusPointer(Vector3 targetPosition, Vector3 pointerDirections) =>
+        mbrFingerPointerManager!.ShowFocusingAnimatin(targetPosition, pointerDirections);
+
+    public void ShowDragDropAnimation(Vector3 positionFrom, Vector3 positionTo) =>
+        mbrFingerPointerManager!.ShowDragDropAnimation(positionFrom, positionTo);
+
+    /// <summary>Before there is a finger, nothing happens.</summary>
+    public void HidePointer()
+    {
+        if (mbrFingerPointerManager != null) mbrFingerPointerManager!.Hide();
+    }
 }

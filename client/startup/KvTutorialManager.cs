@@ -16,6 +16,9 @@ public partial class KvTutorialManager : Component
     public const string c_UI_TOP_LAYER_NAME = "UI_top";
     public const int c_UI_TOP_LAYER_SORT_ORDER = 100;
 
+    /// <summary>Steps that are passed over on the way to the next one.</summary>
+    private static readonly eTUTORIAL[] s_OBSOLETE_TUTORIAL_STATES = [eTUTORIAL.OPENING];
+
     /// <summary>Keeps flag and step as they are, whatever the server says.</summary>
     public bool ignoreUpdateTutorialState;
 
@@ -65,10 +68,6 @@ public partial class KvTutorialManager : Component
             onFinish?.Invoke();
         }, new KvRequestTutorialUpdate { status = (int)tutorial });
     }
-
-    /// <summary>The practice live that follows the tutorial's work leads to the live top.</summary>
-    public static void SetPracticeLiveParams() => KvScreenPracticeLive.SetCallBackOnLiveExit(() =>
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
 
     // ---- buttons and dialogs -----------------------------------------------------------------------------
 

@@ -29,7 +29,7 @@ internal sealed class Decks(GameData data, Missions missions)
 
     public KvResponseDecksSub Show(Player player, Deck deck, int slots = int.MaxValue) => deck.Show(player, data, slots);
 
-    private Deck Save(Player player, KvRequestDeckEditSub sent)
+    public Deck Save(Player player, KvRequestDeckEditSub sent)
     {
         var deck = player.Decks.FirstOrDefault(deck => deck.Id == sent.id) ?? throw Refusal.ReloadScreen("そのユニットはありません。");
         string name = Names.Check(sent.name, KvUserDeck.MaxUnitNameLength, mayBeEmpty: true);

@@ -3,7 +3,7 @@ using Troupe.World;
 
 namespace Troupe.Server;
 
-/// <summary>The home screen, the way through the main quests, and the tutorial.</summary>
+/// <summary>The home screen, and the way through the main quests.</summary>
 internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, Staff staff, Outworks outworks, Friends friends)
 {
     /// <summary>Banners, recommendations and the like come from the world's file and its calendar, the rest from the player.</summary>
@@ -65,25 +65,4 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
     {
         quest = new() { clearedIds = visit.Player.ClearedQuests, clearedConditionMissionIds = visit.Player.ClearedQuestMissions },
     };
-
-    [Serves(TUTORIAL_GET)]
-    public KvResponseTutorial Tutorial(Visit visit) =>
-        new() { isTutee = visit.Player.IsTutee, status = visit.Player.TutorialStep };
-
-    /// <summary>Keeps the step as it is sent: steps are not played in the order of their numbers.</summary>
-    [Serves(TUTORIAL_PUT)]
-    public KvResponseTutorial SetTutorial(Visit visit, KvRequestTutorialUpdate request)
-    {
-        visit.Player.TutorialStep = request.status;
-        return Tutorial(visit);
-    }
-
-    /// <summary>The name with which the tutorial ends.</summary>
-    [Serves(TUTORIAL_USER_REGISTRATION)]
-    public KvResponseTutorial EndTutorial(Visit visit, KvRequestTutorialUserRegistration request)
-    {
-        visit.Player.Name = Names.Check(request.name, Profile.LongestName);
-        (visit.Player.IsTutee, visit.Player.TutorialStep) = (false, request.status);
-        return Tutorial(visit);
-    }
 }

@@ -67,23 +67,28 @@ internal sealed partial class Gachas
         var (player, card) = (visit.Player, table.Pick(dice.Roll()));
         // A feint never pretends less than the table promises.
         bool feints = dice.Roll() < FeintChance && card.Rarity >= Rarity.SR && card.Rarity > table.Lowest;
-        int rarity = (int)card.Rarity, seeming = feints ? rarity - 1 : rarity;
         bool isNewCard = !player.Cards.Exists(x => x.cardId == card.Id), isNewIdol = player.FindIdol(card.IdolId) is null;
-        var held = collection.Receive(player, card.Id, visit.Now);
+        Show(collection.Receive(player, card.Id, visit.Now), isNewCard, isNewIdol, feints, answer);
+    }
+
+    /// <summary>Adds a card that the player has got to the answer; a feint shows it a rarity lower at first.</summary>
+    internal static void Show(KvResponseCard card, bool isNewCard, bool isNewIdol, bool feints, KvResponseGashaDraw answer)
+    {
+        int rarity = (int)Roster.Card(card.cardId).Rarity, seeming = feints ? rarity - 1 : rarity;
         answer.effectType = Math.Max(answer.effectType, seeming);
         answer.gashaItems =
         [
             .. answer.gashaItems,
             new()
             {
-                cardId = card.Id, level = KvDef.CardMinLevel, effectType = feints ? seeming * 10 + rarity : 0,
+                cardId = card.cardId, level = KvDef.CardMinLevel, effectType = feints ? seeming * 10 + rarity : 0,
                 isNewCard = isNewCard, isNewCharacter = isNewIdol,
             },
         ];
 
         // The card as it is now: a later copy in this draw breaks its limit further.
         var now = new KvResponseCard();
-        KvJson.Decode(KvJson.Encode(held), now);
+        KvJson.Decode(KvJson.Encode(card), now);
         answer.user.cards = [.. answer.user.cards, now];
     }
 

@@ -1,6 +1,6 @@
 namespace Troupe.Server;
 
-/// <content>The tutorial, which a new player has behind her.</content>
+/// <content>The tutorial, with which every player begins.</content>
 public sealed partial class Player
 {
     public bool IsTutee { get; set; }
