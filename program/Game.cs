@@ -13,8 +13,8 @@ namespace Troupe;
 /// <param name="then">Plays for the player once the start scene stands.</param>
 internal sealed class Game(Options options, Action<Driver>? then = null)
 {
-    // The real player must not be left with dates of another time.
-    private readonly string folder = options.Data ?? Path.Combine(Files.DataFolder, options.At is null ? "" : "other-time");
+    // The real player must not be left with dates of another time, nor be past a tutorial that they have not seen.
+    private readonly string folder = options.Data ?? Path.Combine(Files.DataFolder, options.At is null && options.Song == 0 ? "" : "apart");
     private readonly CancellationTokenSource closing = new();
     private readonly ShiftedClock? clock = options.At is { } at ? new(Calendar.Moment(at) - DateTimeOffset.UtcNow) : null;
     private Server.Server? server;
@@ -68,7 +68,7 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
     private ServerOptions ServerOptions => new()
     {
         DataFolder = Path.Combine(folder, "server"), WorldFolder = World.World.Folder, Clock = clock ?? TimeProvider.System,
-        Show = SuitableShow,
+        Show = SuitableShow, SkipsTutorial = options.Song != 0,
     };
 
     /// <summary>The full show for a graphics card; the light one for a software renderer, and for a client that runs elsewhere.</summary>

@@ -18,6 +18,9 @@ internal sealed partial class Driver
     /// <summary>Making this key takes longer than a scenario, so all servers of a process share it.</summary>
     private static string? exchangeKey;
 
+    /// <summary>New players begin in the tutorial.</summary>
+    private bool hasTutorial;
+
     private string? folder;
     private Server.Server? server;
 
@@ -47,6 +50,16 @@ internal sealed partial class Driver
     /// <summary>Like <see cref="Start"/>, but the welcome is still to come: stops at the first thing that greets the player.</summary>
     public Driver Arrive(Who who = Who.New, string at = Calendar.Ordinary, Action<Backstage>? prepare = null) =>
         SignUp(who, at, prepare).Watch();
+
+    /// <summary>
+    /// Starts the game for a new player who has reached this step of the tutorial, see <see cref="Novice"/>. Ends where the next step
+    /// begins.
+    /// </summary>
+    public Driver StartInTutorial(KvTutorialManager.eTUTORIAL step = 0, Action<Backstage>? prepare = null)
+    {
+        hasTutorial = true;
+        return SignUp(Who.New, Calendar.Ordinary, (server => Novice.Lead(server, step)) + prepare).Watch();
+    }
 
     /// <summary>Starts the game on a machine that has no player yet.</summary>
     public Driver StartAtTitle(string at = Calendar.Ordinary) => Install(at).PassCurtain().Watch();
@@ -158,7 +171,7 @@ internal sealed partial class Driver
         {
             DataFolder = Path.Combine(folder!, "server"), WorldFolder = SampleWorld.Value.Path, Clock = new LoopClock(), Seed = 1,
             Overhear = Overhear, Refuses = kind => refused.TryRemove(kind, out var refusal) ? refusal : null,
-            Log = line => Log.Warning($"the server says: {line}"),
+            Log = line => Log.Warning($"the server says: {line}"), SkipsTutorial = !hasTutorial,
         });
         return this;
     }

@@ -1,0 +1,26 @@
+using Troupe.Client;
+using Troupe.Server;
+using static Troupe.Client.KvTutorialManager.eTUTORIAL;
+
+namespace Troupe;
+
+/// <summary>A new player who has come some way in the tutorial, by the server's own rules.</summary>
+internal static class Novice
+{
+    /// <summary>Takes the player to a step. From the run's end to the live's, the client needs a save of the run: those steps must be played.</summary>
+    public static void Lead(Backstage server, KvTutorialManager.eTUTORIAL step)
+    {
+        var (tutorial, visit, player) = (server.Get<Tutorial>(), server.Visit, server.Player);
+        bool Has(KvTutorialManager.eTUTORIAL reached) => step >= reached;
+        if (step == 0) return;
+        if (Has(IDOL_SELECT)) tutorial.Scout(visit, new() { characterId = 1, status = (int)IDOL_SELECT });
+        if (Has(OTHER_IDOL_SCOUT)) tutorial.Draw(visit, new() { status = (int)OTHER_IDOL_SCOUT });
+        if (Has(UNIT_EDIT)) tutorial.EditDecks(visit, new() { status = (int)UNIT_EDIT });
+        if (step == PRODUCE_TOP)
+        {
+            var quest = server.Rows<KvMasterMainQuest>().First(quest => quest.IsTutorial());
+            server.Get<Work>().Start(visit, new() { questId = (int)quest.keyId, deckId = player.MainDecks[0].Id });
+        }
+        player.TutorialStep = (int)step;
+    }
+}
