@@ -18,7 +18,7 @@ internal static class CallCost
     {
         string folder = Directory.CreateTempSubdirectory("troupe-bench-").FullName;
         Files.DataFolder = Path.Combine(folder, "game");
-        using var server = Server.Server.Start(new ServerOptions { DataFolder = Path.Combine(folder, "server") });
+        using var server = Server.Server.Start(new ServerOptions { DataFolder = Path.Combine(folder, "server"), SkipsTutorial = true });
         server.Introduce(KvBuildSettings.I);
         Loop.Begin(byHand: true);
         new SceneObject("net").Add<KvTime>();
