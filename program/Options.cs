@@ -18,6 +18,7 @@ internal sealed record Options
             --shot FILE.png|DIR      takes the pictures without a window and ends; NAME may also be a feature, or "all"
             --sheet FILE.png         the same, and all pictures on one sheet
             --after SECONDS          … the last of each taken this long after it has come to rest
+            --size WIDTHxHEIGHT      … as in a window of this size, such as 1000x750 or 1750x750
           --wander SEED            a veteran presses whatever can be pressed, until something is wrong
             --steps N                … or so many times
           --make-sounds            writes the sounds under resources/Audio anew
@@ -33,6 +34,7 @@ internal sealed record Options
     public bool Lists { get; init; }
     public string? Shot { get; init; }
     public double After { get; init; } = UsualAfter;
+    public (int Width, int Height) Size { get; init; } = (1334, 750);
     public string? Data { get; init; }
     public string? Settings { get; init; }
     public bool ServerOnly { get; init; }
@@ -57,6 +59,9 @@ internal sealed record Options
                 do yield return Next();
                 while (i + 1 < words.Length && !words[i + 1].StartsWith('-'));
             }
+            static (int, int) Size(string word) =>
+                word.Split('x') is [var wide, var high] && int.TryParse(wide, out int width) && int.TryParse(high, out int height)
+                    && width > 0 && height > 0 ? (width, height) : throw new FormatException($"'{word}' is no size; 1000x750 is one");
             options = words[i] switch
             {
                 "--show" => options with { Show = [.. options.Show, .. Names()] },
@@ -67,6 +72,7 @@ internal sealed record Options
                 "--list" => options with { Lists = true },
                 "--shot" => options with { Shot = Path.GetFullPath(Next()) },
                 "--after" => options with { After = Number<double>() },
+                "--size" => options with { Size = Size(Next()) },
                 "--data" => options with { Data = Path.GetFullPath(Next()) },
                 "--settings" => options with { Settings = Path.GetFullPath(Next()) },
                 "--server" => options with { ServerOnly = true },

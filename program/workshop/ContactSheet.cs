@@ -13,7 +13,7 @@ internal static class ContactSheet
     {
         var written = new List<string>();
         int columns = pictures.Count switch { <= 6 => 2, <= 12 => 3, _ => 4 };
-        int width = Width / columns, height = (int)((width - Gap) * Screen.Reference.Y / Screen.Reference.X) + Caption;
+        int width = Width / columns, height = (int)((width - Gap) * Screen.Size.Y / Screen.Size.X) + Caption;
         using var font = new SKFont(SKTypeface.FromFamilyName("DejaVu Sans"), 16);
         foreach (var page in pictures.Chunk(MostOnPage))
         {

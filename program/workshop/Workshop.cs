@@ -21,7 +21,7 @@ internal sealed class Workshop(Options options)
         }
         Log.Output = null;
         // The graphics stay when the window goes, and no frame is drawn that nobody asks for.
-        Window.Open("Troupe", unseen: true);
+        Window.Open("Troupe", options.Size.Width, options.Size.Height, unseen: true);
         Window.Close();
         int failed = scenarios.Count(scenario => !Photograph(scenario));
         if (options.Sheet is { } sheet) ContactSheet.Write(sheet, pictures).ForEach(Console.WriteLine);
