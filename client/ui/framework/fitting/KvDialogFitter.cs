@@ -1,0 +1,52 @@
+namespace Troupe.Client;
+
+/// <summary>
+/// Makes a dialog only as high as its list or text is long, between <see cref="least"/> and the height in its template. What stands
+/// above or below that moves along.
+/// </summary>
+public class KvDialogFitter : Component
+{
+    private const float c_QUICKNESS = 16, c_AIR_AROUND_TEXT = 90;
+
+    /// <summary>The first one that comes up in the dialog, unless set.</summary>
+    [Set] public ScrollView? list;
+
+    /// <summary>Instead of a list.</summary>
+    [Set] public Text? text;
+    public float least = 330;
+
+    private SceneObject? filled, place;
+    private float room, height, spare;
+
+    protected override void OnLateFrame()
+    {
+        bool isNew = filled is null;
+        if (isNew && !Find()) return;
+        float length = text is null ? list!.Content?.Size.Y ?? 0 : text.PreferredHeight + c_AIR_AROUND_TEXT;
+        float way = Math.Clamp(room - length, 0, height - least) - spare;
+        if (way != 0) Lower(isNew || MathF.Abs(way) < 1 ? way : way * (1 - MathF.Exp(-c_QUICKNESS * Time.RealDelta)));
+    }
+
+    private bool Find()
+    {
+        if (text is null && (list ??= GetBelow<ScrollView>()) is null) return false;
+        filled = place = text?.Object ?? list!.Object;
+        while (place.Parent != Object) place = place.Parent!;
+        (room, height) = (filled.Size.Y, Object.Size.Y);
+        return true;
+    }
+
+    private void Lower(float step)
+    {
+        foreach (var child in Object.Children)
+        {
+            float distance = child.AnchoredPosition.Y - place!.AnchoredPosition.Y;
+            if (child.AnchorMin.Y != 0.5f || child.AnchorMax.Y != 0.5f || MathF.Abs(distance) < filled!.Size.Y / 2) continue;
+            child.AnchoredPosition -= new Vector2(0, MathF.Sign(distance) * step / 2);
+        }
+        spare += step;
+        Object.Size = Object.Size with { Y = height - spare };
+        filled!.Size = filled.Size with { Y = room - spare };
+        if (text is null && spare > 0) list!.NormalizedPosition = Vector2.UnitY;
+    }
+}
