@@ -35,13 +35,6 @@ public sealed class Box : Graphic
     /// <summary>Leaves out the inside and shows only border, shadow and glow.</summary>
     [Set] public bool Hollow { get => hollow; set => Change(ref hollow, value); }
 
-    private void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Rebuild();
-    }
-
     protected override void Build(MeshBuilder mesh)
     {
         var area = Object.Rect;

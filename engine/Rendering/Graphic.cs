@@ -40,6 +40,14 @@ public abstract class Graphic : Component
         Renderer.Touch();
     }
 
+    /// <summary>Sets a value that the mesh depends on.</summary>
+    private protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Rebuild();
+    }
+
     /// <summary>Fills an empty mesh in the object's own space, see <see cref="SceneObject.Rect"/>.</summary>
     protected virtual void Build(MeshBuilder mesh) { }
 

@@ -15,24 +15,24 @@ public sealed class Image : Graphic
     [Set] public Sprite? Sprite { get => sprite; set { if (!ReferenceEquals(sprite, value)) { sprite = value; Rebuild(); } } }
 
     /// <summary>Along which way <see cref="FillAmount"/> cuts: from the left, from below, or with the clock from the top.</summary>
-    [Set] public FillKind Fill { get => fill; set { if (fill != value) { fill = value; Rebuild(); } } }
+    [Set] public FillKind Fill { get => fill; set => Change(ref fill, value); }
 
     /// <summary>From 0 to 1.</summary>
-    [Set] public float FillAmount { get => fillAmount; set { if (fillAmount != value) { fillAmount = value; Rebuild(); } } }
+    [Set] public float FillAmount { get => fillAmount; set => Change(ref fillAmount, value); }
 
     /// <summary>Fills from the right, from the top or against the clock.</summary>
-    [Set] public bool FillReversed { get => fillReversed; set { if (fillReversed != value) { fillReversed = value; Rebuild(); } } }
+    [Set] public bool FillReversed { get => fillReversed; set => Change(ref fillReversed, value); }
 
-    [Set] public bool KeepAspect { get => keepAspect; set { if (keepAspect != value) { keepAspect = value; Rebuild(); } } }
+    [Set] public bool KeepAspect { get => keepAspect; set => Change(ref keepAspect, value); }
 
     /// <summary>
     /// How wide the edges of the sprite are, in its pixels: left, bottom, right, top. Their corners keep their shape while
     /// the rest stretches, as frames and speech bubbles need it.
     /// </summary>
-    [Set] public Vector4 Slice { get => slice; set { if (slice != value) { slice = value; Rebuild(); } } }
+    [Set] public Vector4 Slice { get => slice; set => Change(ref slice, value); }
 
     /// <summary>Units for each pixel of the sliced edges.</summary>
-    [Set] public float SliceScale { get => sliceScale; set { if (sliceScale != value) { sliceScale = value; Rebuild(); } } }
+    [Set] public float SliceScale { get => sliceScale; set => Change(ref sliceScale, value); }
 
     /// <summary>The pointer passes through pixels that are less opaque than this. For a sprite that plainly fills the rectangle.</summary>
     [Set] public float HitsFromAlpha { get; set; }

@@ -47,13 +47,6 @@ public abstract class Lettering : Graphic
 
     protected override Texture MainTexture => GlyphAtlas.Texture;
 
-    private void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Rebuild();
-    }
-
     /// <summary>Changes something that moves the characters.</summary>
     private protected void Lay<T>(ref T field, T value)
     {

@@ -26,6 +26,17 @@ internal sealed class Levels(GameData data)
         card.level = Reached(scale, card.exp)!.level;
     }
 
+    /// <summary>What a finished quest leaves with the player and the cards that did it.</summary>
+    public void Grow(Player player, IEnumerable<KvResponseCard> cards, int exp, int cardExp, int fans)
+    {
+        player.Exp += exp;
+        foreach (var card in cards)
+        {
+            Grow(card, cardExp);
+            player.FindIdol(data.IdolOf(card))!.fansCount += fans;
+        }
+    }
+
     private static T? Reached<T>(IEnumerable<T> scale, int exp) where T : KvMasterLevelBase =>
         scale.Where(row => row.exp <= exp).MaxBy(row => row.level);
 }

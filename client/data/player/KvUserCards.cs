@@ -1,29 +1,18 @@
 namespace Troupe.Client;
 
 /// <summary>The player's cards, in the server's order.</summary>
-public class KvUserCards : KvUserTableBase
+public class KvUserCards : KvUserTable<KvResponseCards>
 {
     public List<KvUserCard> cards = [];
 
-    public KvUserCards() => eUserTable = KvDef.eUSERTABLE.CARD;
+    public KvUserCards() : base(KvAPIDef.eAPITYPE.GET_CARDS) => eUserTable = KvDef.eUSERTABLE.CARD;
 
-    public override void RequestAPI(Action? pCbOnEnd) =>
-        KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.GET_CARDS, Filler(pCbOnEnd), Request());
+    protected override object Request => new KvRequestCards { user_id = KvDef.GetUserIDFromPersistent() };
 
-    public override void AddApiCacheToCluster(KvAPICacheCluster pCluster, Action? pCbOnEnd) =>
-        pCluster.AddCache(KvAPIDef.eAPITYPE.GET_CARDS, Filler(pCbOnEnd), Request());
-
-    private static KvRequestCards Request() => new() { user_id = KvDef.GetUserIDFromPersistent() };
-
-    private Action<KvResponseCards> Filler(Action? onEnd) => response =>
-    {
-        cards.Clear();
-        Parse(response);
-        onEnd?.Invoke();
-    };
+    protected override void Clear() => cards.Clear();
 
     /// <summary>Appends the cards of an answer.</summary>
-    public void Parse(KvResponseCards pResponseCards) => cards.AddRange(pResponseCards.cards.Select(x => new KvUserCard(x, null)));
+    public override void Parse(KvResponseCards pResponseCards) => cards.AddRange(pResponseCards.cards.Select(x => new KvUserCard(x, null)));
 
     /// <summary>The first card of a master card.</summary>
     public KvUserCard? SearchCardFromCardId(int sCardId) => cards.Find(x => x.cardId == sCardId);

@@ -1,29 +1,16 @@
 namespace Troupe.Client;
 
 /// <summary>The player's idols, in the server's order.</summary>
-public class KvUserCharacters : KvUserTableBase
+public class KvUserCharacters : KvUserTable<KvResponseCharacters>
 {
     public List<KvUserCharacter> characters = [];
 
-    public KvUserCharacters() => eUserTable = KvDef.eUSERTABLE.CHARACTER;
+    public KvUserCharacters() : base(KvAPIDef.eAPITYPE.GET_CHARACTERS) => eUserTable = KvDef.eUSERTABLE.CHARACTER;
 
-    public override void RequestAPI(Action? pCbOnEnd) =>
-        KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.GET_CHARACTERS, Filler(pCbOnEnd), Request());
-
-    public override void AddApiCacheToCluster(KvAPICacheCluster pCluster, Action? pCbOnEnd) =>
-        pCluster.AddCache(KvAPIDef.eAPITYPE.GET_CHARACTERS, Filler(pCbOnEnd), Request());
-
-    private static KvRequestGeneric Request() => new() { user_id = KvDef.GetUserIDFromPersistent() };
-
-    private Action<KvResponseCharacters> Filler(Action? onEnd) => response =>
-    {
-        characters.Clear();
-        Parse(response);
-        onEnd?.Invoke();
-    };
+    protected override void Clear() => characters.Clear();
 
     /// <summary>Appends the idols of an answer.</summary>
-    public void Parse(KvResponseCharacters pResponseCharacters) =>
+    public override void Parse(KvResponseCharacters pResponseCharacters) =>
         characters.AddRange(pResponseCharacters.characters.Select(x => new KvUserCharacter(x)));
 
     /// <summary>Whom the producer knows best; of equals the first.</summary>

@@ -1,7 +1,7 @@
 namespace Troupe.Client;
 
 /// <summary>The player's decks by category. Screens edit copies and save them with <see cref="StartDeckSaveProcess"/>.</summary>
-public class KvUserDecks : KvUserTableBase
+public class KvUserDecks : KvUserTable<KvResponseDecks>
 {
     public enum Category { MainQuest, ZorviLive, Marathon, MyDesk }
 
@@ -9,24 +9,12 @@ public class KvUserDecks : KvUserTableBase
 
     public Dictionary<Category, List<KvUserDeck>> deckLists = Categories.ToDictionary(x => x, _ => new List<KvUserDeck>());
 
-    public KvUserDecks() => eUserTable = KvDef.eUSERTABLE.DECK;
+    public KvUserDecks() : base(KvAPIDef.eAPITYPE.DECK_GET) => eUserTable = KvDef.eUSERTABLE.DECK;
 
-    public override void RequestAPI(Action? pCbOnEnd) =>
-        KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.DECK_GET, Filler(pCbOnEnd), Request());
-
-    public override void AddApiCacheToCluster(KvAPICacheCluster pCluster, Action? pCbOnEnd) =>
-        pCluster.AddCache(KvAPIDef.eAPITYPE.DECK_GET, Filler(pCbOnEnd), Request());
-
-    private static KvRequestDecks Request() => new() { user_id = KvDef.GetUserIDFromPersistent() };
-
-    private Action<KvResponseDecks> Filler(Action? onEnd) => response =>
-    {
-        Parse(response);
-        onEnd?.Invoke();
-    };
+    protected override object Request => new KvRequestDecks { user_id = KvDef.GetUserIDFromPersistent() };
 
     /// <summary>Replaces all decks.</summary>
-    public void Parse(KvResponseDecks pResponseDecks)
+    public override void Parse(KvResponseDecks pResponseDecks)
     {
         Fill(Category.MainQuest, pResponseDecks.decks);
         Fill(Category.ZorviLive, pResponseDecks.zorviLiveDecks);

@@ -1,29 +1,16 @@
 namespace Troupe.Client;
 
 /// <summary>The player's items. Whatever asks for a kind of item sees only stacks that have not expired.</summary>
-public class KvUserItems : KvUserTableBase
+public class KvUserItems : KvUserTable<KvResponseItem>
 {
     public List<KvUserItem> items = [];
 
-    public KvUserItems() => eUserTable = KvDef.eUSERTABLE.ITEM;
+    public KvUserItems() : base(KvAPIDef.eAPITYPE.GET_ITEMS) => eUserTable = KvDef.eUSERTABLE.ITEM;
 
-    public override void RequestAPI(Action? pCbOnEnd) =>
-        KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.GET_ITEMS, Filler(pCbOnEnd), Request());
-
-    public override void AddApiCacheToCluster(KvAPICacheCluster pCluster, Action? pCbOnEnd) =>
-        pCluster.AddCache(KvAPIDef.eAPITYPE.GET_ITEMS, Filler(pCbOnEnd), Request());
-
-    private static KvRequestGeneric Request() => new() { user_id = KvDef.GetUserIDFromPersistent() };
-
-    private Action<KvResponseItem> Filler(Action? onEnd) => response =>
-    {
-        items.Clear();
-        Parse(response);
-        onEnd?.Invoke();
-    };
+    protected override void Clear() => items.Clear();
 
     /// <summary>Appends the items of an answer.</summary>
-    public void Parse(KvResponseItem pResponseItem) => items.AddRange(pResponseItem.items.Select(x => new KvUserItem(x)));
+    public override void Parse(KvResponseItem pResponseItem) => items.AddRange(pResponseItem.items.Select(x => new KvUserItem(x)));
 
     // ---- look-ups ----------------------------------------------------------------------------------------
 

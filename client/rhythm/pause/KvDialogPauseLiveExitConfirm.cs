@@ -19,11 +19,7 @@ public class KvDialogPauseLiveExitConfirm : Component
 
     protected override void OnStarted()
     {
-        btnRetire.SetEnabled(true);
-        btnNo.SetEnabled(true);
-        btnRetire.OnClickUp(ZrRhythmViewPresenter.Exit);
-        btnNo.OnClickUp(OnClose);
-        selfDialog.OnBackKeyPressed(() => { });
+        SetUpButtons();
         string code = ZethRhythmManager.I?.pTheModel.eLiveType switch
         {
             null or ZrDef.eLIVE_TYPE.STANDARD => "ingame/retire_dialog/standard",
@@ -31,6 +27,15 @@ public class KvDialogPauseLiveExitConfirm : Component
             _ => "ingame/retire_dialog/zorvi_live_and_event",
         };
         if (KvLocalizeManager.GetMessage(code) is { } text) textMessage.Content = text.message;
+    }
+
+    protected void SetUpButtons()
+    {
+        btnRetire.SetEnabled(true);
+        btnNo.SetEnabled(true);
+        btnRetire.OnClickUp(ZrRhythmViewPresenter.Exit);
+        btnNo.OnClickUp(OnClose);
+        selfDialog.OnBackKeyPressed(() => { });
     }
 
     protected override void OnFrame()

@@ -5,11 +5,7 @@ public class KvDialogPauseLivePracticeExitConfirm : KvDialogPauseLiveExitConfirm
 {
     protected override void OnStarted()
     {
-        btnRetire.SetEnabled(true);
-        btnNo.SetEnabled(true);
-        btnRetire.OnClickUp(ZrRhythmViewPresenter.Exit);
-        btnNo.OnClickUp(OnClose);
-        selfDialog.OnBackKeyPressed(() => { });
+        SetUpButtons();
         Input.MultiTouch = false;
     }
 

@@ -1,5 +1,3 @@
-using System.Runtime;
-
 namespace Troupe.Client;
 
 /// <content>Screen changes.</content>

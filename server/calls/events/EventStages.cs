@@ -44,12 +44,7 @@ internal sealed class EventStages(GameData data, Marathons marathons, EventRuns 
     {
         var player = visit.Player;
         var (level, openSongs) = (levels.OfPlayer(player.Exp).level, songs.OpenTo(player));
-        player.Exp += quest.acquireUserExp;
-        foreach (var card in cards)
-        {
-            levels.Grow(card, quest.acquireCardExp);
-            player.FindIdol(data.IdolOf(card))!.fansCount += quest.acquireFansCount;
-        }
+        levels.Grow(player, cards, quest.acquireUserExp, quest.acquireCardExp, quest.acquireFansCount);
         var totals = lives.Totals(visit, cards, level);
         return new()
         {

@@ -75,12 +75,7 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
         var player = visit.Player;
         if (live.Kind != eLIVE_TYPE.STANDARD || !player.Run.IsEnded || data.Find<KvMasterMainQuest>(player.QuestId) is not { } quest)
             return;
-        player.Exp += quest.acquireUserExp;
-        foreach (var card in CardsOf(player))
-        {
-            levels.Grow(card, quest.acquireCardExp);
-            player.FindIdol(data.IdolOf(card))!.fansCount += quest.acquireFansCount;
-        }
+        levels.Grow(player, CardsOf(player), quest.acquireUserExp, quest.acquireCardExp, quest.acquireFansCount);
         answer.rewards.AddRange(player.Run.Rewards.Values.SelectMany(week => week).Select(reward => new KvResponseLiveEndingReward
         {
             item = new() { itemType = reward.itemType, itemId = reward.itemId, quantity = reward.quantity, level = reward.level },

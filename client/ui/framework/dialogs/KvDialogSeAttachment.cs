@@ -8,12 +8,7 @@ public class KvDialogSeAttachment : Component
 
     protected override void OnCreated()
     {
-        selfDialog.SetOnPopUpEnter(() => Play(popUpSeCueId));
-        selfDialog.SetOnPopDownEnter(() => Play(popDownSeCueId));
-    }
-
-    private static void Play(SeCueType eCueId)
-    {
-        if (eCueId != SeCueType.NONE) KvUIAudioPlayer.PlaySe(eCueId);
+        selfDialog.SetOnPopUpEnter(() => KvUIAudioPlayer.PlaySe(popUpSeCueId));
+        selfDialog.SetOnPopDownEnter(() => KvUIAudioPlayer.PlaySe(popDownSeCueId));
     }
 }

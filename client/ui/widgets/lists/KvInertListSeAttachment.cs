@@ -8,12 +8,7 @@ public class KvInertListSeAttachment : Component
 
     protected override void OnCreated()
     {
-        thisInertList.SetScrollEnter(() => Play(scrollEnterSe));
-        thisInertList.SetScrollEnd(() => Play(scrollEndSe));
-    }
-
-    private static void Play(SeCueType eCue)
-    {
-        if (eCue != SeCueType.NONE) KvUIAudioPlayer.PlaySe(eCue);
+        thisInertList.SetScrollEnter(() => KvUIAudioPlayer.PlaySe(scrollEnterSe));
+        thisInertList.SetScrollEnd(() => KvUIAudioPlayer.PlaySe(scrollEndSe));
     }
 }

@@ -10,7 +10,15 @@ public abstract class KvTextLocalizationBase : Component
     public string GetCode() => code;
 
     /// <summary>Takes another code; one that the table lacks empties the text.</summary>
-    public abstract void SetCode(string pCode);
+    public void SetCode(string pCode)
+    {
+        code = pCode;
+        var message = KvLocalizeManager.GetMessage(pCode);
+        if (Write(message?.message ?? "") is { } text && message is { fontSize: > 0 }) text.FontSize = message.fontSize;
+    }
+
+    /// <summary>Fills the text beside it, and gives it back if there is one.</summary>
+    protected abstract Lettering? Write(string content);
 
     protected override void OnCreated() => Refresh();
 
