@@ -38,8 +38,6 @@ public sealed class StatePlayer : Component
         Begin(found, normalizedTime);
     }
 
-    public bool Has(string state) => Find(state) is not null;
-
     private PlayerState? Find(string state)
     {
         foreach (var one in States)

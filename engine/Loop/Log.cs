@@ -49,6 +49,4 @@ public static class Log
         Output.WriteLine($"[{entry.Kind.ToString().ToLowerInvariant()}] {entry.Text}");
         if (entry.Kind is LogKind.Exception or LogKind.Error && entry.Trace.Length > 0) Output.WriteLine(entry.Trace);
     }
-
-    internal static void ForgetListeners() => Received = null;
 }

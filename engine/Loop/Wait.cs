@@ -18,13 +18,6 @@ public sealed class Wait
         return new Wait(() => Time.Now >= until);
     }
 
-    /// <summary>For seconds of real time.</summary>
-    public static Wait RealSeconds(double seconds)
-    {
-        double until = Time.Real + seconds;
-        return new Wait(() => Time.Real >= until);
-    }
-
     /// <summary>Until the condition holds, asked once per frame.</summary>
     public static Wait Until(Func<bool> condition) => new(condition);
 

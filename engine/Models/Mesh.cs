@@ -20,7 +20,6 @@ public sealed class Mesh(MeshVertex[] vertices, int[] triangles) : EngineObject
     ], [0, 1, 2, 0, 2, 3]) { Name = "Quad" };
 
     public int VertexCount => vertexCount;
-    public int TriangleCount => cornerCount / 3;
     public ReadOnlySpan<MeshVertex> Vertices => vertices.AsSpan(0, vertexCount);
     public ReadOnlySpan<int> Triangles => triangles.AsSpan(0, cornerCount);
 

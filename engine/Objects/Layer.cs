@@ -19,12 +19,4 @@ public static class Layer
         Names.Add(name);
         return Names.Count - 1;
     }
-
-    /// <summary>The mask that holds the named layers.</summary>
-    public static int Mask(params ReadOnlySpan<string> names)
-    {
-        int mask = 0;
-        foreach (var name in names) mask |= 1 << Of(name);
-        return mask;
-    }
 }

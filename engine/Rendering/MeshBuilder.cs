@@ -41,21 +41,11 @@ public sealed class MeshBuilder
     }
 
     /// <summary>
-    /// A vertex of a glyph, whose texture holds distances instead of colours: 0.75 lies on the glyph's edge, more
-    /// is inside, 1/16 is one texel. <paramref name="grow"/> moves the edge outwards and <paramref name="blur"/> is
-    /// how far it fades, both in texels; the fade is never narrower than a pixel of the screen. Glyphs and plain
-    /// triangles of one texture may share a mesh.
-    /// </summary>
-    public int Glyph(Vector2 position, Color color, Vector2 uv, float grow, float blur)
-    {
-        KeepQuads();
-        Look = Look.Glyph;
-        return Add(position, uv, color.Packed, 0, new Vector4(grow, blur, 0, 0));
-    }
-
-    /// <summary>
-    /// A glyph's rectangle, leaning to the right by so much; see the other one. A hollow one leaves out what the glyph
-    /// itself will cover, so that an outline does not shine through while a text fades.
+    /// A glyph's rectangle, leaning to the right by so much. Its texture holds distances instead of colours: 0.75 lies on the
+    /// glyph's edge, more is inside, 1/16 is one texel. <paramref name="grow"/> moves the edge outwards and <paramref name="blur"/>
+    /// is how far it fades, both in texels; the fade is never narrower than a pixel of the screen. A hollow one leaves out what the
+    /// glyph itself will cover, so that an outline does not shine through while a text fades. Glyphs and plain triangles of one
+    /// texture may share a mesh.
     /// </summary>
     internal void Glyph(Rect area, float lean, Rect uv, Color color, float grow, float blur, bool hollow)
     {

@@ -12,8 +12,6 @@ public static unsafe partial class Window
     public static bool IsOpen { get; private set; }
     public static bool IsMinimised { get; private set; }
 
-    internal static SDL_Window* Handle => window;
-
     /// <summary>Opens the window, or throws with a sentence that says what is missing.</summary>
     /// <param name="unseen">Draws for pictures only; that works without a desktop, too.</param>
     public static void Open(string title, int width = 1334, int height = 750, bool unseen = false)

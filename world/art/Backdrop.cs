@@ -328,24 +328,4 @@ internal sealed partial class Backdrop
             pen.Line(Curve.Line((x - 4, 46), (x + Width / 16f, 99), (x + Width / 8f + 4, 46)), new SKColor(0xffffd680), 5);
         }
     }
-
-    /// <summary>The audience from behind, with glowing sticks.</summary>
-    private void Crowd(float y, params SKColor[] lights)
-    {
-        for (var row = 0; row < 3; row++)
-            for (var x = -20f + row * 22; x < Width + 20; x += 52)
-            {
-                var (cx, cy) = (x + Next(-8, 8), y + row * 44 + Next(-6, 6));
-                if (random.Next(2) == 0)
-                {
-                    var (c, lean) = (Pick(lights), Next(-16, 16));
-                    Glow(cx + 22 + lean / 2, cy - 52, 46, c.Fade(0.55f));
-                    pen.Line(Curve.Line((cx + 20, cy - 26), (cx + 22 + lean, cy - 78)), c.Light(0.5f), 8);
-                }
-                var dark = new SKColor(46, 34, 84).Mix(new SKColor(16, 12, 38), row / 2f);
-                pen.Dot(cx, cy, 19, 21, dark);
-                pen.Fill(Curve.Loop((cx - 32, cy + 70, 1), (cx - 26, cy + 24), (cx, cy + 14), (cx + 26, cy + 24), (cx + 32, cy + 70, 1)),
-                    dark);
-            }
-    }
 }

@@ -34,11 +34,8 @@ internal static class Skeleton
     /// <summary>Between the eyes, and the lips, on the skin and at rest.</summary>
     public static readonly Vector3 EyesAt = new(0, 1.31f, -0.125f), MouthAt = new(0, 1.23f, -0.115f);
 
-    /// <summary>From the wrist to the tip of the middle finger, and from the ankle to the tip of the shoe.</summary>
-    public const float HandLength = 0.09f, FootLength = 0.115f;
-
-    /// <summary>How far the front of the bodice lies before the spine.</summary>
-    public const float ChestDepth = 0.07f;
+    /// <summary>From the wrist to the tip of the middle finger.</summary>
+    public const float HandLength = 0.09f;
 
     /// <summary>How far the widest skirt reaches from the body's axis at a height above the floor, at rest.</summary>
     public static float SkirtRadius(float height) => 0.06f + 0.16f * MathF.Pow(Math.Clamp((0.92f - height) / 0.3f, 0, 1), 0.7f);

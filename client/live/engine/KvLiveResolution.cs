@@ -10,9 +10,6 @@ public static class KvLiveResolution
 
     public static int DefaultHeight => (int)MathF.Round(Screen.Size.Y * Screen.Scale);
 
-    public static (int Width, int Height) RenderingSize =>
-        Screen.VolumeWidth > 0 ? (Screen.VolumeWidth, GetHeight(Screen.VolumeWidth)) : (DefaultWidth, DefaultHeight);
-
     public static void SetResolution(Resolution eResolution) => SetRenderingResolution(
         eResolution switch { Resolution.FULLHD_1080p => 1920, Resolution.HD_720p => 1280, Resolution.SD_360p => 640, _ => 0 });
 

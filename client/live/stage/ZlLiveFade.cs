@@ -1,5 +1,3 @@
-using R3;
-
 namespace Troupe.Client;
 
 /// <summary>A change that runs on the live's clock: it stands still in a pause and follows a seek. A new one replaces the last.</summary>

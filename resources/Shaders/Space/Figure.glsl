@@ -53,10 +53,6 @@ vec4 shade()
     return color;
 #else
     vec4 own = texture(_MainTex, uv);
-#ifdef CUTOUT
-    if (own.a < 0.5) discard;
-    own /= own.a;
-#endif
     vec3 painted = own.rgb * color.rgb;
     vec3 dusk = mix(_ShadeColor.rgb, _WarmShadeColor.rgb, clamp((painted.r - painted.b) * 12.0 - 0.3, 0.0, 1.0));
     painted *= mix(dusk, vec3(1.0), clamp(tone.x * 14.0 + 0.5, 0.0, 1.0));

@@ -32,7 +32,4 @@ internal sealed record Chord(int Root, int[] Notes, int Bass)
     public Chord Lift(int steps) => new((Root + steps) % 12, [.. Notes.Select(x => (x + steps) % 12)], (Bass + steps) % 12);
 
     public bool Has(int pitch) => Notes.Contains(pitch % 12);
-
-    /// <summary>The note of this chord that lies nearest to a pitch.</summary>
-    public int Near(int pitch) => Enumerable.Range(0, 12).SelectMany(x => new[] { pitch - x, pitch + x }).First(Has);
 }

@@ -1,5 +1,4 @@
 using Troupe.Engine;
-using Troupe.World.Cast;
 
 namespace Troupe.World.Music;
 

@@ -17,9 +17,6 @@ internal static class EffectBook
 
     public static IEnumerable<string> Names => Sheets.Keys;
 
-    /// <summary>The names of a sheet's cues in order.</summary>
-    public static IEnumerable<string> CuesOf(string sheet) => Sheets[sheet].Select(x => x.Cue);
-
     /// <summary>The finished sheet "Se/outgameSE" and so on.</summary>
     public static byte[] Make(string sheet) =>
         CueSheetWriter.Write([.. Sheets[sheet].Select((row, i) => (row, i)).AsParallel().AsOrdered().Select(x => Cue(x.row, x.i))],

@@ -1,4 +1,3 @@
-using Troupe.Engine;
 using Troupe.World.Cast;
 
 namespace Troupe.World.Music;

@@ -1,7 +1,7 @@
 namespace Troupe.World.Music;
 
 /// <summary>A pitch that travels: noise for wind, cloth and steam, a wave for whistles and lasers.</summary>
-/// <param name="Peak">When it is loudest, as part of its length.</param>
+/// <param name="peak">When it is loudest, as part of its length.</param>
 internal sealed class Sweep(Wave? wave, double from, double to, double seconds, double peak, double gain, int seed) : Voice
 {
     private Filter filter, second;

@@ -1,5 +1,3 @@
-using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
-
 namespace Troupe.Client;
 
 /// <summary>
