@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Troupe.Client;
 
 namespace Troupe.Server;
 

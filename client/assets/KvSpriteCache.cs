@@ -1,5 +1,3 @@
-using R3;
-
 namespace Troupe.Client;
 
 /// <summary>A picture that is loaded when first asked for, and again after it was released.</summary>

@@ -1,6 +1,5 @@
 using Kv.CutinEffect;
 using Troupe.Client;
-using Troupe.Engine;
 using Troupe.Server;
 using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 

@@ -2,7 +2,6 @@ using Kv.Sugoroku;
 using Troupe.Client;
 using Troupe.Server;
 using Troupe.World;
-using Troupe.World.Cast;
 using Troupe.World.Parties;
 using Attendant = Troupe.Client.KvResponseBirthdaySugorokuAttendantCharacter;
 

@@ -1,4 +1,3 @@
-using Troupe.Client;
 using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 
 namespace Troupe;

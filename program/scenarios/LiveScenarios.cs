@@ -1,5 +1,4 @@
 using Troupe.Client;
-using Troupe.Server;
 using static Troupe.Client.KvDialogDef.eDIALOGPATHTYPE;
 using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 

@@ -1,7 +1,6 @@
 using Troupe.Client;
 using Troupe.Server;
 using Troupe.World;
-using static Troupe.Client.KvDialogDef.eDIALOGPATHTYPE;
 
 namespace Troupe;
 

@@ -2,7 +2,6 @@ using Kv.Work;
 using Troupe.Client;
 using Troupe.Engine;
 using Troupe.Server;
-using Troupe.World.Events;
 using static Troupe.Client.KvDef;
 using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 using static Troupe.StageScenarios;

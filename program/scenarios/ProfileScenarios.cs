@@ -1,5 +1,3 @@
-using Troupe.Client;
-
 namespace Troupe;
 
 /// <summary>The player's own card.</summary>

@@ -1,7 +1,5 @@
-using Troupe.Client;
 using Troupe.World.Cast;
 using Troupe.World.Music;
-using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 using static Troupe.Client.ZrDef;
 
 namespace Troupe;

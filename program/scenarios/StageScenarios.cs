@@ -1,8 +1,6 @@
-using Kv.Work;
 using Troupe.Client;
 using Troupe.Server;
 using Troupe.World.Events;
-using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 
 namespace Troupe;
 

@@ -1,7 +1,6 @@
 using System.Text;
 using Microsoft.AspNetCore.Http;
 using Troupe.Client;
-using static Troupe.Client.KvAPIDef.eAPITYPE;
 
 namespace Troupe.Server;
 

@@ -1,5 +1,3 @@
-using Troupe.Client;
-
 namespace Troupe.Server;
 
 /// <summary>A wish to be friends that waits for its answer.</summary>

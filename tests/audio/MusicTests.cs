@@ -1,5 +1,4 @@
 using Troupe.Client;
-using Troupe.Engine;
 using static Troupe.Client.KvAcbManager;
 using static Troupe.Client.KvUIAudioPlayer;
 

@@ -1,5 +1,4 @@
 using Troupe.Client;
-using Troupe.Engine;
 using Troupe.World;
 using Troupe.World.Cast;
 using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;

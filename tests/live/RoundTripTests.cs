@@ -1,5 +1,4 @@
 using Troupe.Client;
-using Troupe.Engine;
 using Troupe.Server;
 using static Troupe.Client.KvAPIDef.eAPITYPE;
 using static Troupe.Client.ZrDef;

@@ -1,6 +1,5 @@
 using Troupe.Client;
 using Troupe.Engine;
-using static Troupe.Client.KvAPIDef.eAPITYPE;
 using static Troupe.Client.ZrDef.eDIFFICULTY;
 using Marks = Troupe.Client.KvSongSetMissionFilter.FilterFlags;
 using Videos = Troupe.Client.KvSongSetMvFilter.FilterFlags;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using ModelViewEngine;
 using ModelViewEngine.Controller;
 using Troupe.Client;

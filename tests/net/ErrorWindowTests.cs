@@ -1,5 +1,4 @@
 using Troupe.Client;
-using Troupe.Tests.StartupTests;
 using Troupe.Tests.UiTests;
 
 namespace Troupe.Tests.NetTests;

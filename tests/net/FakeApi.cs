@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Numerics;
 using System.Security.Cryptography;
 using System.Text;
 using Newtonsoft.Json.Linq;

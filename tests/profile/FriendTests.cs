@@ -1,4 +1,3 @@
-using Troupe.Client;
 using Troupe.Server;
 using Troupe.World;
 

@@ -1,4 +1,3 @@
-using Troupe.Engine;
 using Troupe.Server;
 using Troupe.World;
 

@@ -2,7 +2,6 @@ using System.Buffers.Binary;
 using System.Security.Cryptography;
 using System.Text;
 using Troupe.Client;
-using Troupe.Engine;
 using Troupe.Tests.UiTests;
 using Vorlane.AssetBundleSystem;
 

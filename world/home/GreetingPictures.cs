@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Troupe.World.Cast;
 
 namespace Troupe.World.Art;
 

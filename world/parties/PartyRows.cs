@@ -1,7 +1,6 @@
 using Kv.Sugoroku;
 using Troupe.Client;
 using Troupe.World.Art;
-using Troupe.World.Cast;
 using Troupe.World.Tables;
 
 namespace Troupe.World.Parties;

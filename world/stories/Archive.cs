@@ -1,5 +1,4 @@
 using Troupe.World.Art;
-using Troupe.World.Cast;
 
 namespace Troupe.World.Stories;
 

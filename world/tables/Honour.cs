@@ -1,5 +1,3 @@
-using Troupe.Client;
-
 namespace Troupe.World;
 
 /// <summary>A medal and what earns it: a measure that reaches the goal. Those that events give have no measure.</summary>

@@ -1,6 +1,4 @@
 using System.Collections;
-using Troupe.Client;
-using Troupe.Engine;
 
 namespace Vorlane.AssetBundleSystem;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Troupe.Engine;
 
 namespace Vorlane.AssetBundleSystem;
 

@@ -1,7 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Troupe.Client;
-using Troupe.Engine;
 using Velto.CurlClient;
 
 namespace Vorlane.AssetBundleSystem;

@@ -1,7 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Troupe.Client;
-using Troupe.Engine;
 
 namespace Velto.CurlClient;
 

@@ -1,5 +1,3 @@
-using Troupe.Engine;
-
 namespace Velto.CurlClient;
 
 /// <summary>The one worker that drives all transfers, beside the loop. It starts with the first request.</summary>

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Troupe.Client;
 
 namespace Vorlane.Device;
 

@@ -1,5 +1,3 @@
-using Troupe.Client;
-
 namespace Vorlane.Device;
 
 /// <summary>Facts about this machine, in the words that the server knows from phones.</summary>

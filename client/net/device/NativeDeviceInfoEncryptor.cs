@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Troupe.Client;
 
 namespace Vorlane.Device;
 

@@ -1,6 +1,3 @@
-using Troupe.Client;
-using Troupe.Engine;
-
 namespace Vorlane.Device;
 
 /// <summary>Files directly in the game's data folder.</summary>

@@ -1,6 +1,5 @@
 using Troupe.Client;
 using Troupe.World;
-using static Troupe.Client.KvAPIDef.eAPITYPE;
 
 namespace Troupe.Server;
 

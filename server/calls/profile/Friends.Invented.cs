@@ -1,4 +1,3 @@
-using Troupe.Client;
 using Troupe.World;
 
 namespace Troupe.Server;

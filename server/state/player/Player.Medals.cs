@@ -1,5 +1,3 @@
-using Troupe.Client;
-
 namespace Troupe.Server;
 
 /// <content>Medals, and the counts that earn them.</content>

@@ -1,6 +1,3 @@
-using Troupe.Client;
-using Troupe.World;
-
 namespace Troupe.Server;
 
 /// <content>Missions, and what the player has bought and traded.</content>

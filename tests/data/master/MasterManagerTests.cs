@@ -1,6 +1,5 @@
 using Troupe.Client;
 using Troupe.Engine;
-using Xunit;
 
 namespace Troupe.Tests.DataTests;
 

@@ -7,7 +7,6 @@ using Troupe.World;
 using Troupe.World.Art;
 using Troupe.World.Cast;
 using Troupe.World.Tables;
-using Xunit;
 using static Troupe.Client.KvAPIDef.eAPITYPE;
 
 namespace Troupe.Tests.DataTests;

@@ -1,5 +1,4 @@
 using Troupe.Client;
-using Xunit;
 
 namespace Troupe.Tests.DataTests;
 

@@ -1,5 +1,4 @@
 using Troupe.Client;
-using Xunit;
 using static Troupe.Client.KvDef.eSP_LESSON_TYPE;
 
 namespace Troupe.Tests.DataTests;

@@ -1,6 +1,5 @@
 using R3;
 using Troupe.Client;
-using Xunit;
 
 namespace Troupe.Tests.DataTests;
 

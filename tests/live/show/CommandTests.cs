@@ -1,4 +1,3 @@
-using System.Numerics;
 using Troupe.Client;
 using Troupe.Engine;
 

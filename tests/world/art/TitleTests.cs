@@ -1,6 +1,5 @@
 using Troupe.Engine;
 using Troupe.World.Art;
-using Xunit;
 
 namespace Troupe.Tests.WorldTests;
 

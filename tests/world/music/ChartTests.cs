@@ -1,7 +1,6 @@
 using Troupe.Client;
 using Troupe.World.Cast;
 using Troupe.World.Music;
-using Xunit;
 
 namespace Troupe.Tests.WorldTests;
 

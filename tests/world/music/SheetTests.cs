@@ -1,7 +1,6 @@
 using Troupe.Client;
 using Troupe.Engine;
 using Troupe.World.Music;
-using Xunit;
 
 namespace Troupe.Tests.WorldTests;
 

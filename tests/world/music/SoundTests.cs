@@ -1,6 +1,5 @@
 using Troupe.World.Cast;
 using Troupe.World.Music;
-using Xunit;
 
 namespace Troupe.Tests.WorldTests;
 

@@ -1,7 +1,6 @@
 using System.Text;
 using Troupe.Client;
 using Troupe.World.Tables;
-using Xunit;
 
 namespace Troupe.Tests.WorldTests;
 

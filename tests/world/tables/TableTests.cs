@@ -1,6 +1,5 @@
 using Troupe.Client;
 using Troupe.World.Tables;
-using Xunit;
 
 namespace Troupe.Tests.WorldTests;
 

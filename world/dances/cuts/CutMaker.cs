@@ -1,7 +1,6 @@
 using System.Text;
 using SkiaSharp;
 using Troupe.Client;
-using Troupe.World.Art;
 using Troupe.World.Cast;
 using Troupe.World.Figures;
 

@@ -1,6 +1,3 @@
-using Kv.Sugoroku;
-using Kv.Sugoroku.Birthday;
-
 namespace Troupe.Client;
 
 /// <content>What keeps the screen busy for a while: a roll, a zoom, a change of attendant, fever by a ticket.</content>

@@ -1,5 +1,3 @@
-using static Troupe.Client.KvLocalizeCode;
-
 namespace Troupe.Client;
 
 /// <summary>Tells of missions achieved on the agency way, under the way's emblem.</summary>

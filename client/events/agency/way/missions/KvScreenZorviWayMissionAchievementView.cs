@@ -1,5 +1,3 @@
-using static Troupe.Client.KvLocalizeCode;
-
 namespace Troupe.Client;
 
 /// <summary>Tells of a mission's reward, and leads on to the next step.</summary>

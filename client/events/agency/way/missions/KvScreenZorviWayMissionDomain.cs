@@ -1,5 +1,3 @@
-using static Troupe.Client.KvLocalizeCode;
-
 namespace Troupe.Client;
 
 /// <summary>One idol's missions, the last one first, and what their rewards change of the player's.</summary>

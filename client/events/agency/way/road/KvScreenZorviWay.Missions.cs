@@ -1,5 +1,3 @@
-using static Troupe.Client.KvLocalizeCode;
-
 namespace Troupe.Client;
 
 /// <content>An idol's missions above the road, and her step to the next one.</content>

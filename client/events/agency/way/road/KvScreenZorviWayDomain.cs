@@ -1,5 +1,3 @@
-using static Troupe.Client.KvLocalizeCode;
-
 namespace Troupe.Client;
 
 /// <summary>The units and their idols' roads. Only the chosen unit outlives a visit.</summary>
