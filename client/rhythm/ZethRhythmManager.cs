@@ -180,6 +180,8 @@ public partial class ZethRhythmManager : Component
 
     public static ZrDef.eNOTE_VISUAL_TYPE GetNoteVisualType() => I == null ? ZrDef.eNOTE_VISUAL_TYPE.VISUAL_A : I!.m_pParam.eNoteVisualType;
 
+    public static ZrDef.eNOTE_SOUND_TYPE GetNoteSoundType() => I == null ? ZrDef.eNOTE_SOUND_TYPE.SOUND_A : I!.m_pParam.eNoteSoundType;
+
     public static bool GetRhythmEffectFlag() => I == null || I!.m_pParam.bRhythmUiEffect;
 
     public static bool GetRhythmSeFlag() => I == null || I!.m_pParam.bRhythmSe;

@@ -49,10 +49,10 @@ internal static class SongScenarios
             game.RequestSong(song, eDIFFICULTY.PRO).Until(() => Driver.SongTime <= 0).PlayUntil(14).Picture($"{song}");
     }
 
-    /// <summary>All four lessons, the first one twice.</summary>
+    /// <summary>All four lessons with the second kit of sounds, the first one twice.</summary>
     public static void Practice(Driver game)
     {
-        game.Start().OpenAgency().Tap("buttonLiveSetting").Touch("buttonGotoPracticeLive").PlayUntil(1)
+        game.Start().OpenAgency().Tap("buttonLiveSetting", "soundB").Touch("buttonGotoPracticeLive").PlayUntil(1)
             .Expect("pDemoDialog").Tap("pDemoDialogSkipButton").Expect("pRetryDialog").Wait(0.3).Picture("Retry").Touch("pRetryButton");
         for (int lesson = 1; lesson <= 4; lesson++)
         {

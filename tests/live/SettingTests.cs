@@ -57,9 +57,10 @@ public class SettingTests : GameTest
     [Fact]
     public void A_practice_plays_with_the_unsaved_choices_and_giving_up_leads_back_to_them()
     {
-        Driver.Start().OpenAgency().Tap("buttonLiveSetting", "look3").Touch("buttonGotoPracticeLive")
+        Driver.Start().OpenAgency().Tap("buttonLiveSetting", "look3", "soundB").Touch("buttonGotoPracticeLive")
             .Until(ZethRhythmManager.GetStartedFlag).Wait(1);
-        Assert.Equal(ZrDef.eNOTE_VISUAL_TYPE.VISUAL_C, ZethRhythmManager.GetNoteVisualType());
+        Assert.Equal((ZrDef.eNOTE_VISUAL_TYPE.VISUAL_C, ZrDef.eNOTE_SOUND_TYPE.SOUND_B),
+            (ZethRhythmManager.GetNoteVisualType(), ZethRhythmManager.GetNoteSoundType()));
         Driver.Back().Tap("btnRetire").Expect("DialogLiveSetting").Expect("look3 > on").Rest();
         Assert.Equal((1, default), (KvUIManager.GetCurrentDialogs()!.Count, Stored.noteVisualType));
     }

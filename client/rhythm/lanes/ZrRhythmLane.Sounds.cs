@@ -3,27 +3,24 @@ namespace Troupe.Client;
 /// <content>The sound of a hit.</content>
 public partial class ZrRhythmLane
 {
-    private const string c_pHOLD_LOOP = "ui_live_01_longtap_st_loop";
-
     /// <summary>For each judgement from MISS on, then for GREAT and PERFECT in fever.</summary>
-    private static readonly string[]
-        FlickCues =
-        [
-            "ui_live_01_flick_miss", "ui_live_01_flick_good", "ui_live_01_flick_great", "ui_live_01_flick_perfect",
-            "ui_live_01_flick_great_fever", "ui_live_01_flick_perfect_fever",
-        ],
-        DoubleCues =
-        [
-            "ui_live_01_dtap_miss", "ui_live_01_dtap_good", "ui_live_01_dtap_great", "ui_live_01_dtap_perfect",
-            "ui_live_01_dtap_great_fever", "ui_live_01_dtap_perfect_fever",
-        ],
-        TapCues =
-        [
-            "ui_live_01_stap_miss", "ui_live_01_stap_good", "ui_live_01_stap_great", "ui_live_01_stap_perfect",
-            "ui_live_01_stap_great_fever", "ui_live_01_stap_perfect_fever",
-        ];
+    private static readonly string[] Grades = ["miss", "good", "great", "perfect", "great_fever", "perfect_fever"];
+
+    private static readonly string[][] FlickCues = CuesOf("flick"), DoubleCues = CuesOf("dtap"), TapCues = CuesOf("stap");
+
+    private static readonly string[] HoldLoops = ["ui_live_01_longtap_st_loop", "ui_live_02_longtap_st_loop"];
 
     private KvAudioSource? m_pHoldLoopSE;
+
+    /// <summary>What sounds while a finger stays on a note.</summary>
+    internal static string HoldLoop => HoldLoops[(int)ZethRhythmManager.GetNoteSoundType()];
+
+    /// <summary>A tap that could not be better.</summary>
+    public static string SampleOf(ZrDef.eNOTE_SOUND_TYPE eSound) => TapCues[(int)eSound][3];
+
+    /// <summary>By the sound that the player has chosen, then by <see cref="Grades"/>.</summary>
+    private static string[][] CuesOf(string hit) => [.. Enum.GetValues<ZrDef.eNOTE_SOUND_TYPE>()
+        .Select(sound => Grades.Select(grade => $"ui_live_0{(int)sound + 1}_{hit}_{grade}").ToArray())];
 
     /// <summary>Empty for what makes no sound.</summary>
     internal static string _GetSECueName(ZrDef.eNOTE_JUDGE_TYPE eJudge, bool bFlick, bool bDouble, bool bFever)
@@ -31,7 +28,7 @@ public partial class ZrRhythmLane
         if (eJudge < ZrDef.eNOTE_JUDGE_TYPE.MISS) return "";
         int cue = eJudge - ZrDef.eNOTE_JUDGE_TYPE.MISS;
         if (bFever && eJudge >= ZrDef.eNOTE_JUDGE_TYPE.GREAT) cue += 2;
-        return (bFlick ? FlickCues : bDouble ? DoubleCues : TapCues)[cue];
+        return (bFlick ? FlickCues : bDouble ? DoubleCues : TapCues)[(int)ZethRhythmManager.GetNoteSoundType()][cue];
     }
 
     private void _CallSE(KvAudioAcb? pAcb)
@@ -43,7 +40,7 @@ public partial class ZrRhythmLane
         StartSlides(pAcb, model.lNowSample);
         if (note is not null && judge != ZrDef.eNOTE_JUDGE_TYPE.NONE) GoOnSliding(pAcb, judge, note);
         if (model.GetNowHoldingNote(m_sLaneId) is null) StopHoldLoop();
-        else if (m_pHoldLoopSE == null) m_pHoldLoopSE = KvAudioManager.PlayHit(pAcb, c_pHOLD_LOOP, true);
+        else if (m_pHoldLoopSE == null) m_pHoldLoopSE = KvAudioManager.PlayHit(pAcb, HoldLoop, true);
 
         if (note is null || judge < ZrDef.eNOTE_JUDGE_TYPE.MISS || note.IsSlideNote(true)) return;
         bool flicked = ZrDef.IsFlickNote(note.eType) && (!note.IsLongNote || note.eJudgeKeyOff != ZrDef.eNOTE_JUDGE_TYPE.NONE);

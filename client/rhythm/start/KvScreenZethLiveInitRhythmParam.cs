@@ -92,7 +92,7 @@ public static class KvScreenZethLiveInitRhythmParam
         pParam.sLatency = pSetting.noteLatency;
         pParam.bOmit3D = pSetting.LiveOperationType == KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_2D;
         pParam.bAutoPlay = KvDebugConfig.LoadConfig().autoPlay;
-        pParam.eNoteVisualType = pSetting.noteVisualType;
+        (pParam.eNoteVisualType, pParam.eNoteSoundType) = (pSetting.noteVisualType, pSetting.noteSoundType);
         pParam.bRhythmUiEffect = pSetting.isEffectEnabled;
         (pParam.bRhythmSe, pParam.bRhythmVoice) = (effects > 0, voices > 0);
     }

@@ -45,6 +45,7 @@ public class ZethRhythmParam
     public string? pSongTitle;
     public ZrDef.eDIFFICULTY eDifficulty;
     public ZrDef.eNOTE_VISUAL_TYPE eNoteVisualType;
+    public ZrDef.eNOTE_SOUND_TYPE eNoteSoundType;
 
     /// <summary>The deck's five cards.</summary>
     public List<ZethRhythmCardParam>? pCardParamList;

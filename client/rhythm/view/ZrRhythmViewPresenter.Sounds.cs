@@ -23,7 +23,7 @@ public partial class ZrRhythmViewPresenter
     {
         if (I == null || pOriginNoteSLIDE.pNextNote_SLIDE is not { } next) return;
         if (!I!.dict4SlideNoteSe.Remove(pOriginNoteSLIDE, out var sound))
-            sound = new() { theAudio = I.acbDataSE is { } sheet ? KvAudioManager.PlayHit(sheet, "ui_live_01_longtap_st_loop", true) : null };
+            sound = new() { theAudio = I.acbDataSE is { } sheet ? KvAudioManager.PlayHit(sheet, ZrRhythmLane.HoldLoop, true) : null };
         sound.pSlideNoteOrigin = pOriginNoteSLIDE;
         I.dict4SlideNoteSe[next] = sound;
     }

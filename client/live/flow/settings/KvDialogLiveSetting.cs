@@ -38,6 +38,7 @@ public class KvDialogLiveSetting : Component
     [Set] public KvDialogSettingsVolumeSlider sliderMusic, sliderSound, sliderVoice;
 
     private KvLocalDataLiveSetting liveSetting = null!;
+    private KvAudioAcb? noteSounds;
 
     public static void SetInputParam(KvDialogLiveSettingParam param) => s_LIVE_SETTING_PARAM = param;
 
@@ -66,7 +67,11 @@ public class KvDialogLiveSetting : Component
         ConnectVolumes();
     }
 
-    protected override void OnDestroyed() => KvUIAudioPlayer.UnloadInitialTitleCall();
+    protected override void OnDestroyed()
+    {
+        KvUIAudioPlayer.UnloadInitialTitleCall();
+        if (noteSounds is not null) KvAudioManager.UnloadAudioData(noteSounds);
+    }
 
     private void SwitchTab(eTAB eTab) => (tabGroupDisplaySetting.Active, tabGroupMusicSetting.Active, tabGroupMusicVideoSetting.Active) =
         (eTab == eTAB.DISPLAY, eTab == eTAB.MUSIC, eTab == eTAB.MV);
@@ -77,7 +82,15 @@ public class KvDialogLiveSetting : Component
         KvToggleGroup.Connect(toggleButtonsLiveOperation, (int)set.liveOperationType,
             i => textOperation.Content = Describe(set.liveOperationType = (KvScreenZethLive.eLIVE_OPERATION_TYPE)i));
         KvToggleGroup.Connect(toggleButtonsResolution, (int)set.resolutionType, i => set.resolutionType = (KvLiveResolution.Resolution)i);
-        KvToggleGroup.Connect(toggleButtonsNoteSound, (int)set.noteSoundType, i => set.noteSoundType = (ZrDef.eNOTE_SOUND_TYPE)i);
+        KvToggleGroup.Connect(toggleButtonsNoteSound, (int)set.noteSoundType, i =>
+        {
+            set.noteSoundType = (ZrDef.eNOTE_SOUND_TYPE)i;
+            if (noteSounds is not null) KvAudioManager.PlayHit(noteSounds, ZrRhythmLane.SampleOf(set.noteSoundType));
+        });
+        KvScreenBuiltInLive.FetchSounds(file =>
+        {
+            if (!IsDestroyed && file.Length > 0) noteSounds = KvAudioManager.LoadAcbData(file, "");
+        });
         KvToggleGroup.Connect(toggleButtonsRhythmIconDesign, (int)set.noteVisualType, i => set.noteVisualType = (ZrDef.eNOTE_VISUAL_TYPE)i);
         KvToggleGroup.Connect(toggleButtonEffectOn, toggleButtonEffectOff, set.isEffectEnabled, on => set.isEffectEnabled = on);
         KvToggleGroup.Connect(toggleButtonAntiAliasingOn, toggleButtonAntiAliasingOff, set.enableAntialias, on => set.enableAntialias = on);
