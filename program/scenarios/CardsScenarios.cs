@@ -68,12 +68,8 @@ internal static class CardsScenarios
             KvDialogKizunaPerformanceReleaseNotification.SetInputParameter(new() { Level = 3, KizunaSets = sets });
         });
 
-    public static void DialogKizunaDetail(Driver game)
-    {
-        game.Start().Open(DECK_EDIT_KIZUNA_DETAIL);
-        var bond = KvUserData.GetUserKizunas().kizunas[0];
-        KvDialogKizunaDetail.I!.SetShowKizunaData(bond.GetKizunaId(), bond.GetMstChara1()!, bond.GetMstChara2()!);
-    }
+    public static void DialogKizunaDetail(Driver game) => game.Start(Who.Veteran).OpenFirstCard().Tap("kizunaCheckButton").Picture("Bonds")
+        .Tap("KvKizunaListItem[0]").Expect("DialogKizunaDetail");
 
     private static KvUserCard Card(int id, int limitBreaks = 0) =>
         new(id, (int)KvDef.GetMasterCardByCardID(id)!.GetDefaultCostume()!.keyId, limitBreaks, false) { level = 1 };

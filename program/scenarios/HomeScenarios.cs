@@ -57,6 +57,9 @@ internal static class HomeScenarios
         .Tap("今週の楽屋だより").Expect("今週のお誕生日").Picture("Entry").Tap("一覧にもどる", "eventTabBtn").Expect("ログインボーナス").Picture("Campaigns")
         .Tap("bugTabBtn").Expect("わかっている不具合");
 
+    public static void ScreenLiveStream(Driver game) => game.Start().Tap("btnMail", "今月の顔").Expect("配信を見る").Touch("配信を見る")
+        .Expect("ScreenLiveStream").Wait(2).TapAt(0, 0).Picture("Programme").Tap("closeButton").Expect("ScreenMyPage");
+
     public static void MissingPage(Driver game) => game.Start()
         .Open(KvDialogDef.eDIALOGPATHTYPE.ANNOUNCEMENTS, () => KvDialogAnnouncements.SetInputParameter(404)).Wait(1).Picture("Missing")
         .Tap("closeBtn").Tap("btnMail").Expect("今週の楽屋だより");

@@ -64,7 +64,8 @@ public static class News
     {
         var unit = month.Pick(Greetings.MovieUnits);
         return new("month", false, month.Start, $"今月の顔は「{unit.Name}」",
-            $"<p>{unit.Concept}</p><p>{string.Join("、", unit.Members.Select(idol => idol.Name))}のステージで、今月の幕があきます。</p>");
+            $"<p>{unit.Concept}</p><p>{string.Join("、", unit.Members.Select(idol => idol.Name))}のステージで、今月の幕があきます。</p>"
+            + $"""<p><a href="{HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.LIVE_STREAMING)}">配信を見る</a></p>""");
     }
 
     private static string Period(Round round) => $"<p><b>期間</b> {Moment(round.Start)} 〜 {Moment(round.End - 1)}</p>";

@@ -8,6 +8,11 @@ internal sealed class TrustRows : IRows
 {
     public const int TrustLevels = 10, BondLevels = 10;
 
+    /// <summary>How many levels of a bond share a scene in lives.</summary>
+    private const int LevelsOfScene = 4;
+
+    private static readonly string[] Scenes = ["おそろいのステップ", "かけよってハイタッチ", "ふたりでひとつのハート"];
+
     /// <summary>The levels at which an idol tells a memory, which is a story; at the others one of her lines opens.</summary>
     public static readonly int[] MemoryLevels = [1];
 
@@ -38,7 +43,7 @@ internal sealed class TrustRows : IRows
         .. Pairs(),
         .. Enumerable.Range(1, BondLevels).Select(x => new KvMasterLiveCharacterFriendshipLevel
         {
-            level = x, assetPath = $"Live/Kizuna/kizuna_{(x + 3) / 4:00}",
+            level = x, assetPath = $"Live/Kizuna/kizuna_{(x - 1) / LevelsOfScene + 1:00}",
         }),
     ];
 
@@ -58,11 +63,12 @@ internal sealed class TrustRows : IRows
             {
                 keyId = id, characterFriendshipId = id, textImagePath = $"images/kizuna/kiz_text_ch{a.Id:000}ch{b.Id:000}_001_00.png",
             };
-            if (a.UnitId == b.UnitId)
+            foreach (var (scene, name) in Scenes.Index())
                 yield return new KvMasterCharacterFriendshipEvents
                 {
-                    id = id, characterFriendshipId = id, level = 3, name = $"{a.Unit.Name}の楽屋",
-                    type = "Character::Friendship::Event::Drama",
+                    keyId = id * Scenes.Length + scene, id = id * Scenes.Length + scene, characterFriendshipId = id, name = name,
+                    level = Math.Max(KvWorkPartKizunaModel.c_MIN_KIZUNA_PERFORMANCE_LEVEL, scene * LevelsOfScene + 1),
+                    type = "Character::Friendship::Event::Performance",
                 };
         }
     }

@@ -1,32 +1,42 @@
 namespace Troupe.Client;
 
-/// <summary>The performances that a pair releases, level by level. Whoever opens it fills it through <see cref="I"/>.</summary>
+/// <summary>How close a pair is, and the performances that this has opened and will open.</summary>
 public class KvDialogKizunaDetail : Component
 {
+    private static KvUserKizuna? s_KIZUNA;
+
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvButtonFast backButton;
     [Set] public Image kizunaCharaImage1, kizunaCharaImage2;
-    [Set] public Text kizunaCharaName1, kizunaCharaName2;
+    [Set] public Text kizunaNameText, kizunaLevelText, kizunaExpText, kizunaCharaName1, kizunaCharaName2;
+    [Set] public KvUIGauge kizunaExpGauge;
     [Set] public KvScrollList kizunaRewardList;
 
-    public static KvDialogKizunaDetail? I { get; private set; }
-
-    protected override void OnCreated()
+    public static void Open(KvUserKizuna pKizuna)
     {
-        I = this;
-        backButton.OnClickUp(thisDialogComponent.CloseDialog);
+        s_KIZUNA = pKizuna;
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.DECK_EDIT_KIZUNA_DETAIL);
     }
 
-    protected override void OnDestroyed() => I = null;
-
-    public void SetShowKizunaData(int sFriendshipID, KvMasterCharacter pCharacter1, KvMasterCharacter pCharacter2)
+    protected override void OnStarted()
     {
-        pCharacter1.GetSpriteThumbnailNormal(kizunaCharaImage1.Expect(), false);
-        pCharacter2.GetSpriteThumbnailNormal(kizunaCharaImage2.Expect(), false);
-        (kizunaCharaName1.Content, kizunaCharaName2.Content) = (pCharacter1.name, pCharacter2.name);
+        backButton.OnClickUp(thisDialogComponent.CloseDialog);
+        if (s_KIZUNA is not { } bond) return;
+        s_KIZUNA = null;
+        kizunaNameText.Content = KvMasterManager.GetMasterDataSingle<KvMasterCharacterFriendships>(bond.GetKizunaId())!.catchphrase;
+        kizunaLevelText.Content = $"{bond.GetLevel()}/{bond.CalcMaxLevel()}";
+        kizunaExpGauge.ShowExp(kizunaExpText, bond.CalcCurrentExp(), bond.CalcLevelUpExp());
+        Show(bond.GetMstChara1()!, kizunaCharaImage1, kizunaCharaName1);
+        Show(bond.GetMstChara2()!, kizunaCharaImage2, kizunaCharaName2);
         kizunaRewardList.Fill<KvDialogKizunaDetailItem, KvMasterCharacterFriendshipEvents>(
             [.. KvMasterManager.GetMasterData<KvMasterCharacterFriendshipEvents>()
-                .Values.Where(x => x.characterFriendshipId == sFriendshipID)],
-            (row, performance) => row.SetKizunaData(performance));
+                .Values.Where(x => x.characterFriendshipId == bond.GetKizunaId())],
+            (row, performance) => row.SetKizunaData(performance, bond.GetLevel()));
+    }
+
+    private static void Show(KvMasterCharacter idol, Image picture, Text name)
+    {
+        idol.GetSpriteThumbnailNormal(picture.Expect(), false);
+        name.Content = idol.name;
     }
 }

@@ -4,7 +4,12 @@ namespace Troupe.Client;
 public class KvDialogKizunaDetailItem : Component
 {
     [Set] public Text textReleaseLevel, textKizunaPerformanceName;
+    [Set] public SceneObject released, locked;
 
-    public void SetKizunaData(KvMasterCharacterFriendshipEvents pEvent) =>
+    /// <param name="sLevel">That of the bond.</param>
+    public void SetKizunaData(KvMasterCharacterFriendshipEvents pEvent, int sLevel)
+    {
         (textReleaseLevel.Content, textKizunaPerformanceName.Content) = ($"{pEvent.level}", pEvent.name);
+        (released.Active, locked.Active) = (sLevel >= pEvent.level, sLevel < pEvent.level);
+    }
 }

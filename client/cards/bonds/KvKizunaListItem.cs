@@ -1,18 +1,24 @@
 namespace Troupe.Client;
 
-/// <summary>One bond: the two idols, its level, and what has just been gained.</summary>
+/// <summary>One bond: the two idols, its level, and what has just been gained. A tap may tell what it opens.</summary>
 public class KvKizunaListItem : Component
 {
     [Set] public KvScrollItemFast scrollItem;
+    [Set] public KvButtonFast button;
     [Set] public Text kizunaLevelText, kizunaExpText, uppedKizunaExpText, leftCharaName, rightCharaName;
     [Set] public KvUIGauge kizunaExpGauge, uppedKizunaExpGauge;
     [Set] public KvCharaIcon mainCharaIcon, subCharaIcon;
     [Set] public SceneObject performanceEffects, iconInFormation, frameComplete;
 
-    public bool showUppedExp = true;
+    public bool showUppedExp = true, opensDetail = true;
 
     private List<KvKizunaSet> kizunaSet = [];
     private long mainCharaId = -1, subCharaId = -1;
+
+    protected override void OnStarted() => button.OnClickUp(() =>
+    {
+        if (opensDetail && !scrollItem.IsMoved()) KvDialogKizunaDetail.Open(kizunaSet[scrollItem.itemIndex].GetUserData());
+    });
 
     public void Init(List<KvKizunaSet> pSets)
     {
