@@ -8,9 +8,11 @@ namespace Troupe;
 internal static class HomeScenarios
 {
     /// <summary>Makes these cards the home deck.</summary>
-    public static void Seat(Backstage server, params int[] cardIds)
+    public static void Seat(Backstage server, params int[] cardIds) => Seat(server, server.Player.HomeDecks[0], cardIds);
+
+    public static void Seat(Backstage server, Deck deck, params int[] cardIds)
     {
-        var slots = server.Player.HomeDecks[0].Slots;
+        var slots = deck.Slots;
         for (int i = 0; i < slots.Count; i++)
         {
             var card = i < cardIds.Length ? server.Get<Collection>().Receive(server.Player, cardIds[i], server.Now) : null;

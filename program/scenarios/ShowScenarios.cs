@@ -58,6 +58,15 @@ internal static class ShowScenarios
     /// <summary>The one song whose idols wear an accessory.</summary>
     public static void Accessory(Driver game) => game.Start(Who.Veteran).Film(17, [8, 28]);
 
+    /// <summary>Three of a unit in the middle, their leader first, have a dance of their own in their song.</summary>
+    public static void Unit(Driver game)
+    {
+        var song = Roster.Song(2);
+        var cards = song.Unit!.Members.Select(idol => idol.Cards.First().Id).ToList();
+        game.Start(prepare: server => HomeScenarios.Seat(server, server.Player.AgencyDecks[0], cards[3], cards[1], cards[0], cards[2], cards[4]))
+            .Film(song.Id, [4, 5]);
+    }
+
     public static void Video(Driver game) => game.Start(Who.Veteran).Film(2, [1.8, 8, 15, 23, 31, 40, 50, 60, 70])
         .PlaySong().Expect("ScreenZorviLiveGroup").CloseDialogs();
 }

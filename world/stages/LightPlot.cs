@@ -74,6 +74,11 @@ internal sealed class LightPlot(Script script, Choreography dance, List<Shot> sh
             Line($"stageOrderLight id={circuit}, colors={string.Join('/', colours.Select(Hex))}, duration={step}, easeVal=3");
         }
 
+        // For a unit in its own song the bulbs run in its colours.
+        if (cue.Chase > 0 && dance.Song.Unit is { } unit)
+            for (int group = 1; group <= UnitDance.LineUpsOf(unit).Count; group++)
+                Line($"stageOrderLight id=all, colors={Hex(unit.Main)}/{Hex(unit.Second)}/{Hex(unit.Accent)}, duration={decor.Beat / 2}, spGroupId={group}");
+
         Line($"stageCyalume id=all, color={Hex(second.Fade(cue.Bright))}, duration={fade}");
         Line($"cyalume colorId=all, color={Hex(first)}");
         if (cue.Bright == 1) Line($"cyalume colorId=1, color={Hex(decor.Vivid)}");

@@ -1,6 +1,7 @@
 using Troupe.Client;
 using Troupe.World.Art;
 using Troupe.World.Cast;
+using Troupe.World.Dances;
 using Troupe.World.Music;
 using Troupe.World.Stages;
 
@@ -85,6 +86,13 @@ internal sealed class SongRows : IRows
                     facialAssetName = $"song{id:000}_face_{place}",
                 };
         }
+        foreach (var (group, lineUp) in song.Unit is null ? [] : UnitDance.LineUpsOf(song.Unit).Index())
+            foreach (var (place, idol) in lineUp)
+                yield return new KvMasterSongCharacterSpecialMotion
+                {
+                    songId = id, characterId = idol.Id, position = place, groupId = group + 1,
+                    danceMotionAssetName = $"song{id:000}_chmot_unit{place}", facialAssetName = $"song{id:000}_face_unit{place}",
+                };
     }
 
     private static KvMasterSongDifficulty Difficulty(SongPlan plan, int difficulty)
@@ -127,6 +135,7 @@ internal sealed class SongRows : IRows
         check.Row<KvMasterSongCharacters, KvMasterSong>(x => x.songId);
         check.Row<KvMasterSongCharacters, KvMasterCharacter>(x => x.characterId);
         check.Row<KvMasterSongCharacterMotion, KvMasterSong>(x => x.songId);
+        check.Row<KvMasterSongCharacterSpecialMotion, KvMasterSong>(x => x.songId);
         check.Row<KvMasterSongDifficulty, KvMasterSong>(x => x.songId);
         check.Row<KvMasterSongDifficultyMission, KvMasterSongDifficulty>(x => x.song_difficulty_id);
         check.Thing<KvMasterSongDifficultyMission>(x => x.item_type, x => x.item_id);

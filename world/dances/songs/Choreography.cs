@@ -21,10 +21,13 @@ internal sealed class Choreography
         [new("wide . easy . . . . ."), new("wide . cross . . . . ."), new("wide . tap . . . . .")];
 
     private readonly Dictionary<string, Move[]> drawn = [];
+    private readonly UnitDance? own;
     private Noise any;
 
-    public Choreography(Song song)
+    /// <param name="own">What the middle dances instead.</param>
+    public Choreography(Song song, UnitDance? own = null)
     {
+        this.own = own;
         (Song, Music, any) = (song, Composition.Of(song), new Noise(song.Id * 977));
         Phrases = [.. Music.Passages.SelectMany(PhrasesOf)];
         var feel = Feel.Of(song.Mood, song.Tempo);
@@ -47,7 +50,7 @@ internal sealed class Choreography
 
     public float SecondsAt(float bar) => bar * BeatsOfABar * 60 / Song.Tempo;
 
-    public Take[] Film() => Array.ConvertAll(Dancers, dancer => new Take(dancer, Seconds));
+    public Take[] Film(int places = Formation.Places) => Array.ConvertAll(Dancers[..places], dancer => new Take(dancer, Seconds));
 
     /// <summary>Her lips follow what she sings; between the lines she smiles.</summary>
     public Acting Act(int place)
@@ -98,6 +101,9 @@ internal sealed class Choreography
         int column = Formation.ColumnOf(place);
         float from = phrase.Bar * BeatsOfABar, beats = Phrase.Bars * BeatsOfABar, force = (float)phrase.Passage.Force;
         var (legs, arms) = MovesOf(place, phrase);
+        if (own is not null && place < UnitDance.Places)
+            arms = phrase.Kind == PassageKind.End ? own.Last
+                : phrase.Kind == PassageKind.Intro || phrase.Passage.IsChorus && phrase.Index < 2 ? own.Signature : arms;
         // Phrases go A, A mirrored, A, B. Where nobody has words to sing the wings mirror each other.
         bool mirrored = phrase.Index % 2 == 1 != (column < 0 && phrase.Kind is PassageKind.Hook or PassageKind.Bridge or PassageKind.End);
 

@@ -36,9 +36,12 @@ internal sealed class DanceMaker : IMaker
 
     private static IEnumerable<(string, byte[])> FacesOf(Song song, string name)
     {
-        var dance = new Choreography(song);
-        return Enumerable.Range(0, Formation.Places).Select(place => ($"{name}_face_{place}.clip", ClipFile.Write(dance.Act(place).ToClip())));
+        Choreography dance = new(song), units = new(song, UnitDance.Of(song));
+        return Enumerable.Range(0, Formation.Places).Select(place => ($"{name}_face_{place}.clip", ClipFile.Write(dance.Act(place).ToClip())))
+            .Concat(UnitPlaces(song).Select(place => ($"{name}_face_unit{place}.clip", ClipFile.Write(units.Act(place).ToClip()))));
     }
+
+    private static IEnumerable<int> UnitPlaces(Song song) => Enumerable.Range(0, song.Unit is null ? 0 : UnitDance.Places);
 
     private static IEnumerable<(string, byte[])> DataOf(Song song, string name)
     {
@@ -46,6 +49,7 @@ internal sealed class DanceMaker : IMaker
         var takes = dance.Film();
         var director = new Director(dance, takes);
         var shots = director.Main();
+        var units = song.Unit is null ? [] : new Choreography(song, UnitDance.Of(song)).Film(UnitDance.Places);
         return
         [
             Xml($"settings/{name}_settings", SettingsOf(song, name)),
@@ -53,6 +57,7 @@ internal sealed class DanceMaker : IMaker
             ($"{name}_intro.xml", ShowData.TitleCard(song)),
             .. StageParts.DataOf(Decor.Of(song)),
             .. takes.Select((take, place) => ($"{name}_chmot_{place}.clip", ClipFile.Write(take.ToClip(Formation.Line[place])))),
+            .. units.Select((take, place) => ($"{name}_chmot_unit{place}.clip", ClipFile.Write(take.ToClip(Formation.Line[place])))),
             .. Reel.Files($"{name}_camera", Reel.ToClip(shots, takes)),
             .. Reel.Files($"{name}_screen", Reel.ToClip(director.Screen(), takes)),
             .. CameraPlot.Halves.SelectMany(place => Reel.Files($"{name}_half{place}", Reel.ToClip(director.Half(place), takes))),
