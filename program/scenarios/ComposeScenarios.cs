@@ -40,7 +40,7 @@ internal static class ComposeScenarios
         .Tap("undoButton", "redoButton", "captureButton").Expect("saveButton").Wait(1).Picture("Taken")
         .Tap("saveButton").Expect("custom_memorial/save_complete_dialog_message").CloseDialogs()
         .Open(MEMORIAL_CARD).Wait(1).Tap("手づくり").Wait(1).Tap("KvScreenMemorialCardListItem").Expect("shareButton").Wait(Slide)
-        .ExpectNo("saveButton").Picture("Browsed").Back().Expect("KvScreenMemorialCardListItem").Wait(1);
+        .ExpectNo("saveButton").Picture("Browsed").Back().Expect("KvScreenMemorialCardListItem").Wait(1).Picture("Shelf");
 
     /// <summary>Every idol, and things up to the limit.</summary>
     internal static Driver StartWithFullMemorial(this Driver game) => game.Start(Who.Veteran, prepare: server =>

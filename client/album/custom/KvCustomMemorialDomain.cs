@@ -21,6 +21,7 @@ public static partial class KvCustomMemorialDomain
     private static Action<SelectEventData>? onSelectedItemChanged;
     private static int targetUserCustomCardId;
     private static int? selectedItemIndex;
+    private static byte[] takenTile = [];
 
     /// <summary>The snapshot that equals the layout; -1 for the initial one.</summary>
     private static int currentSnapshotIndex = -1;
@@ -76,9 +77,17 @@ public static partial class KvCustomMemorialDomain
         KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.CUSTOM_MEMORIAL_SAVE, _ =>
         {
             DeleteBackup();
+            KvCustomMemorialTile.Keep(targetUserCustomCardId, takenTile);
             KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
             onCompleted();
         }, new KvRequestCustomMemorialSave { id = targetUserCustomCardId, layout = Layout.ToJsonText() });
+    }
+
+    /// <summary>The shelf shows it as soon as the server has what it shows, which is at once for who only looks.</summary>
+    public static void SetTakenTile(byte[] picture)
+    {
+        takenTile = picture;
+        if (!Editable) KvCustomMemorialTile.Keep(targetUserCustomCardId, takenTile);
     }
 
     // ---- the backup, once there are user data ------------------------------------------------------------

@@ -38,21 +38,23 @@ public partial class KvScreenCustomMemorial
         // The stills are only as fine as the window.
         stills.Show([], [], -1);
         camera = KvDef.Create<KvFixedResolutionScreenShot>(screenShotTemplate, null)!;
-        Aim(withNotice: false);
+        Aim((int)screenShotSize.X, (int)screenShotSize.Y, withNotice: false);
         yield return null;
-        string passing = camera.Capture(KvCustomMemorialDomain.ScreenShotPath + ".tmp");
-        screenShotResultImage.Sprite = new(Texture.Decode(File.ReadAllBytes(passing), KvCustomMemorialDomain.ScreenShotPath));
-        Files.Delete(passing);
+        screenShotResultImage.Sprite = new(Texture.Decode(camera.Take(), KvCustomMemorialDomain.ScreenShotPath));
 
-        Aim(withNotice: true);
+        Aim(KvCustomMemorialTile.c_WIDTH, KvCustomMemorialTile.c_HEIGHT, withNotice: false);
+        yield return null;
+        KvCustomMemorialDomain.SetTakenTile(camera.Take());
+
+        Aim((int)screenShotSize.X, (int)screenShotSize.Y, withNotice: true);
         yield return null;
         camera.Capture(KvCustomMemorialDomain.ScreenShotPath);
         DestroyNow(camera.Object);
 
-        void Aim(bool withNotice)
+        void Aim(int width, int height, bool withNotice)
         {
             copyRightImage.Object.Active = withNotice;
-            camera!.Init((int)screenShotSize.X, (int)screenShotSize.Y, bgImage.Object);
+            camera!.Init(width, height, bgImage.Object);
             copyRightImage.Object.Active = false;
         }
     }

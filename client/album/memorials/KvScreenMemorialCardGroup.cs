@@ -19,6 +19,7 @@ public class KvScreenMemorialCardGroup : Component
     private KvResponseMemorialCard[] ownMemorialCards = [];
     private KvResponseCustomCard[] customCards = [];
     private Sprite? background;
+    private readonly Dictionary<KvMasterMemorial, Sprite> composedPictures = [];
 
     public static KvScreenMemorialCardGroup? I { get; private set; }
 
@@ -57,6 +58,9 @@ public class KvScreenMemorialCardGroup : Component
     public KvResponseCustomCard? FindCustomCard(KvMasterMemorial pMemorial) =>
         Array.Find(customCards, card => card.GetMasterMemorial() == pMemorial);
 
+    /// <summary>What the player has made of a ground, as far as this machine knows.</summary>
+    public Sprite? FindComposedPicture(KvMasterMemorial pMemorial) => composedPictures.GetValueOrDefault(pMemorial);
+
     public bool ShouldReleased(KvMasterMemorial pMemorial) => OwnMemorials.Contains(pMemorial);
 
     public bool HasNewMemorial(KvMasterMemorialCategory pCategory) =>
@@ -86,6 +90,9 @@ public class KvScreenMemorialCardGroup : Component
     private void Take(KvResponseMemorialCards.Memorial pOwned, KvLoadCounter pLoads)
     {
         (ownMemorialCards, customCards) = (pOwned.cards, pOwned.customCards);
+        foreach (var card in customCards)
+            if (card.GetMasterMemorial() is { } memorial && KvCustomMemorialTile.Load(card.id) is { } picture)
+                composedPictures[memorial] = picture;
         memorialCategoryList =
         [
             .. KvMasterManager.GetMasterData<KvMasterMemorialCategory>().Values
@@ -126,6 +133,11 @@ public class KvScreenMemorialCardGroup : Component
         SetInputParameter(0, eSCREENPATHTYPE.MENU);
         foreach (var memorial in OwnMemorials) memorial.UnloadThumbnailSprite();
         foreach (var category in memorialCategoryList) category.UnloadThumbnail();
+        foreach (var picture in composedPictures.Values)
+        {
+            DestroyNow(picture.Texture);
+            DestroyNow(picture);
+        }
         KvDef.UnloadMypageSprite();
         if (KvCommonBgManager.I != null) KvCommonBgManager.I.HideImageBackground();
         I = null;

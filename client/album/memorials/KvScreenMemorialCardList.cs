@@ -23,7 +23,8 @@ public class KvScreenMemorialCardList : KvScreenMemorialCardPage
     public void SetItem(KvScreenMemorialCardListItem pItem, int sIndex)
     {
         if (categorizedMemorials.ElementAtOrDefault(sIndex) is { } memorial)
-            pItem.SetData(memorial, Group.ShouldReleased(memorial), Group.IsViewedMemorial((int)memorial.keyId));
+            pItem.SetData(memorial, Group.ShouldReleased(memorial), Group.IsViewedMemorial((int)memorial.keyId),
+                Group.FindComposedPicture(memorial));
     }
 
     public void DisplayMemorial(int sIndex)

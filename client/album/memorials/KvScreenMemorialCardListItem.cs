@@ -30,12 +30,15 @@ public class KvScreenMemorialCardListItem : Component
         });
     }
 
-    public void SetData(KvMasterMemorial pMemorial, bool bIsReleased, bool bIsViewed)
+    /// <param name="pComposed">What the player has made of it; null for the memorial's own picture.</param>
+    public void SetData(KvMasterMemorial pMemorial, bool bIsReleased, bool bIsViewed, Sprite? pComposed)
     {
         (titleText.Content, newIcon.Active) = (pMemorial.title, bIsReleased && !bIsViewed);
         (thisButton.Enabled, memorialLockObject.Active) = (bIsReleased, !bIsReleased);
         memorialCardImage.Color = bIsReleased ? Color.White : c_LOCKED_MEMORIAL_COLOR;
-        pMemorial.GetThumbnailSpriteAsync(memorialCardImage.Expect(true));
+        var cbOnPicture = memorialCardImage.Expect(true);
+        if (pComposed != null) cbOnPicture(pComposed);
+        else pMemorial.GetThumbnailSpriteAsync(cbOnPicture);
         if (bIsReleased || pMemorial.FindMemorialCard() is not { } card) return;
         priceText.Content = $"{card.requiredQuantity:N0}";
         KvSpriteManager.RequestSprite(string.Format(c_ICON_PATH, card.currencyType, card.currencyId), unlockIcon.Expect());

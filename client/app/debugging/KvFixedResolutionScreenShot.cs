@@ -21,15 +21,20 @@ public class KvFixedResolutionScreenShot : Component
         ssCamera.Target = renderTex = new RenderTexture(width, height);
     }
 
-    /// <summary>Saves the picture in the data folder and returns its full path.</summary>
-    public string Capture(string filePath)
+    /// <summary>The picture as a PNG.</summary>
+    public byte[] Take()
     {
         ssCamera.Enabled = true;
         ssCamera.Draw();
-        byte[] picture = Screen.ToPng(renderTex!);
         ssCamera.Enabled = false;
+        return Screen.ToPng(renderTex!);
+    }
+
+    /// <summary>Saves the picture in the data folder and returns its full path.</summary>
+    public string Capture(string filePath)
+    {
         string path = $"{KvDefinedPathSetter.PersistentDataPath}/{filePath}";
-        Files.Write(path, picture);
+        Files.Write(path, Take());
         return path;
     }
 
