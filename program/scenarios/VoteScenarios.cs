@@ -64,5 +64,6 @@ internal static class VoteScenarios
 
     public static void Elected(Driver game) => game.StartAtVote("motif-result").Expect("drama_on_stage/top/elected");
 
-    public static void CurtainCall(Driver game) => game.StartAtVote("cast-result").Expect("drama_on_stage/top/result");
+    public static void CurtainCall(Driver game) =>
+        game.StartAtVote(InLaterPoll("cast-result", 1)).Expect("drama_on_stage/top/result").Expect("KvDramaOnStageCurtainCallPlate");
 }

@@ -104,8 +104,12 @@ public sealed class VoteTests : GameTest
         player.Ballots.Add(new(last[^1].Motif, [], last[0].Votes - last[^1].Votes + 1, Calendar.Moments["motif-mid-result"]));
         Assert.Equal(last[^1].Motif, Electorate.ElectedMotif(poll, player));
         Assert.Equal(mid, Electorate.CountMotifs(poll, player, VotePhase.MidCount));
+        int[] cast = [.. poll.Production.Company.Take(Electorate.LeadingCast(poll, player, VotePhase.MidCount).Length).Select(idol => idol.Id)];
+        player.Ballots.Add(new(last[^1].Motif, cast, 1_000_000, poll.StartOf(true, VotePhase.LastCount) - 1));
+        Assert.Equal(cast, Electorate.LeadingCast(poll, player, VotePhase.LastCount));
+        Assert.NotEqual(cast, Electorate.LeadingCast(poll, player, VotePhase.MidCount));
         Assert.Empty(Electorate.BallotsOf(Poll.At(poll.Round.End)!, player, false));
-        Assert.All(Poll.All.Take(30), later => Assert.DoesNotContain(0, Electorate.LeadingCast(later, player)));
+        Assert.All(Poll.All.Take(30), later => Assert.DoesNotContain(0, Electorate.LeadingCast(later, player, VotePhase.LastCount)));
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using Troupe.Client;
 using Troupe.World.Cast;
 
 namespace Troupe.World.Vote;
@@ -21,6 +22,13 @@ public sealed record Production(int Number, string Title, string Place, int[] Un
 
     public string Picture(string name, bool forCast) => $"01_Event/Vote/{Number}/{name}_{(forCast ? "cast" : "motif")}.png";
 
-    /// <summary>The chart of a motif's roles, or its cast in their costumes.</summary>
+    /// <summary>The chart of a motif's roles, or the stage for its cast.</summary>
     public string Picture(int motif, bool isCast) => Picture($"story{motif + 1}", isCast);
+
+    /// <summary>What all polls on the production say of a motif.</summary>
+    public KvMasterDramaOnStageMotif Row(int motif) => new()
+    {
+        genre = Motifs[motif].Genre, description = Motifs[motif].Synopsis,
+        relationshipImagePath = Picture(motif, false), castedImagePath = Picture(motif, true),
+    };
 }

@@ -8,7 +8,7 @@ namespace Troupe.World.Vote;
 /// <summary>The pictures of one of a production's two votes: the motif's in teal, the cast's in velvet.</summary>
 internal sealed class VoteArt(Production production, bool forCast)
 {
-    private const int StoryWidth = 660, StoryHeight = 290;
+    private const int StoryWidth = 660, StoryHeight = 290, ActorWidth = 250;
 
     /// <summary>A story's picture is shown larger in what the player shares.</summary>
     private const float Fine = 1.5f;
@@ -23,7 +23,13 @@ internal sealed class VoteArt(Production production, bool forCast)
         (production.Picture("bg", forCast), () => Canvas.Jpeg(1334, 750, canvas => Backdrop(new Pen(canvas)))),
         (production.Picture("home", forCast), () => Canvas.Jpeg(600, 170, canvas => Banner(new Pen(canvas)))),
         .. production.Motifs.Select((motif, i) => (production.Picture(i, forCast), (Func<byte[]>)(() => Story(motif)))),
+        .. forCast ? Actors() : [],
     ];
+
+    private IEnumerable<(string, Func<byte[]>)> Actors() =>
+        from motif in production.Motifs.Index()
+        from idol in production.Company
+        select (production.Row(motif.Index).GetActorImagePath(idol.Id), (Func<byte[]>)(() => Actor(motif.Item, idol)));
 
     private void Backdrop(Pen pen)
     {
@@ -59,8 +65,7 @@ internal sealed class VoteArt(Production production, bool forCast)
     {
         canvas.DrawPlace(motif.Place, new SKRect(0, 0, StoryWidth * Fine, StoryHeight * Fine));
         canvas.Scale(Fine);
-        if (forCast) Cast(new Pen(canvas), motif);
-        else Chart(new Pen(canvas), motif);
+        if (!forCast) Chart(new Pen(canvas), motif);
     });
 
     /// <summary>The roles go up and down like a garland, each still a shadow, with what ties them written between them.</summary>
@@ -102,23 +107,13 @@ internal sealed class VoteArt(Production production, bool forCast)
         pen.Canvas.Restore();
     }
 
-    /// <summary>The curtain call: the lead in the middle, the others outward from her.</summary>
-    private void Cast(Pen pen, Motif motif)
-    {
-        int count = motif.Roles.Length;
-        float apart = (StoryWidth - 16f) / count;
-        float X(int role) => 8 + apart * (0.5f + (count - 1) / 2 + (role + 1) / 2 * (role % 2 == 1 ? 1 : -1));
-        foreach (var (role, idol) in motif.Favourites.Index().Reverse())
+    /// <summary>To the waist and a little more. She steps before the story's stage, which is as high.</summary>
+    private static byte[] Actor(Motif motif, Idol idol) =>
+        Canvas.WebP((int)(ActorWidth * Fine), (int)(StoryHeight * Fine), canvas =>
         {
+            canvas.Scale(Fine);
             var look = Look.Of(idol);
-            var figure = new Figure(look, Outfit.Themed(look, motif.Place, idol.Id, role == 0), Pose.Of(look.Temper, role), Mood.Smile);
-            pen.At(X(role), role == 0 ? 88 : 98, 0, 0.62f, 0.62f, () => figure.Draw(pen.Canvas, SKColors.White.Fade(0.5f)));
-        }
-        pen.Fill(Shapes.Box(0, 200, StoryWidth, 90, 0.1f), Night.Fade(0), Night.Fade(0.95f));
-        foreach (var (role, idol) in motif.Favourites.Index())
-        {
-            pen.Title(motif.Roles[role], X(role), 252, 19, Sun.Light(0.6f), Sun, Night, apart - 14);
-            pen.Write(idol.Name, X(role), 278, 17, SKColors.White, apart - 8, centre: true);
-        }
-    }
+            var figure = new Figure(look, Outfit.Themed(look, motif.Place, idol.Id, false), Pose.Of(look.Temper, idol.Id), Mood.Smile);
+            new Pen(canvas).At(ActorWidth / 2, 96, 0, 0.62f, 0.62f, () => figure.Draw(canvas, SKColors.White.Fade(0.5f)));
+        });
 }

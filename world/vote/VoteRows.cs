@@ -37,7 +37,11 @@ internal sealed class VoteRows : IRows
         check.Row<KvMasterDramaOnStage, KvMasterItems>(x => x.castVoteItemId);
         check.Pictures<KvMasterDramaOnStage>(
             x => [x.motifLogoImagePath, x.castLogoImagePath, x.motifBackgroundImagePath, x.castBackgroundImagePath]);
-        check.Pictures<KvMasterDramaOnStageMotif>(x => [x.relationshipImagePath, x.castedImagePath]);
+        check.Pictures<KvMasterDramaOnStageMotif>(x =>
+        [
+            x.relationshipImagePath, x.castedImagePath,
+            .. new Poll(Calendar.Votes[x.dramaOnStageId]).Production.Company.Select(idol => x.GetActorImagePath(idol.Id)),
+        ]);
     }
 
     private static IEnumerable<KvMasterData> RowsOf(Poll poll)
@@ -62,11 +66,9 @@ internal sealed class VoteRows : IRows
             yield return new KvMasterDramaOnStageCharacter { dramaOnStageId = poll.Id, characterId = idol.Id, priority = Top - i };
         foreach (var (m, motif) in play.Motifs.Index())
         {
-            yield return new KvMasterDramaOnStageMotif
-            {
-                keyId = poll.MotifId(m), dramaOnStageId = poll.Id, genre = motif.Genre, description = motif.Synopsis, priority = Top - m,
-                relationshipImagePath = play.Picture(m, false), castedImagePath = play.Picture(m, true),
-            };
+            var row = play.Row(m);
+            (row.keyId, row.dramaOnStageId, row.priority) = (poll.MotifId(m), poll.Id, Top - m);
+            yield return row;
             foreach (var (r, role) in motif.Roles.Index())
                 yield return new KvMasterDramaOnStageCast
                 {

@@ -23,13 +23,13 @@ internal static class Electorate
 
     public static int ElectedMotif(Poll poll, Player player) => CountMotifs(poll, player, VotePhase.LastCount)[0].Motif;
 
-    /// <summary>By role, who leads at the interim count. An idol who leads in two roles keeps the one with more votes.</summary>
-    public static int[] LeadingCast(Poll poll, Player player)
+    /// <summary>By role, who leads when a phase begins. An idol who leads in two roles keeps the one with more votes.</summary>
+    public static int[] LeadingCast(Poll poll, Player player, VotePhase until)
     {
         int motif = ElectedMotif(poll, player);
         int[] favourites = [.. poll.Production.Motifs[motif].Favourites.Select(idol => idol.Id)];
         int[] company = [.. poll.Production.Company.Select(idol => idol.Id)], cast = new int[favourites.Length];
-        var ballots = Count(poll, player, true, VotePhase.MidCount, (producer, _) => (motif, producer.Luck(poll.Round.End - 1) < Loyal
+        var ballots = Count(poll, player, true, until, (producer, _) => (motif, producer.Luck(poll.Round.End - 1) < Loyal
             ? favourites : [.. company.OrderBy(idol => producer.Luck(poll.Round.Start + idol)).Take(cast.Length)]));
         var pairs = ballots.SelectMany(ballot => ballot.Idols.Index().Select(pair => (pair, ballot.Quantity)))
             .GroupBy(x => x.pair, x => x.Quantity).OrderByDescending(votes => votes.Sum()).Select(votes => votes.Key);

@@ -96,13 +96,15 @@ internal sealed class Votes(Wallet wallet) : IAttraction
         };
     }
 
+    /// <summary>In the end, the final one.</summary>
     [Serves(DRAMA_ON_STAGE_CASTS_MID_RESULT)]
     public KvResponseDramaOnStageCastMidResult CastMidResult(Visit visit)
     {
         var poll = Counted(visit, forCast: true);
+        var counted = visit.Now >= poll.StartOf(true, VotePhase.Result) ? VotePhase.LastCount : VotePhase.MidCount;
         return new()
         {
-            results = [.. RoleIds(poll, Electorate.ElectedMotif(poll, visit.Player)).Zip(Electorate.LeadingCast(poll, visit.Player),
+            results = [.. RoleIds(poll, Electorate.ElectedMotif(poll, visit.Player)).Zip(Electorate.LeadingCast(poll, visit.Player, counted),
                 (role, idol) => new KvResponseDramaOnStageCastMidResult.KvCastResult { castId = role, characterId = idol })],
         };
     }

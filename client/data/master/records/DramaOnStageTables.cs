@@ -29,6 +29,9 @@ public class KvMasterDramaOnStageMotif : KvMasterData
     public void GetSpriteCastedImage(Action<Sprite?> callback) =>
         (castedImage ??= new KvSpriteCache(castedImagePath, true)).GetAsync(callback);
 
+    /// <summary>An idol in her costume for this story.</summary>
+    public string GetActorImagePath(int characterId) => $"{Path.ChangeExtension(castedImagePath, null)}/{characterId}.png";
+
     public void UnloadSpriteRelationshipImage() => relationshipImage?.Unload();
 
     public void UnloadSpriteCastedImage() => castedImage?.Unload();

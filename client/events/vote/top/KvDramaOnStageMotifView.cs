@@ -11,6 +11,7 @@ public sealed class KvDramaOnStageMotifView : Component
 
     [Set] private Text motifTitle, description;
     [Set] private Image relationImage;
+    [Set] private KvDramaOnStageCurtainCall curtainCall;
     [Set] private SceneObject electedImage;
     [Set] private List<KvButtonFast> tabButtons;
     [Set] private KvButtonFast openSynopsisDialog, nextButton, prevButton;
@@ -65,7 +66,11 @@ public sealed class KvDramaOnStageMotifView : Component
     private void ShowMotif(bool isCasted)
     {
         var motif = KvDialogDramaOnStageMotifSynopsis.Motif = GetCurrentSelectMotif();
-        if (isCasted) motif.GetSpriteCastedImage(relationImage.Expect());
+        if (isCasted)
+        {
+            motif.GetSpriteCastedImage(relationImage.Expect());
+            curtainCall.Show(motif);
+        }
         else motif.GetSpriteRelationshipImage(relationImage.Expect());
         (motifTitle.Content, description.Content) = (motif.genre, motif.GetOneLineDescription());
         electedImage.Active = motif.keyId == KvScreenDramaOnStage.ElectedMotifId;

@@ -1,0 +1,13 @@
+namespace Troupe.Client;
+
+/// <summary>A role and who plays it.</summary>
+public sealed class KvDramaOnStageCurtainCallPlate : Component
+{
+    [Set] private Text roleName, idolName;
+
+    public void Show(KvDramaOnStageCastingData pCasting, float fWidth)
+    {
+        (roleName.Content, idolName.Content) = (pCasting.cast.name, pCasting.character.name);
+        roleName.Object.Width = idolName.Object.Width = fWidth;
+    }
+}
