@@ -17,6 +17,7 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
     private readonly string folder = options.Data ?? Path.Combine(Files.DataFolder, options.At is null && options.Song == 0 ? "" : "apart");
     private readonly CancellationTokenSource closing = new();
     private readonly ShiftedClock? clock = options.At is { } at ? new(Calendar.Moment(at) - DateTimeOffset.UtcNow) : null;
+    private WorldMaking? making;
     private Server.Server? server;
 
     /// <summary>Plays until the window closes. Throws what kept the game from starting.</summary>
@@ -45,6 +46,7 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
             Window.Close();
             Task.WhenAny(ready).Wait();
             server?.Dispose();
+            making?.Dispose();
         }
         try { ready.GetAwaiter().GetResult(); }
         catch (OperationCanceledException) { /* Closed before there was anything to play. */ }
@@ -61,7 +63,7 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
     /// <summary>Runs the server alone until the process is asked to end.</summary>
     public void Serve()
     {
-        MakeWorld(new ConsoleProgress());
+        World.World.Make(World.World.Folder, new ConsoleProgress());
         Server.Server.Run(ServerOptions);
     }
 
@@ -76,12 +78,16 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
         ? KvScreenZethLive.eLIVE_OPERATION_TYPE.NORMAL_3D
         : KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_3D;
 
-    private void MakeWorld(IProgress<WorldProgress> progress) => World.World.Make(World.World.Folder, progress, closing.Token);
-
-    private void StartServer()
+    private async Task StartServer()
     {
-        MakeWorld(Preparation.Progress);
-        server = Server.Server.Start(ServerOptions);
+        var options = ServerOptions;
+        if (!World.World.IsFinished(new(World.World.Folder)))
+        {
+            making = new WorldMaking(Preparation.Progress);
+            await making.Opening.WaitAsync(closing.Token);
+            options = options with { Make = making.Make };
+        }
+        server = Server.Server.Start(options);
         server.Introduce(KvBuildSettings.I);
     }
 

@@ -24,6 +24,9 @@ internal sealed record Options
           --make-sounds            writes the sounds under resources/Audio anew
         """;
 
+    /// <summary>What the game says to the process that makes the world for it.</summary>
+    public const string MakesWorldWord = "--make-world";
+
     public const double UsualAfter = 1;
 
     public string[] Show { get; init; } = [];
@@ -42,6 +45,7 @@ internal sealed record Options
     public int Difficulty { get; init; } = 1;
     public bool Resume { get; init; }
     public bool MakesSounds { get; init; }
+    public bool MakesWorld { get; init; }
     public bool AsksForHelp { get; init; }
 
     /// <summary>Reads the words of the command line; throws a <see cref="FormatException"/> that says what is wrong.</summary>
@@ -80,6 +84,7 @@ internal sealed record Options
                 "--difficulty" => options with { Difficulty = Number<int>() },
                 "--resume" => options with { Resume = true },
                 "--make-sounds" => options with { MakesSounds = true },
+                MakesWorldWord => options with { MakesWorld = true },
                 "--help" or "-h" => options with { AsksForHelp = true },
                 _ => throw new FormatException($"'{words[i]}' is no option; --help lists them"),
             };

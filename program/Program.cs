@@ -9,6 +9,7 @@ try
     var options = Options.Read(args);
     if (options.AsksForHelp) Console.WriteLine(Options.Help);
     else if (options.ServerOnly) new Game(options).Serve();
+    else if (options.MakesWorld) WorldMaking.Serve();
     else if (options.MakesSounds) ShippedSounds.Write(Files.ShippedFolder);
     else if (options.Lists) List();
     else if (options.Wander is { } seed) return Wanderer.Run(seed, options) ? 0 : 1;

@@ -47,7 +47,7 @@ public sealed class Server : IDisposable
         int port = options.Port != 0 ? options.Port : IsFree(lastPort) ? lastPort : 0;
         var address = new TaskCompletionSource<string>();
         // Reading the whole world takes a while, and the first calls don't need it.
-        world = Task.Run(() => Publication.Of(folder, files, options.Clock.GetUtcNow().ToUnixTimeSeconds(), address.Task));
+        world = Task.Run(() => Publication.Of(folder, options.Make, files, options.Clock.GetUtcNow().ToUnixTimeSeconds(), address.Task));
         Staff = new Staff(data, store, sessions, new Resources(world, () => Url!, options), folder, new Dice(options.Seed), options);
         var api = new ApiEndpoint(options, () => Url!, exchange, sessions, store, new CallTable(Staff),
             new Switches.Watcher(options.DataFolder, options.Log), world);

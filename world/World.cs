@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using Troupe.Engine;
 
@@ -10,9 +9,6 @@ namespace Troupe.World;
 /// </summary>
 public static class World
 {
-    /// <summary>So many failures have one reason: a full disk, a missing library. The rest need not be tried.</summary>
-    private const int HopelessFailures = 10;
-
     /// <summary>Work of fewer milliseconds than this is done at once, without waiting for another process to finish its own.</summary>
     private const double SmallWork = 6000;
 
@@ -23,19 +19,23 @@ public static class World
 
     /// <summary>Brings a folder that is the world's own up to date, on all cores. Any number of processes may ask at once.</summary>
     /// <param name="progress">Called from any thread.</param>
-    public static WorldFolder Make(string folder, IProgress<WorldProgress>? progress = null, CancellationToken cancel = default)
+    /// <param name="requests">
+    /// Somebody waits to play: progress is that of the <see cref="Opening"/>, and the folder tells what is still to come when that is done.
+    /// </param>
+    public static WorldFolder Make(string folder, IProgress<WorldProgress>? progress = null, CancellationToken cancel = default,
+        Requests? requests = null)
     {
         var world = new WorldFolder(folder);
         using var alone = Disk.Lock(Path.Combine(folder, "making.lock"), cancel);
         if (IsFinished(world)) return world;
         Files.Delete(world.Finished);
-        Make(folder, Makers, Cache.Shared, progress, cancel);
+        Make(folder, Makers, Cache.Shared, progress, cancel, requests);
         File.WriteAllText(world.Finished, Seal(world));
         return world;
     }
 
     /// <summary>Whether all was made by this build and is still there. Listing what each maker would make takes far longer.</summary>
-    private static bool IsFinished(WorldFolder world)
+    public static bool IsFinished(WorldFolder world)
     {
         if (!File.Exists(world.Finished) || !File.Exists(world.List) || File.ReadAllText(world.Finished) != Seal(world)) return false;
         var damaged = world.ReadList().Values.AsParallel().FirstOrDefault(file => !file.IsIn(world));
@@ -46,7 +46,7 @@ public static class World
     private static string Seal(WorldFolder world) => Rules.HashOf(Rules.OfBuild + File.ReadAllText(world.List));
 
     internal static WorldFolder Make(string folder, IReadOnlyList<IMaker> makers, Cache cache, IProgress<WorldProgress>? progress = null,
-        CancellationToken cancel = default)
+        CancellationToken cancel = default, Requests? requests = null)
     {
         var world = new WorldFolder(folder);
         Directory.CreateDirectory(folder);
@@ -60,14 +60,23 @@ public static class World
         var missing = TakeFromCache(files.Values.AsParallel().Where(x => !list.Has(world, x.File.Path, x.Key)).ToList());
         using (missing.Sum(x => x.File.Cost) > SmallWork ? cache.TakeTurn(cancel) : null)
         {
-            try { MakeAnew(TakeFromCache(missing)); }
+            missing = TakeFromCache(missing);
+            // What is outdated must not stand in for the new.
+            foreach (var x in missing) Files.Delete(Path.Combine(folder, x.File.Path));
+            world.Promise(missing.Select(x => (x.File.Path, x.Key)));
+            try { new Workload([.. missing.Select(x => x.File)], Make, progress, requests).Do(cancel); }
             finally { foreach (var maker in makers) maker.Release(); }
         }
-        if (missing.Sum(x => x.File.Cost) > SmallWork) GiveMemoryBack();
+        if (missing.Sum(x => x.File.Cost) > SmallWork)
+        {
+            cache.Trim();
+            GiveMemoryBack();
+        }
         foreach (string old in list.KeepOnly(files.Keys)) Files.Delete(Path.Combine(folder, old));
+        Files.Delete(world.Promises);
         return world;
 
-        // Answers what the cache lacks, the longest work first.
+        // Answers what the cache lacks.
         List<(WorldFile File, string Key)> TakeFromCache(IEnumerable<(WorldFile File, string Key)> wanted) =>
         [
             .. wanted.AsParallel().WithCancellation(cancel).Where(x =>
@@ -75,31 +84,15 @@ public static class World
                 if (cache.Read(x.Key) is not { } bytes) return true;
                 Place(x.File, x.Key, bytes);
                 return false;
-            }).OrderByDescending(x => x.File.Cost),
+            }),
         ];
 
-        void MakeAnew(List<(WorldFile File, string Key)> work)
+        void Make(WorldFile file)
         {
-            double done = 0, all = work.Sum(x => x.File.Cost);
-            var failures = new ConcurrentQueue<Exception>();
-            Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering),
-                new() { CancellationToken = cancel, MaxDegreeOfParallelism = Environment.ProcessorCount }, (x, loop) =>
-            {
-                try
-                {
-                    byte[] bytes = x.File.Make();
-                    cache.Write(x.Key, bytes);
-                    Place(x.File, x.Key, bytes);
-                }
-                catch (Exception e)
-                {
-                    failures.Enqueue(new InvalidOperationException($"{x.File.Path}: {e.Message}", e));
-                    if (failures.Count >= HopelessFailures) loop.Stop();
-                }
-                lock (work) progress?.Report(new WorldProgress((done += x.File.Cost) / all, x.File.Path));
-            });
-            if (!failures.IsEmpty) throw new AggregateException("Parts of the world could not be made.", failures);
-            if (all > SmallWork) cache.Trim();
+            byte[] bytes = file.Make();
+            string key = files[file.Path].Key;
+            cache.Write(key, bytes);
+            Place(file, key, bytes);
         }
 
         void Place(WorldFile file, string key, byte[] bytes)

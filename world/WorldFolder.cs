@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Troupe.World;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace Troupe.World;
 /// </summary>
 public sealed record WorldFolder(string Path)
 {
+    /// <summary>About what one of a song's bundles has; players are told the size of these.</summary>
+    private const long LikelySize = 1 << 20;
+
     /// <summary>Master tables, not encrypted, as "cards.cst" and so on.</summary>
     public string Masters => System.IO.Path.Combine(Path, "masters");
 
@@ -27,6 +32,22 @@ public sealed record WorldFolder(string Path)
     /// <summary>The rules by which all was made; missing while something is.</summary>
     internal string Finished => System.IO.Path.Combine(Path, "finished.txt");
 
+    /// <summary>The files that are still to come, while a game begins before they are made.</summary>
+    internal string Promises => System.IO.Path.Combine(Path, "promises.txt");
+
     /// <summary>All files with sizes and hashes, by path below this folder, so that nobody has to read them for that.</summary>
     public Dictionary<string, MadeFile> ReadList() => MadeList.Read(List);
+
+    /// <summary>
+    /// The files that were still to come when the game began, by path. Nobody knows their content yet: the hash is that of their rules,
+    /// of another length than any hash of a content, and the size is a guess.
+    /// </summary>
+    public Dictionary<string, MadeFile> ReadPromises() => (File.Exists(Promises) ? File.ReadLines(Promises) : [])
+        .Select(line => line.Split(' ', 2)).ToDictionary(parts => parts[1], parts => new MadeFile(parts[1], parts[0], LikelySize, parts[0]));
+
+    /// <summary>Whether somebody is just writing it: it will be renamed.</summary>
+    public static bool IsUnfinished(string file) => file.EndsWith(Disk.Unfinished, StringComparison.Ordinal);
+
+    internal void Promise(IEnumerable<(string Path, string Rules)> files) =>
+        Disk.Write(Promises, Encoding.UTF8.GetBytes(string.Concat(files.Select(file => $"{file.Rules} {file.Path}\n"))));
 }

@@ -21,16 +21,23 @@ internal sealed class Publication
     private readonly Dictionary<string, DataSet> sets;
     private readonly string password;
 
-    private Publication(WorldFolder world, MadeAgain files, long now, Task<string> address)
+    /// <summary>The files that were not made yet, by the addresses under which clients ask for them.</summary>
+    private readonly Dictionary<string, string> promised = [];
+    private readonly Func<string, Task> make;
+
+    private Publication(WorldFolder world, Func<string, Task> make, MadeAgain files, long now, Task<string> address)
     {
+        this.make = make;
         password = files.Read("world.key", text => text.Length >= ShortestPassword ? text : throw new FormatException(),
             () => Secrets.Random());
+        // In this order: what is finished between the two counts as made.
+        var promises = world.ReadPromises();
         var made = world.ReadList().Values.ToDictionary(file => Path.GetFullPath(Path.Combine(world.Path, file.Path)));
         sets = new()
         {
             [Masters] = new(MasterFiles(world), [MasterTable], password),
-            [Assets] = new(FilesBelow(world.Assets, made), ["Audio", "Movie", "Sprite", "System"], password),
-            [Bundles] = new(FilesBelow(world.Bundles, made), ["Resources"], password),
+            [Assets] = new(FilesBelow(world, Assets, made, promises), ["Audio", "Movie", "Sprite", "System"], password),
+            [Bundles] = new(FilesBelow(world, Bundles, made, promises), ["Resources"], password),
         };
         OfferBundles(sets[Bundles], world);
         var known = files.Read(VersionFile, text => JsonConvert.DeserializeObject<Dictionary<string, Version>>(text)!
@@ -47,8 +54,9 @@ internal sealed class Publication
     public uint AssetVersion { get; }
 
     /// <summary>Reads all of the world; null without one.</summary>
-    public static Publication? Of(WorldFolder? world, MadeAgain files, long now, Task<string> address) =>
-        world is null || !Directory.Exists(world.Path) ? null : new(world, files, now, address);
+    /// <param name="make">See <see cref="ServerOptions.Make"/>.</param>
+    public static Publication? Of(WorldFolder? world, Func<string, Task> make, MadeAgain files, long now, Task<string> address) =>
+        world is null || !Directory.Exists(world.Path) ? null : new(world, make, files, now, address);
 
     public KvResponseResource Describe(string url)
     {
@@ -65,24 +73,35 @@ internal sealed class Publication
     public string? AddressOf(string url, string path) =>
         sets[Assets].Hashes.TryGetValue(path, out string? hash) ? $"{url}{Assets}/{path}.{hash}" : null;
 
-    /// <summary>A file by its path below the server's address; null when there is none.</summary>
-    public byte[]? Read(string path)
+    /// <summary>A file by its path below the server's address, as soon as it is made; null when there is none.</summary>
+    public async Task<byte[]?> Read(string path)
     {
+        if (promised.TryGetValue(path, out string? file)) await make(file);
         string[] parts = path.Split('/', 2);
         return parts.Length == 2 && sets.TryGetValue(parts[0], out var set) ? set.Read(parts[1]) : null;
     }
 
     /// <summary>The game's loader asks for bundles by their plain paths, and first for the list of them.</summary>
-    private static void OfferBundles(DataSet set, WorldFolder world)
+    private void OfferBundles(DataSet set, WorldFolder world)
     {
         foreach (string path in set.Hashes.Keys)
-            set.Offer(AssetBundleDef.GetAssetBundlePath(path), () => File.ReadAllBytes(Path.Combine(world.Bundles, path)));
+        {
+            string name = AssetBundleDef.GetAssetBundlePath(path);
+            set.Offer(name, () => File.ReadAllBytes(Path.Combine(world.Bundles, path)));
+            if (IsPromised(path)) promised[$"{Bundles}/{name}"] = $"{Bundles}/{path}";
+        }
         // Only a game that starts needs the list.
         var list = new Lazy<byte[]>(() =>
         {
             var manifest = new AssetBundleManifest();
             foreach (var (path, hash) in set.Hashes)
             {
+                // Its version is not known yet: the game keeps no copy of it.
+                if (IsPromised(path))
+                {
+                    manifest.Add(AssetBundleDef.GetAssetBundlePath(path), 0);
+                    continue;
+                }
                 using var bundle = Engine.Bundle.Open(Path.Combine(world.Bundles, path));
                 manifest.Add(AssetBundleDef.GetAssetBundlePath(path), UInt128.Parse(hash, NumberStyles.HexNumber, CultureInfo.InvariantCulture),
                     bundle.Contains(World.Bundle.Dependencies) ? bundle.Load<string>(World.Bundle.Dependencies)!.Split('\n') : []);
@@ -90,6 +109,8 @@ internal sealed class Publication
             return World.Bundle.Pack([(AssetBundleManifest.AssetName + ".txt", Encoding.UTF8.GetBytes(manifest.ToString()))]);
         });
         set.Offer(AssetBundleDef.GetPlatformName(), () => list.Value);
+
+        bool IsPromised(string path) => promised.ContainsKey($"{Bundles}/{path}.{set.Hashes[path]}");
     }
 
     private static uint Rise(Dictionary<string, Version> known, string name, string content, long now)
@@ -99,15 +120,23 @@ internal sealed class Publication
         return old.Number;
     }
 
-    private static Dictionary<string, DataSet.Source> FilesBelow(string folder, Dictionary<string, MadeFile> made)
+    private Dictionary<string, DataSet.Source> FilesBelow(WorldFolder world, string set, Dictionary<string, MadeFile> made,
+        Dictionary<string, MadeFile> promises)
     {
         var files = new Dictionary<string, DataSet.Source>();
-        if (!Directory.Exists(folder)) return files;
-        foreach (var file in new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories))
+        string folder = Path.Combine(world.Path, set);
+        foreach (var file in Directory.Exists(folder) ? new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories) : [])
         {
+            if (WorldFolder.IsUnfinished(file.Name)) continue;
             string? hash = made.GetValueOrDefault(file.FullName) is { } known && known.Size == file.Length ? known.Hash : null;
             files.Add(Path.GetRelativePath(folder, file.FullName).Replace('\\', '/'),
                 new(file.Length, () => File.ReadAllBytes(file.FullName), hash));
+        }
+        foreach (var (path, file) in promises)
+        {
+            if (!path.StartsWith(set + "/", StringComparison.Ordinal) || !files.TryAdd(path[(set.Length + 1)..],
+                new(file.Size, () => File.ReadAllBytes(Path.Combine(world.Path, path)), file.Hash))) continue;
+            promised[$"{path}.{file.Hash}"] = path;
         }
         return files;
     }

@@ -10,7 +10,7 @@ internal sealed class DownloadEndpoint(WorldFolder? folder, Task<Publication?> w
     public async Task Handle(HttpContext http)
     {
         string path = http.Request.Path.Value!.TrimStart('/');
-        byte[]? file = (await world)?.Read(path);
+        byte[]? file = await world is { } content ? await content.Read(path) : null;
         string type = "application/octet-stream";
         if (file is null)
         {

@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Troupe.Client;
 using Troupe.Engine;
+using Vorlane.AssetBundleSystem;
 using static Troupe.Client.KvAPIDef.eAPITYPE;
 
 namespace Troupe.Tests.ServerTests;
@@ -52,6 +53,32 @@ public class DownloadTests : ServerTest
         Restart(stranger.Start);
         Assert.NotEqual(address, Host.Url);
         Assert.Equal((before.Masters + 100, before.Assets + 101), Versions());
+    }
+
+    [Fact]
+    public void A_promised_file_is_made_when_somebody_asks_and_has_its_true_version_after_a_restart()
+    {
+        const string promise = "0123456789abcdef01234567";
+        var before = Versions();
+        Restart(() => World.Promise([("assets/Sprite/late.png", promise), ("bundles/Resources/Late", promise)]));
+        using (var client = new TestClient(Host).Enter())
+        {
+            var sets = client.Call<KvResponseResource>(RESOURCE);
+            var rows = ReadTables(client, sets.assets, client.Call<KvResponseResourcep>(RESOURCEP).masters.password)["Sprite"];
+            Assert.Equal(promise, rows.Find(row => row.name == "Sprite/late.png")!.hash);
+            Assert.Equal("made"u8, client.Download($"{sets.assets.baseUrl}Sprite/late.png.{promise}")!);
+            Assert.Equal("made"u8, client.Download(sets.assetBundles.baseUrl + AssetBundleDef.GetAssetBundlePath("Resources/Late"))!);
+        }
+        Restart(() => Files.Delete(World.Promises));
+        Assert.True(Versions().Assets > before.Assets + 1);
+        using var later = new TestClient(Host).Enter();
+        Assert.Null(later.Download($"{later.Call<KvResponseResource>(RESOURCE).assets.baseUrl}Sprite/late.png.{promise}"));
+    }
+
+    protected override Task Make(string file)
+    {
+        Files.Write(Path.Combine(World.Path, file), "made");
+        return Task.CompletedTask;
     }
 
     private (long Masters, long Assets) Versions()

@@ -49,5 +49,9 @@ public abstract class ServerTest : IDisposable
         WorldFolder = World.Path,
         Clock = Clock,
         Log = complaints.Add,
+        Make = Make,
     });
+
+    /// <summary>Makes a file that the world has promised.</summary>
+    protected virtual Task Make(string file) => Task.CompletedTask;
 }

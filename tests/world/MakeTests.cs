@@ -48,6 +48,34 @@ public sealed class MakeTests : IDisposable
     }
 
     [Fact]
+    public void A_game_begins_with_its_opening_and_gets_next_what_it_asks_for()
+    {
+        var requests = new Requests();
+        var (opened, told) = (new ManualResetEventSlim(), new List<string>());
+        WorldFile[] files =
+        [
+            // All cores are busy with what nobody waits for, until the one that was asked for is there.
+            .. Enumerable.Range(0, Environment.ProcessorCount).Select(i => WorldFile.Asset($"Movie/{i}", () =>
+            {
+                if (!opened.IsSet) requests.Add("assets/Movie/wanted");
+                Assert.True(opened.Wait(TimeSpan.FromSeconds(30)));
+                return [];
+            }, 100)),
+            WorldFile.Asset("Movie/wanted", () => { opened.Set(); return [1]; }),
+            File("Audio/Se/first"),
+        ];
+        World.World.Make(In("one"), [new Maker(files)], new Cache(In("made")), new Told(told), requests: requests);
+        Assert.Contains("1 assets/Audio/Se/first", told);
+        Assert.Equal(files.Length, told.Count);
+        Assert.Empty(new WorldFolder(In("one")).ReadPromises());
+    }
+
+    private sealed class Told(List<string> lines) : IProgress<WorldProgress>
+    {
+        public void Report(WorldProgress value) => lines.Add($"{value.Done:0.##} {value.File}");
+    }
+
+    [Fact]
     public void The_cache_may_be_damaged_or_deleted_and_keeps_within_its_limit()
     {
         Make("one", File("a"));

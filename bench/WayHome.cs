@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using Troupe.Client;
+using Troupe.World.Cast;
+
+namespace Troupe.Bench;
+
+/// <summary>The game as players start it: its own window, server and clock.</summary>
+internal static class WayHome
+{
+    private const string Data = "TROUPE_BENCH_DATA";
+
+    /// <summary>The first player signs up, and is back at the second start.</summary>
+    [Measure("the way home")]
+    private static void Measure()
+    {
+        if (Environment.GetEnvironmentVariable(Data) is { } folder)
+        {
+            new Game(new Options { Data = folder }, Walk).Run();
+            Environment.Exit(0);
+        }
+        folder = Directory.CreateTempSubdirectory("troupe-bench-").FullName;
+        for (int i = 0; i < 2; i++)
+        {
+            var start = new ProcessStartInfo(Environment.ProcessPath!, "\"the way home\"");
+            start.Environment[Data] = folder;
+            using var process = Process.Start(start)!;
+            process.WaitForExit();
+        }
+        Directory.Delete(folder, true);
+    }
+
+    private static void Walk(Driver game)
+    {
+        game.Until(() => Sight.Place?.Name == "ScreenTitle", 600).Step(2);
+        Tell("the title", DateTime.Now - Process.GetCurrentProcess().StartTime);
+        game.Rest();
+        Time("home", () => game.LogIn());
+        game.GoHome().Wait(3);
+        Tell("at home", default);
+        Time("a 3D live", () => game.ChooseShow(KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_3D)
+            .RequestSong(Roster.Songs[0].Id, ZrDef.eDIFFICULTY.DEBUT).Until(() => Driver.SongTime > 0, 120));
+        game.Wait(20);
+        Tell("in it", default);
+        Engine.Loop.Quit();
+    }
+
+    private static void Time(string what, Action way)
+    {
+        var watch = Stopwatch.StartNew();
+        way();
+        Tell(what, watch.Elapsed);
+    }
+
+    private static void Tell(string what, TimeSpan time) => Console.WriteLine($"{what,-12}{(time == default ? "" : $"{time.TotalSeconds:0.00} s"),8} "
+        + $"{Environment.WorkingSet >> 20,6} MB, {Environment.CpuUsage.TotalTime.TotalSeconds,6:0.0} s of all processors so far");
+}

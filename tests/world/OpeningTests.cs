@@ -1,0 +1,15 @@
+using Troupe.Client;
+using Troupe.World;
+
+namespace Troupe.Tests.WorldTests;
+
+public sealed class OpeningTests : GameTest
+{
+    [Fact]
+    public void Nothing_that_a_new_player_downloads_at_first_is_still_to_be_made()
+    {
+        Driver.Start();
+        Assert.DoesNotContain(KvDef.GenerateAssetPathsToInitialDownload().Where(KvAssetDownloadManager.IsAssetExists),
+            path => !Opening.Needs("assets/" + path));
+    }
+}
