@@ -46,7 +46,7 @@ public class KvDialogReleasedStoryBase : Component
         CreateGridList();
     }
 
-    /// <summary>One line stands in the middle, two stand still, and more can be scrolled.</summary>
+    /// <summary>A short line stands in the middle, two stand still, and more can be scrolled.</summary>
     private void CreateGridList()
     {
         int count = gridCharacter.itemNumPerGroup = masterCharacters!.Count, perLine = gridCharacter.lineNum;
@@ -55,7 +55,8 @@ public class KvDialogReleasedStoryBase : Component
         {
             line.widthX *= (float)Math.Max(1, count) / perLine;
             gridCharacter.lineNum = Math.Max(1, count);
-            gridCharacter.Object.Size = line.Object.Size = new Vector2(line.widthX, line.heightY);
+            line.Object.Size = new Vector2(line.widthX, line.heightY);
+            gridCharacter.Object.Width = line.widthX;
         }
         gridCharacter.Create(0);
         gridCharacter.theScrollRect!.Enabled = count > 2 * perLine;
