@@ -15,7 +15,7 @@ public partial class KvModelViewerBehaviour
 
     public void ChangeIdolModel()
     {
-        modelViewManager.MainCamera.TheCamera.Enabled = renderImage.Image.Enabled = false;
+        modelViewManager.MainCamera.TheCamera.Enabled = renderImage.Image.Enabled = standIn.Object.Active = false;
         btnChangeCostume.SetEnabled(domain.HasCostumes);
         EndLoading();
         ShowLoading((shownLoading = isInitialized ? eLOADTYPE.DIALOG : eLOADTYPE.SCREEN_SHORT).Value);
@@ -25,6 +25,7 @@ public partial class KvModelViewerBehaviour
             if (!Keep(ref currentIdolAssetBundle, bundle) || idol == null)
             {
                 Destroy(idol);
+                if (!hasBeenDestroyed) ShowStandIn();
                 EndLoading();
                 return;
             }
@@ -46,6 +47,12 @@ public partial class KvModelViewerBehaviour
                 EndLoading();
             });
         });
+    }
+
+    private void ShowStandIn()
+    {
+        standIn.Object.Active = true;
+        domain.Character.GetSpriteStanding(standIn.Expect(), false);
     }
 
     public void ChangeIdolMotion(Action onComplete) =>

@@ -13,6 +13,9 @@ public partial class KvModelViewerBehaviour : Component
     [Set] public SceneObject footerBtns;
     [Set] public CameraPicture renderImage;
 
+    /// <summary>Her standing picture takes the place of a model that cannot be had.</summary>
+    [Set] public Image standIn;
+
     private ModelViewManager modelViewManager;
     private KvModelViewerDomain domain;
     private bool hasBeenDestroyed;

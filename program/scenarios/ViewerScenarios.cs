@@ -1,3 +1,4 @@
+using Troupe.Client;
 using Troupe.Engine;
 
 namespace Troupe;
@@ -24,4 +25,12 @@ internal static class ViewerScenarios
         .Tap("buttonKizuna[0]", "btnClose", "btnChangeCostume").Picture("Dresses").Tap("幕あけのドレス").Wait(1).Picture("Dressed")
         .Tap("btnChangeIdol").Picture("Idols").Tap("idol1").Wait(6.8).Picture("Another").Back().ExpectNo(View)
             .Expect("buttonRecommendEdit");
+
+    /// <summary>Her standing picture takes the model's place.</summary>
+    public static void Missing(Driver game)
+    {
+        game.Start(Who.Veteran).OpenIdolList().Allow("NoModel");
+        foreach (var costume in KvMasterManager.GetMasterData<KvMasterCharacterLiveCostume>().Values) costume.modelAssetPath = "NoModel";
+        game.OpenViewer().Expect("standIn");
+    }
 }
