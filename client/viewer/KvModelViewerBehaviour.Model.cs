@@ -15,7 +15,7 @@ public partial class KvModelViewerBehaviour
 
     public void ChangeIdolModel()
     {
-        modelViewManager.MainCamera.TheCamera.Enabled = renderImage.Image.Enabled = standIn.Object.Active = false;
+        modelViewManager.MainCamera.TheCamera.Enabled = renderImage.Image.Enabled = standInPlace.Active = false;
         btnChangeCostume.SetEnabled(domain.HasCostumes);
         EndLoading();
         ShowLoading((shownLoading = isInitialized ? eLOADTYPE.DIALOG : eLOADTYPE.SCREEN_SHORT).Value);
@@ -51,7 +51,7 @@ public partial class KvModelViewerBehaviour
 
     private void ShowStandIn()
     {
-        standIn.Object.Active = true;
+        standInPlace.Active = true;
         domain.Character.GetSpriteStanding(standIn.Expect(), false);
     }
 

@@ -14,6 +14,7 @@ public partial class KvModelViewerBehaviour : Component
     [Set] public CameraPicture renderImage;
 
     /// <summary>Her standing picture takes the place of a model that cannot be had.</summary>
+    [Set] public SceneObject standInPlace;
     [Set] public Image standIn;
 
     private ModelViewManager modelViewManager;

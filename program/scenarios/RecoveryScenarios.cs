@@ -24,7 +24,7 @@ internal static class RecoveryScenarios
     public static void TooFewStones(Driver game) => game.Tired(STAMINA, stones: 7).Tap("useOrbelButton");
 
     public static void Custom(Driver game) => game.Start()
-        .Open(STAMINA_LP_RECOVERY_CUSTOM, () => KvDialogCustomStaminaLpRecovery.SetInputParam(STAMINA, "時間短縮", "ほど", 12));
+        .Open(STAMINA_LP_RECOVERY_CUSTOM, () => KvDialogCustomStaminaLpRecovery.SetInputParam(STAMINA, "時間短縮", "すぐには終えられません。", 12));
 
     public static void Consumption(Driver game) => game.Start().Open(STAMINA_CONSUMPTION, () =>
         KvDialogStaminaConsumption.SetInputParameter(new() { title = "時間短縮", description = "\nおでかけをすぐに終えますか？", consumptionStamina = 12 }));

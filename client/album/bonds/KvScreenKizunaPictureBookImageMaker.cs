@@ -22,7 +22,8 @@ public class KvScreenKizunaPictureBookImageMaker : Component
         (leftNameText.Content, rightNameText.Content) = (idols[0].name, idols[1].name);
         idols[0].GetSpriteStandingKizunaLeft(leftCharacterImage.Expect(true), false);
         idols[1].GetSpriteStandingKizunaRight(rightCharacterImage.Expect(true), false);
-        leftCharacterImage.Color = rightCharacterImage.Color = isLocked ? Color.Black : Color.White;
+        leftCharacterImage.ShowSilhouette(isLocked);
+        rightCharacterImage.ShowSilhouette(isLocked);
 
         var showMessage = kizunaMessageImage.Expect(true);
         if (level >= pPair.maxLevel) (kizunaMessageSpriteCache = new(pPair.GetKizunaMessageSpritePath(), true)).GetAsync(showMessage);

@@ -23,7 +23,7 @@ public class KvCustomMemorialItemIcon : Component
     public void LoadThumbnail(int customItemId) =>
         KvItemThumbnail.LoadSprite(customItemId, KvDef.eMAJOR_ITEM.CUSTOM_ITEM, thumbnailImage.Expect());
 
-    public void SetThumbnailVisibleAsSilhouette(bool visible) => thumbnailImage.Color = visible ? Color.Black : Color.White;
+    public void SetThumbnailVisibleAsSilhouette(bool visible) => thumbnailImage.ShowSilhouette(visible);
 
     public void SetGrayOutMaskVisible(bool visible) => grayOutMaskObject.Active = visible;
 

@@ -42,7 +42,7 @@ public class KvChibiCharaFaceIcon : Component
         }, false);
     }
 
-    public void SetChibiCharaVisibleAsSilhouette(bool visible) => chibiCharaImage.Color = visible ? Color.Black : Color.White;
+    public void SetChibiCharaVisibleAsSilhouette(bool visible) => chibiCharaImage.ShowSilhouette(visible);
 
     public void SetInteractable(bool interactable) => button.interactable = interactable;
 

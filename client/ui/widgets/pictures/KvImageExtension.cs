@@ -25,4 +25,8 @@ public static class KvImageExtension
             cbThen?.Invoke();
         };
     }
+
+    /// <summary>Leaves only the shape of what the player has still to find.</summary>
+    public static void ShowSilhouette(this Image pImage, bool bSilhouette) =>
+        pImage.Material = bSilhouette ? Resources.Load<Material>("material/matSilhouette") : null;
 }
