@@ -30,5 +30,8 @@ public static class Archive
 
     internal static string PosterOf(Screenplay play) => $"12_ExtraDramaEvent/{play.Folder}_{play.Number}.png";
 
-    private static IEnumerable<Screenplay> PlaysIn(string folder) => Screenplay.All.Where(play => play.Folder == folder);
+    /// <summary>A scene of a special story.</summary>
+    internal static string SceneOf(Episode episode) => $"12_ExtraDramaEvent/{episode.Id}.png";
+
+    internal static IEnumerable<Screenplay> PlaysIn(string folder) => Screenplay.All.Where(play => play.Folder == folder);
 }

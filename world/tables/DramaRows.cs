@@ -72,7 +72,9 @@ internal sealed class DramaRows : IRows
                 row.requiringItemCount = BookmarksForAStory;
                 break;
         }
-        if (episode.Play.Folder == "extra") (row.extraStoryId, row.priority) = (episode.Play.Number, 100 - episode.Number);
+        if (episode.Play.Folder == "extra")
+            (row.extraStoryId, row.priority, row.thumbnailImagePath) =
+                (episode.Play.Number, 100 - episode.Number, Archive.SceneOf(episode));
         if (episode.Kind is EpisodeKind.Before or EpisodeKind.After)
             row.nextDramaId = episode.Play.Episodes.ElementAtOrDefault(episode.Play.Episodes.IndexOf(episode) + 1)?.Id ?? 0;
         return row;
@@ -81,6 +83,7 @@ internal sealed class DramaRows : IRows
     public void Examine(Check check)
     {
         var dramas = check.Data.Rows<KvMasterDrama>().ToList();
+        check.Pictures<KvMasterDrama>(x => [x.thumbnailImagePath]);
         foreach (var assets in check.Data.Rows<KvMasterDramaAssets>()) check.NeedFile(assets, "bundles/" + assets.assetName);
 
         // Without one, the area of the quest could never be read to its end.

@@ -17,6 +17,9 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
 
     [Set] public KvScrollList episodeSelectScrollList;
 
+    /// <summary>The row of a drama, and the one for stories whose dramas have pictures.</summary>
+    [Set] public KvScrollItem defaultSizeScrollItem, largeSizeScrollItem;
+
     private readonly KvStorySpritePool spritePool = new();
     private readonly KvReservedDialogProcessor dialogProcessor = new();
     private KvResponseUserDramas resUserDramas = new();
@@ -98,6 +101,8 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
     {
         if (selectedDrumScrollIndex == stories.IndexOf(story)) return;
         selectedDrumScrollIndex = stories.IndexOf(story);
+        episodeSelectScrollList.itemToClone = KvStoryShelf.Dramas.First(x => x.extraStoryId == story.id).thumbnailImagePath.Length > 0
+            ? largeSizeScrollItem : defaultSizeScrollItem;
         episodeSelectScrollList.Fill<KvStoryEpisodeItem, KvExtraDrama>(story.dramas, ShowDrama);
         if (s_prevEpisodeSelectScrollPosition is { } y) episodeSelectScrollList.theScrollRect!.NormalizedPosition = new Vector2(0, y);
         ResetEpisodeSelectScrollPosition();
