@@ -40,7 +40,7 @@ internal static class HomeScenarios
         .FindTalk(1).Picture("Two").FindTalk(2).Picture("Three").Tap("btnEXPAND").Wait(0.5).Picture("Alone")
         .TapAt(667, 400).Wait(1.2).Picture("Silent").TapAt(667, 400).Wait(1.2).Expect("btnMenu");
 
-    public static void Badges(Driver game) => game.Start(Who.Veteran, "night", server =>
+    public static void Badges(Driver game) => game.Start(Who.Veteran, "turn-of-week", server =>
     {
         for (int i = 0; i < 120; i++) server.Player.Send("Item", 2001, 1, "差し入れ", server.Now);
     }).Expect("99+").Picture("Many").Tap("btnPresent", "receiveCollectButton").CloseDialogs().ExpectNo("99+");

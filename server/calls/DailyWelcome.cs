@@ -43,7 +43,9 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
         if (!IsOn) return answer;
         answer.loginBonuses = [.. OfTheDay(player, visit.Now), .. Birthdays(player, visit.Now)];
         foreach (var bonus in answer.loginBonuses)
-            foreach (var item in bonus.receivedItems) player.Send(item.itemType, item.itemId, item.quantity, bonus.title, visit.Now);
+            foreach (var item in bonus.receivedItems)
+                player.Send(item.itemType, item.itemId, item.quantity, bonus.title, visit.Now,
+                    keeps: bonus.type == c_TEMPORARY ? Greetings.TreatsKeep : 0);
         return answer;
     }
 

@@ -40,6 +40,7 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
         desk.latestAnnouncementStartAt = news.First(notice => !notice.IsCampaign).StartAt;
         desk.latestCampaignAnnouncementStartAt = news.First(notice => notice.IsCampaign).StartAt;
         desk.latestGashaStartAt = Calendar.Gachas.At(now).Start;
+        if (Calendar.Gachas.At(now).End - now <= Calendar.Day) desk.gashaBalloonText = "まもなく終了";
         desk.latestVoiceDramaStartAt = Stories.LongAgo;
 
         var gachas = News.GachasAt(now);

@@ -48,6 +48,9 @@ public static class Greetings
     public static StampGift[] Birthday(int idolId) =>
         idolId == 0 ? [Stones(50)] : [Stones(50), new(Keepsake.ItemType, Keepsake.OfBirthday(idolId), 1)];
 
+    /// <summary>How long the present box keeps what friends and the company bring along.</summary>
+    public const int TreatsKeep = 30 * Calendar.Day;
+
     public static IReadOnlyList<StampGift> Weekend { get; } = [Item(RiceBall, 2), Item(Candy, 2)];
 
     /// <summary>They take turns, month by month.</summary>

@@ -27,7 +27,7 @@ internal sealed class Gratuities(Producers producers)
                select Show(producers.Detail(visit, producer), 1 + (int)(MostOfASender * producer.Luck(-day))),
         ];
         int points = PointsOfOne * senders.Sum(sender => sender.count);
-        if (points > 0) player.Send("Point", (int)KvDef.ePOINT_TYPE.PRODUCE_POINT, points, "差し入れです。", visit.Now);
+        if (points > 0) player.Send("Point", (int)KvDef.ePOINT_TYPE.PRODUCE_POINT, points, "差し入れです。", visit.Now, keeps: Greetings.TreatsKeep);
         return new() { pointQuantity = points, senders = senders };
     }
 

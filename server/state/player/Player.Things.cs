@@ -36,14 +36,17 @@ public sealed partial class Player
     }
 
     /// <summary>Puts something into the present box: what the client does not add up by itself is fetched from there.</summary>
-    internal void Send(string itemType, int itemId, int quantity, string message, long now, int level = 1) => Presents.Add(new()
-    {
-        id = NextId(),
-        itemType = itemType,
-        itemId = itemId,
-        quantity = quantity,
-        level = level,
-        message = message,
-        createdAt = now,
-    });
+    /// <param name="keeps">For how many seconds it can be received; 0 for always.</param>
+    internal void Send(string itemType, int itemId, int quantity, string message, long now, int level = 1, int keeps = 0) =>
+        Presents.Add(new()
+        {
+            id = NextId(),
+            itemType = itemType,
+            itemId = itemId,
+            quantity = quantity,
+            level = level,
+            message = message,
+            createdAt = now,
+            limitedAt = keeps == 0 ? 0 : now + keeps,
+        });
 }
