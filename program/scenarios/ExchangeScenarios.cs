@@ -17,6 +17,9 @@ internal static class ExchangeScenarios
         .Tap("onNextSortButton", "onNextSortButton", "exchangeButton[0]").Expect("exchange/not_enough_item_of_scout").Picture("TooFew")
         .Tap("closeButton").Back().Expect("ScreenMenu");
 
+    public static void Song(Driver game) => game.WithCoins().Open(EXCHANGE).ScrollTo("雨あがりのアンコール").Tap("雨あがりのアンコール > exchangeButton")
+        .Tap("DialogExchange > exchangeButton").Picture("Released").CloseDialogs();
+
     public static void Stubs(Driver game) => game.WithCoins().Open(EXCHANGE).Expect("招待状")
         .Tap("categoryView > 金の半券").Wait(1).Picture("Lists")
         .Tap("KvScreenExchangeListItemView[0]").Wait(1).Picture("Cards").Tap("distDetailButton[1]").Expect("KvDialogMaxParamCardDetail")

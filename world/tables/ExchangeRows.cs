@@ -37,6 +37,7 @@ internal sealed class ExchangeRows : IRows
             .. Cards(Rarity.SR, 2, 500),
             new("Point", (int)KvDef.ePOINT_TYPE.PRODUCE_POINT, 1000, 5, 0),
             new("Medal", Honour.Patron, 1, 300, 1),
+            new("Song", SongReleases.Encore, 1, 80, 1),
         ]),
         .. Shelf(2, StubCategory, "限界のむこうへ", Stub, ExchangeSchedule.Gachas, [new("Item", 50003, 1, 5, 4), new("Item", 50002, 1, 2, 4)]),
         .. Shelf(3, StubCategory, "金の招待状", Stub, ExchangeSchedule.Gachas,

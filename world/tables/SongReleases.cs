@@ -8,5 +8,5 @@ public static class SongReleases
     /// <summary>The producer level from which a song can be played.</summary>
     public static int LevelOf(int song) => song == Encore ? 5 : 1;
 
-    public static string Describe(int song) => LevelOf(song) > 1 ? $"プロデューサーLv.{LevelOf(song)}<br>になると解放" : "はじめから歌えます";
+    public static string Describe(int song) => LevelOf(song) > 1 ? $"プロデューサーLv.{LevelOf(song)}<br>になるか交換所で解放" : "はじめから歌えます";
 }

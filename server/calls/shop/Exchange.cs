@@ -5,7 +5,7 @@ using static Troupe.Client.KvMasterExchangeItems;
 namespace Troupe.Server;
 
 /// <summary>The exchange, and the premium coins that become ordinary ones when their gacha is over.</summary>
-internal sealed class Exchange(GameData data, Wallet wallet, Missions missions)
+internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, Songs songs)
 {
     private const int TradeCoin = (int)KvDef.eITEM_TYPE.TRADE_COIN, PremiumCoin = (int)KvDef.eITEM_TYPE.PREMIUM_COIN;
 
@@ -35,7 +35,8 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions)
             throw Refusal.ReloadScreen("交換できる回数をこえています。");
         wallet.Pay(visit, offer.srcItemType, offer.srcItemId, (long)offer.srcQuantity * times);
         player.Trades[id] = player.Trades.GetValueOrDefault(id).Add(CountedIn(visit, offer), times);
-        if (!Memorials.TryGive(player, offer.distItemType, offer.distItemId, offer.distQuantity * times))
+        if (SongOf(offer) is { } song) player.ReleasedSongs.Add(song);
+        else if (!Memorials.TryGive(player, offer.distItemType, offer.distItemId, offer.distQuantity * times))
             player.Send(offer.distItemType, offer.distItemId, offer.distQuantity * times, "交換所で交換した品です", visit.Now);
         missions.Report(visit, Deed.Trade, times);
         return new();
@@ -70,8 +71,12 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions)
             items.All(x => x.endAt > 0) ? items.Select(x => x.endAt).DefaultIfEmpty().Max() : 0 };
     }
 
-    private static int Left(Visit visit, KvMasterExchangeItems offer) =>
-        offer.maxExchangeCount - visit.Player.Trades.GetValueOrDefault((int)offer.keyId).CountIn(CountedIn(visit, offer));
+    private static int? SongOf(KvMasterExchangeItems offer) =>
+        KvDef.SearchItemMajorTypeEnum(offer.distItemType) == KvDef.eMAJOR_ITEM.SONG ? offer.distItemId : null;
+
+    /// <summary>A song that the player can sing is not for sale, however she has come by it.</summary>
+    private int Left(Visit visit, KvMasterExchangeItems offer) => SongOf(offer) is { } song && songs.IsOpen(visit.Player, song) ? 0
+        : offer.maxExchangeCount - visit.Player.Trades.GetValueOrDefault((int)offer.keyId).CountIn(CountedIn(visit, offer));
 
     private static Round OfferedIn(Visit visit, KvMasterExchangeItems offer) => (ExchangeSchedule)offer.scheduleId switch
     {
