@@ -7,12 +7,10 @@ internal static class KvAlbumScreens
 {
     public const float c_BGM_FADE = 0.3f;
 
-    public static void GoTo(eSCREENPATHTYPE eScreen) => KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
-
     public static void BackToIdolFile(int sCharacterId)
     {
         KvScreenIdolFileGroup.SetSelectedCharacterId(sCharacterId);
-        GoTo(eSCREENPATHTYPE.IDOL_FILE);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.IDOL_FILE);
     }
 
     /// <param name="pTitle">A text's code, or the text itself.</param>

@@ -184,6 +184,6 @@ public static class KvAssetBundleSystemWrapper
         KvLoadingManager.HideAllLoading();
         KvLoadingManager.InternalDiscardPause();
         KvLoadingManager.InternalForceStopLoading();
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE);
     }
 }

@@ -60,7 +60,7 @@ public class KvScreenLiveStream : Component
 
     protected override void OnDestroyed() => KvCommonBgManager.I?.SetCommonBgActive(false);
 
-    public void ReturnToMydesk() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    public void ReturnToMydesk() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
 
     public bool IsConnectedNetwork() => KvDef.HasNetworkConnection();
 }

@@ -59,7 +59,7 @@ public partial class KvScreenMyPage
     private static Action Leading(eSCREENPATHTYPE eScreen, Action? prepare = null) => () =>
     {
         prepare?.Invoke();
-        KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(eScreen);
     };
 
     private void OpenAnnouncements()

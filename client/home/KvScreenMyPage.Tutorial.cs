@@ -18,7 +18,7 @@ public partial class KvScreenMyPage
         KvTutorialDef.DeleteLocalWorkCacheIfNecessary();
         var next = tutorial.GetNextTutorialScene();
         if (next == eSCREENPATHTYPE.MY_PAGE) KvLoadingManager.EndLoading();
-        else KvUIManager.ReqScreen(next, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        else KvUIManager.ReqScreen(next);
     }
 
     /// <summary>The run that led to the live is still known here.</summary>

@@ -215,7 +215,7 @@ public sealed partial class KvAPIManager
     {
         GiveUp(failed);
         KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
-        KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(eScreen);
     }
 
     private static void ReqTitleScreen()

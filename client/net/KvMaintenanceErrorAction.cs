@@ -18,6 +18,6 @@ public sealed class KvMaintenanceErrorAction(KvAPIError mbrError)
             case KvScreenDef.eSCREENPATHTYPE.USER_INFORMATION: KvScreenUserInformation.SetInputParameter(mbrError.message); break;
             default: KvScreenMaintenance.SetParameter(mbrError); break;
         }
-        KvUIManager.ReqScreen(Screen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(Screen);
     }
 }

@@ -75,7 +75,7 @@ public sealed class KvTime : Component
         KvDialogCommonWindowBase.AddButton(false, "common/go_to_title", () =>
         {
             answer = false;
-            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE);
         });
         KvDialogCommonWindowBase.AddButton(true, "common/retry", () =>
         {

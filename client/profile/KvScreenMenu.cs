@@ -58,7 +58,8 @@ public class KvScreenMenu : Component
 
     protected override void OnStarted()
     {
-        KvUIScreenTitle.Load(Object, KvLocalizeCode.c_MENU__TITLE, () => GoTo(eSCREENPATHTYPE.MY_PAGE), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+        KvUIScreenTitle.Load(Object, KvLocalizeCode.c_MENU__TITLE, () => KvUIManager.ReqScreen(eSCREENPATHTYPE.MY_PAGE),
+            KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.STANDARD, null);
         KvGlobalMenu.Load(Object, null, null);
         WirePlaces();
@@ -126,8 +127,6 @@ public class KvScreenMenu : Component
     private static void Lead(KvButtonFast button, eSCREENPATHTYPE eScreen, Action? prepare = null) => button.OnClickUp(() =>
     {
         prepare?.Invoke();
-        GoTo(eScreen);
+        KvUIManager.ReqScreen(eScreen);
     });
-
-    private static void GoTo(eSCREENPATHTYPE eScreen) => KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
 }

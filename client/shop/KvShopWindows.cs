@@ -33,7 +33,7 @@ internal static class KvShopWindows
         KvDialogErrorMessageWindow.SetTexts(message);
         KvDialogCommonWindowBase.SetOnPressBackKey(() => { });
         KvDialogCommonWindowBase.DiableBarrierButton();
-        KvDialogCommonWindowBase.AddButton(false, buttonCode, () => KvUIManager.ReqScreen(screen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+        KvDialogCommonWindowBase.AddButton(false, buttonCode, () => KvUIManager.ReqScreen(screen));
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW, bUpdateLoadingScreen: false);
     }
 }

@@ -65,8 +65,7 @@ public class KvDialogTransferConfirm : Component
         KvDef.SetUpUserId();
         KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_TRANSFER__TRANSFER_SUCCESS_TITLE,
             KvLocalizeCode.c_TRANSFER__TRANSFER_SUCCESS_DESCRIPTION);
-        KvDialogCommonWindowBase.SetOnPopDownEnd(() =>
-            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+        KvDialogCommonWindowBase.SetOnPopDownEnd(() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE));
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
     }
 

@@ -191,7 +191,7 @@ public class KvScreenInitialLoading : Component
     private void GoOn()
     {
         progressRate = 1;
-        KvUIManager.ReqScreen(s_NextScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(s_NextScreen);
     }
 
     // ---- the first download ------------------------------------------------------------------------------
@@ -216,7 +216,7 @@ public class KvScreenInitialLoading : Component
     {
         KvScreenAssetDownload.SetDownloadPaths(download.Assets, download.IngameBundles, download.OutgameBundles);
         KvScreenAssetDownload.SetOnFinishDownload(GoOn);
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.ASSET_DOWNLOAD, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.ASSET_DOWNLOAD);
     }
 
     private static void TellOfFullStorage()

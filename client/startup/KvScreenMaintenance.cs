@@ -24,6 +24,6 @@ public class KvScreenMaintenance : Component
     private static void GoToTitle()
     {
         KvTutorialManager.I?.UpdateTutorialStatue(false, 0);
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE);
     }
 }

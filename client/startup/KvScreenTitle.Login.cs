@@ -121,7 +121,7 @@ public partial class KvScreenTitle
                 break;
             case eProcess.REQ_SCREEN:
                 if (KvUserData.I is not null) KvCrashReport.SetUserId($"{KvDef.GetUserID()}");
-                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.INITIAL_LOADING, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.INITIAL_LOADING);
                 break;
         }
     }

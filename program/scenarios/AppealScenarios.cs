@@ -15,7 +15,7 @@ internal static class AppealScenarios
     {
         var elected = game.Elect();
         KvScreenMarathonAppealTime.SetInputParam(MY_PAGE, Detail.user.marathon.appealTime, elected, KvDef.eEVENT_STAGE_TYPE.EVENT_STAGE);
-        KvUIManager.ReqScreen(EVENT_APPEAL_TIME, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(EVENT_APPEAL_TIME);
         return game.Expect("serifEffect");
     }
 
@@ -72,6 +72,6 @@ internal static class AppealScenarios
         public override KvMasterEventFocusCard GetRandomFocusCard() =>
             KvMasterManager.GetMasterData<KvMasterMarathonFocusCard>().Values.First(card => card.IsChanged());
 
-        public override void RequestResetAppealTime() => KvUIManager.ReqScreen(nextScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        public override void RequestResetAppealTime() => KvUIManager.ReqScreen(nextScreen);
     }
 }

@@ -113,7 +113,7 @@ internal static class OlderStageScenarios
 
     private static Driver Open(Driver game)
     {
-        KvUIManager.ReqScreen("Stage/OwnedEventStage", KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen("Stage/OwnedEventStage");
         return game;
     }
 

@@ -76,7 +76,7 @@ internal sealed partial class Driver : IDisposable
         if (!Resources.Exists(template)) throw Failure($"there is no template '{template}'");
         inputs?.Invoke();
         if (template.StartsWith(KvUIManager.c_BASE_SCREEN_PATH, StringComparison.Ordinal))
-            KvUIManager.ReqScreen(template, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(template);
         else KvUIManager.ReqDialog(template);
         Settle();
         return this;

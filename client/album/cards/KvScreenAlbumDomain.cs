@@ -94,6 +94,6 @@ public class KvScreenAlbumDomain
     public void TransitToShop()
     {
         KvScreenPurchaseShop.SetBackScreen(eSCREENPATHTYPE.ALBUM, () => KvScreenAlbum.SetCharacterId(characterId));
-        KvAlbumScreens.GoTo(eSCREENPATHTYPE.PURCHASE_SHOP);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP);
     }
 }

@@ -53,7 +53,7 @@ public class KvCustomMemorialMainMenu : KvCustomMemorialMenu
     }
 
     /// <summary>Unsaved work stays in the backup.</summary>
-    protected override void OnBackKey() => KvAlbumScreens.GoTo(eSCREENPATHTYPE.BIRTHDAY_SUGOROKU_TOP);
+    protected override void OnBackKey() => KvUIManager.ReqScreen(eSCREENPATHTYPE.BIRTHDAY_SUGOROKU_TOP);
 
     protected override void Place(float away)
     {

@@ -22,7 +22,7 @@ public class KvCustomMemorialResultMenu : KvCustomMemorialMenu
             return;
         }
         KvScreenMemorialCardGroup.SetInputParameter(KvCustomMemorialDomain.UserData!.GetMemorialCategoryId(), eSCREENPATHTYPE.MENU);
-        KvAlbumScreens.GoTo(eSCREENPATHTYPE.MEMORIAL_CARD);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.MEMORIAL_CARD);
     }
 
     protected override void OnStarted()

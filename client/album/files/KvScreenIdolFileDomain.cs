@@ -113,13 +113,13 @@ public class KvScreenIdolFileDomain(KvUIService uIService, KvMasterDataService m
         KvScreenStoryGroup.SetInputParam(KvScreenStoryGroup.eSTORYTYPE.IDOL_MEMORY_LIST, false, true, pIdol.masterCharacterId);
         KvIdolMemoryIdolSelect.SetRestoreCharacterId(pIdol.masterCharacterId);
         KvIdolMemoryIdolSelect.SetUnitId(pIdol.unitId);
-        KvAlbumScreens.GoTo(eSCREENPATHTYPE.STORY_FILE);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.STORY_FILE);
     }
 
     public void TransitToKizunaPictureBook(KvMasterCharacter pIdol)
     {
         KvScreenKizunaPictureBook.SetInputParams(pIdol.masterCharacterId);
-        KvAlbumScreens.GoTo(eSCREENPATHTYPE.KIZUNA_PICTURE_BOOK);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.KIZUNA_PICTURE_BOOK);
     }
 
     /// <summary>Only for an idol of whom the player has a card.</summary>
@@ -128,7 +128,7 @@ public class KvScreenIdolFileDomain(KvUIService uIService, KvMasterDataService m
         if (GetCardAlbumReleaseNum(pIdol.masterCharacterId) > 0)
         {
             KvScreenVoiceList.SetInputParameter(pIdol.masterCharacterId, response);
-            KvAlbumScreens.GoTo(eSCREENPATHTYPE.VOICE_LIST);
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.VOICE_LIST);
             return;
         }
         KvDialogMessageWindow.SetTexts("", KvLocalizeManager.Format(c_IDOLFILE__VOICE_CAN_NOT_PLAYED, pIdol.name));
@@ -138,7 +138,7 @@ public class KvScreenIdolFileDomain(KvUIService uIService, KvMasterDataService m
     public void TransitToCardAlbum(KvMasterCharacter pIdol)
     {
         KvScreenAlbum.SetCharacterId(pIdol.masterCharacterId);
-        KvAlbumScreens.GoTo(eSCREENPATHTYPE.ALBUM);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.ALBUM);
     }
 
     public void ScoutIdol(KvMasterCharacter pIdol)

@@ -78,10 +78,10 @@ public class KvScreenIdolFileGroup : Component
 
     private void CbBack()
     {
-        if (KvTutorialManager.IsInTutorial()) KvAlbumScreens.GoTo(eSCREENPATHTYPE.PRODUCE_SELECT);
+        if (KvTutorialManager.IsInTutorial()) KvUIManager.ReqScreen(eSCREENPATHTYPE.PRODUCE_SELECT);
         else if (modelViewerBehaviour != null) Destroy(modelViewerBehaviour.Object);
         else if (currentScreenType == eSCREEN_TYPE.DETAIL) ShowIdolTop();
-        else KvAlbumScreens.GoTo(BackScreenType);
+        else KvUIManager.ReqScreen(BackScreenType);
     }
 
     private void ShowIdolTop()

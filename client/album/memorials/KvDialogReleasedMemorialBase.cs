@@ -37,7 +37,7 @@ public abstract class KvDialogReleasedMemorialBase : Component
             if (ignoreCallbackOnReqScreen) cbClose = null;
             KvScreenMemorialCardGroup.SetInputParameter(memorialCards is [var only] ? only.categoryId : 0,
                 eSCREENPATHTYPE.SPECIAL_STORY_SELECT);
-            KvAlbumScreens.GoTo(eSCREENPATHTYPE.MEMORIAL_CARD);
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.MEMORIAL_CARD);
         });
     }
 }

@@ -124,7 +124,7 @@ public class KvScreenMemorialCardGroup : Component
     private void CbBack()
     {
         if (thisSwitchList.IsSwitching()) return;
-        if (ShowsCategories) KvAlbumScreens.GoTo(s_BACK_SCREEN);
+        if (ShowsCategories) KvUIManager.ReqScreen(s_BACK_SCREEN);
         else thisSwitchList.SwitchScreen((int)eSCREEN_TYPE.CATEGORY_SELECT);
     }
 

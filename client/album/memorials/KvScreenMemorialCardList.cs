@@ -38,7 +38,7 @@ public class KvScreenMemorialCardList : KvScreenMemorialCardPage
         else if (Group.FindCustomCard(memorial) is { } custom)
         {
             KvCustomMemorialDomain.Initialize(custom.id, allowEdit: false);
-            KvAlbumScreens.GoTo(eSCREENPATHTYPE.CUSTOM_MEMORIAL);
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.CUSTOM_MEMORIAL);
             Group.SetViewedMemorial((int)memorial.keyId);
         }
     }

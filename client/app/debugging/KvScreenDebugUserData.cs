@@ -6,6 +6,6 @@ public class KvScreenDebugUserData : Component
     protected override void OnFrame()
     {
         if (KvScreenDebugger.I is { } debugger)
-            KvUIManager.ReqScreen(debugger.dstScreenPath, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(debugger.dstScreenPath);
     }
 }

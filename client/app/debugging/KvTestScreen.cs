@@ -9,6 +9,6 @@ public class KvTestScreen : Component
     {
         buttonDialog.OnClickUp(() => KvUIManager.ReqDialog("Dialog/DialogTest001"));
         buttonDialog2.OnClickUp(() => KvUIManager.ReqDialog("Dialog/DialogTest002"));
-        buttonGoto.OnClickUp(() => KvUIManager.ReqScreen("Screen/ScreenTest002", KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+        buttonGoto.OnClickUp(() => KvUIManager.ReqScreen("Screen/ScreenTest002"));
     }
 }

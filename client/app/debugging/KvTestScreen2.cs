@@ -14,7 +14,7 @@ public class KvTestScreen2 : Component
 
     protected override void OnStarted()
     {
-        buttonGoto.OnClickUp(() => KvUIManager.ReqScreen("Screen/ScreenTest001", KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+        buttonGoto.OnClickUp(() => KvUIManager.ReqScreen("Screen/ScreenTest001"));
         animPlayer.PlayAll();
     }
 

@@ -97,7 +97,6 @@ public static class KvLocalizeCode
     public const string c_CARD__NO_BONDS = "card/no_bonds";
     public const string c_CARD__NO_MATCH = "card/no_match";
     public const string c_CARD__NOT_ENOUGH_ITEMS = "card/not_enough_items";
-    public const string c_CARD__ONE_ROW = "card/one_row";
     public const string c_CARD__OVER_MAX = "card/over_max";
     public const string c_CARD__REQUIRED_ITEM = "card/required_item";
     public const string c_CARD__TAKE_OUT = "card/take_out";
@@ -1195,7 +1194,6 @@ public static class KvLocalizeCode
     public const string c_RHYTHMRESULT__EPISODE_MISSION_CONDITION = "rhythmresult/episode_mission_condition";
     public const string c_RHYTHMRESULT__EPISODE_MISSION_REWARD = "rhythmresult/episode_mission_reward";
     public const string c_RHYTHMRESULT__EVENT_PT = "rhythmresult/event_pt";
-    public const string c_RHYTHMRESULT__EXP = "rhythmresult/exp";
     public const string c_RHYTHMRESULT__FRIENDS_MAX = "rhythmresult/friends_max";
     public const string c_RHYTHMRESULT__LEVEL_UP = "rhythmresult/level_up";
     public const string c_RHYTHMRESULT__LIVE_RESULT = "rhythmresult/live_result";

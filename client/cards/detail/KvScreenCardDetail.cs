@@ -113,6 +113,6 @@ public class KvScreenCardDetail : Component
     private void GoTo(eSCREENPATHTYPE screen, Action<KvUserCard>? handOver) => frames.SaveCostume(() =>
     {
         handOver?.Invoke(s_UserCard);
-        KvUIManager.ReqScreen(screen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(screen);
     });
 }

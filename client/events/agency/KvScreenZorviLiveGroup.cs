@@ -27,8 +27,7 @@ public class KvScreenZorviLiveGroup : Component, IKvDeckPanelHost
     /// <summary>The page on which it opens.</summary>
     public static void SetInputParam(int sStartIndex) => s_sStartIndex = sStartIndex;
 
-    public static void Request() =>
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.ZORVI_LIVE_TOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    public static void Request() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.ZORVI_LIVE_TOP);
 
     /// <summary>The song puts more idols on a 3D stage than this machine may have memory for.</summary>
     public static bool ShouldShowNonSupportedDialog(int songID) =>

@@ -40,10 +40,9 @@ public class KvScreenZorviLiveTop : Component
     public static KvResponseZorviLive? GetZorviLiveData() => s_pResponseZorviLive;
 
     /// <summary>For a control of the layout; this one has none.</summary>
-    public static void CbHiScore() =>
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.HI_SCORE_RANKING, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    public static void CbHiScore() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.HI_SCORE_RANKING);
 
-    public static void CbBack() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    public static void CbBack() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
 
     protected override void OnCreated()
     {
@@ -173,6 +172,6 @@ public class KvScreenZorviLiveTop : Component
     {
         KvScreenFriendList.ResetParameter();
         KvScreenFriendList.SetInputParameter(KvScreenDef.eSCREENPATHTYPE.ZORVI_LIVE_TOP);
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.FRIEND_LIST, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.FRIEND_LIST);
     }
 }

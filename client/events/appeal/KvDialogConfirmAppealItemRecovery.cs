@@ -50,7 +50,7 @@ public class KvDialogConfirmAppealItemRecovery : Component
             ? KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP : KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP;
         KvDialogErrorMessageWindow.SetTexts(KvLocalizeManager.Format(KvLocalizeCode.c_MARATHON__EVENT_END));
         KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__GO_TO_MARATHON_TOP,
-            () => KvUIManager.ReqScreen(top, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+            () => KvUIManager.ReqScreen(top));
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW);
     }
 

@@ -62,6 +62,6 @@ public class KvScreenMarathonAppealTime : KvScreenAppealTimeBase
         if (pResponse.user.marathon.appealTime is { endAt: > 0 }) Leave();
         else KvAppealTimeShow.TellOfEnd(Leave);
 
-        static void Leave() => KvUIManager.ReqScreen(s_NextScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        static void Leave() => KvUIManager.ReqScreen(s_NextScreen);
     }
 }

@@ -5,9 +5,6 @@ public static class KvEventScreens
 {
     private const string c_NOT_EXIST_VALUE_TEXT = "-";
 
-    public static void Request(KvScreenDef.eSCREENPATHTYPE eScreen) =>
-        KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
-
     public static void PlayBgm(Component pScreen) => KvUIAudioPlayer.PlayBgmAfterLoading(
         KvUIAudioPlayer.eBGM_TYPE.EVENT, pScreen.Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0021_EVENT_01, true, 0, 0.3f);
 

@@ -79,8 +79,7 @@ public class KvMarathonEventRewardDataManager : KvEventRewardDataManager
         KvAPIManager.ReqAPI(kind, cbSetRankingData, new KvRequestEventRanking { user_id = KvDef.GetUserID(), marathonId = EventId });
     }
 
-    public override void BackScreen() =>
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    public override void BackScreen() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP);
 
     private static IEnumerable<T> Rows<T>() where T : KvMasterData, new() => KvMasterManager.GetMasterData<T>().Values;
 

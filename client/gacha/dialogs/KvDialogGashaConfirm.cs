@@ -57,6 +57,6 @@ public class KvDialogGashaConfirm : KvDialogGashaPaymentBase
         if (course.IsGem(false)) KvUserData.GetUserDataCommon().ConsumeStone(mbrPayment.Price, course.IsGem(true));
         else if (course.IsProducerPoint()) KvUserData.GetUserDataCommon().ProducePoint.Value = left;
         else if (course.IsItem()) KvUserData.FindUserItemByID(course.GetConsumptionCurrencyId())?.SetQuantity(left);
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA_DRAWING, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA_DRAWING);
     }
 }

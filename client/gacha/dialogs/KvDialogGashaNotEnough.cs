@@ -30,6 +30,6 @@ public class KvDialogGashaNotEnough : KvDialogGashaPaymentBase
     {
         int id = mbrPayment.Gasha.id;
         KvScreenPurchaseShop.SetBackScreen(KvScreenDef.eSCREENPATHTYPE.GASHA, () => KvScreenGasha.SetInputParam(id));
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP);
     }
 }

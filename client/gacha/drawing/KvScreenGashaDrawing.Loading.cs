@@ -57,7 +57,7 @@ public partial class KvScreenGashaDrawing
         KvLoadingManager.InternalPause();
         KvDialogErrorMessageWindow.SetTexts(error.message);
         KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__OK_BUTTON,
-            () => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+            () => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA));
         KvDialogCommonWindowBase.SetOnPressBackKey(() => { });
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW, bUpdateLoadingScreen: false);
         return true;

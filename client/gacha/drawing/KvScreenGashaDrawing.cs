@@ -115,7 +115,7 @@ public partial class KvScreenGashaDrawing : Component
             case eANIM_STATE.END when KvUIManager.I!.InternalIsIdle():
                 (animState, mbrIsLeaving, s_isUnsettled) = (eANIM_STATE.WAIT, true, false);
                 KvScreenGashaResult.SetInputParam(s_gashaID, gashaResult);
-                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA_RESULT, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA_RESULT);
                 break;
         }
     }

@@ -8,7 +8,7 @@ public class KvScreenGashaResultBackDialog : Component
 
     protected override void OnStarted()
     {
-        buttonOK.OnClickUp(() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+        buttonOK.OnClickUp(() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA));
         buttonCancel.OnClickUp(thisDialog.CloseDialog);
     }
 }

@@ -103,7 +103,7 @@ public partial class KvScreenGasha : Component
         mbrTabSpriteSets = [];
     }
 
-    private static void GoHome() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    private static void GoHome() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
 
     private void CreateLists(int sFirst)
     {

@@ -45,8 +45,7 @@ public class KvMyPageFrontLoadingProcessor
         if (!hasAborted) PlayLoading();
     }
 
-    private void LeaveFor(eSCREENPATHTYPE eScreen) =>
-        waitingShow = () => KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    private void LeaveFor(eSCREENPATHTYPE eScreen) => waitingShow = () => KvUIManager.ReqScreen(eScreen);
 
     private void ReqLoginMovies() => KvAPIManager.ReqAPI<KvResponseLoginMovies>(eAPITYPE.LOGIN_MOVIES, PlayMovies);
 

@@ -81,7 +81,7 @@ public class KvScreenNewCard : Component
         skipAllButton.Object.Active = !isExiting && !IsPromotionOver;
 
         // Asked for until it is granted: a request is dropped while the screen still fades in.
-        if (isExiting) KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        if (isExiting) KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
     }
 
     protected override void OnDestroyed() => sprites.Destroy();

@@ -57,7 +57,7 @@ public class KvDialogSpecialLessonStartConfirm : Component
         goToLessonButton.OnClickUp(() =>
         {
             KvScreenLessonTop.SetInputParam(Rules.GetTargetUserCard());
-            KvUIManager.ReqScreen(eSCREENPATHTYPE.LESSON_TOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.LESSON_TOP);
         });
     }
 

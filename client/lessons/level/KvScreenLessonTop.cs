@@ -124,6 +124,6 @@ public partial class KvScreenLessonTop : Component
     private void CbBack()
     {
         if (lessonState == PROCESS_LESSON_STATE.NONE)
-            KvUIManager.ReqScreen(eSCREENPATHTYPE.CARD_DETAIL, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.CARD_DETAIL);
     }
 }

@@ -36,7 +36,7 @@ public partial class KvScreenOutworkDomain
         KvLocalNotificationManager.RemoveCustomNotification(GetNotificationKey(pJob));
 
     /// <summary>Loads the slots anew.</summary>
-    public static void ReturnToList() => KvUIManager.ReqScreen(eSCREENPATHTYPE.OUTWORK, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    public static void ReturnToList() => KvUIManager.ReqScreen(eSCREENPATHTYPE.OUTWORK);
 
     /// <summary>Sends the cards on a job and shows them off. After a refusal, its message leads back to the list.</summary>
     public static void RequestStart(KvMasterOutwork pJob, int[] pCardIds)
@@ -49,7 +49,7 @@ public partial class KvScreenOutworkDomain
             RegisterNotification(pJob, started.startedAt);
             KvScreenOutworkStart.SetInputParameter([.. pCardIds.Select(KvUserData.GetUserCards().SearchCardFromCardId)
                 .OfType<KvUserCard>()]);
-            KvUIManager.ReqScreen(eSCREENPATHTYPE.OUTWORK_START, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.OUTWORK_START);
         }, new KvRequestOutworkStart { outworkId = (int)pJob.keyId, cardIds = pCardIds }, OnRequestFailed);
     }
 
@@ -59,7 +59,7 @@ public partial class KvScreenOutworkDomain
 
     public void CbBackScreen()
     {
-        if (currentScreen == eSCREEN_INDEX.TOP) KvUIManager.ReqScreen(eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        if (currentScreen == eSCREEN_INDEX.TOP) KvUIManager.ReqScreen(eSCREENPATHTYPE.MY_PAGE);
         else if (!switchList.IsSwitching()) switchList.SwitchScreen((int)(currentScreen = eSCREEN_INDEX.TOP));
     }
 
@@ -109,7 +109,7 @@ public partial class KvScreenOutworkDomain
             KvUserData.GetUserDataCommon().SetStatusPoints(received.user);
             foreach (var idol in received.user.characters) KvUserData.GetUserCharacter(idol.characterId)?.fansCount = idol.fansCount;
             KvScreenOutworkCompletion.SetInputParameter(received, job);
-            KvUIManager.ReqScreen(eSCREENPATHTYPE.OUTWORK_COMPLETION, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.OUTWORK_COMPLETION);
         }, new KvRequestOutworkReceive { id = job.response.id, force = force });
     }
 

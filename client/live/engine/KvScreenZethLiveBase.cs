@@ -127,8 +127,7 @@ public abstract class KvScreenZethLiveBase : Component
         else KvScreenRhythmResultGroup.SetRhythmParameters(ResultOf(pGame.pTheModel));
         if (KvTutorialManager.IsInTutorial()) KvScreenLoadingProduce.SetInstanceTipsType(KvDef.eLOADING_TIPS_TYPE.TUTORIAL_LIVE_AFTER);
         KvUIManager.ReqScreen(pGame.bMovieMode ? KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT_FOR_MV
-            : KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT,
-            KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            : KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT);
     }
 
     private static KvRhythmResultParams ResultOf(ZethRhythmModel pModel) => new()

@@ -47,7 +47,7 @@ public class KvDialogFriendSearch : Component
                 return;
             }
             KvScreenProducer.SetInputParam(found, eSCREENPATHTYPE.FRIEND_LIST);
-            KvUIManager.ReqScreen(eSCREENPATHTYPE.PRODUCER, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.PRODUCER);
         }, new KvRequestFriendSearch { id = id });
     }
 }

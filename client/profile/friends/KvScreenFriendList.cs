@@ -100,6 +100,6 @@ public class KvScreenFriendList : Component
 
     private void CbBack()
     {
-        if (!switchList.IsSwitching()) KvUIManager.ReqScreen(s_screenToBack, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        if (!switchList.IsSwitching()) KvUIManager.ReqScreen(s_screenToBack);
     }
 }

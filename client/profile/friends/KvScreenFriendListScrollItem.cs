@@ -58,6 +58,6 @@ public class KvScreenFriendListScrollItem : KvScreenFriendScrollItemBase
         if (scrollItem.IsMoved() || KvUIManager.IsDialogExistOnScreen()) return;
         KvUIAudioPlayer.PlaySe(SeCueType.UI_PUSH_004);
         KvScreenProducer.SetInputParam(Friendship.friend.id, eSCREENPATHTYPE.FRIEND_LIST);
-        KvUIManager.ReqScreen(eSCREENPATHTYPE.PRODUCER, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.PRODUCER);
     }
 }

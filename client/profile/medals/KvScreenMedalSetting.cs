@@ -112,6 +112,6 @@ public class KvScreenMedalSetting : Component
     private static void CbBack()
     {
         if (s_prevScreenPath == eSCREENPATHTYPE.PRODUCER) KvScreenProducer.SetInputParam(KvDef.GetUserID(), eSCREENPATHTYPE.MENU);
-        KvUIManager.ReqScreen(s_prevScreenPath, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(s_prevScreenPath);
     }
 }

@@ -129,7 +129,7 @@ public class KvScreenProducer : Component
             medal.Show(producerInfo.configuredMedals.ElementAtOrDefault(i), () =>
             {
                 KvScreenMedalSetting.SetPrevScreen(eSCREENPATHTYPE.PRODUCER);
-                KvUIManager.ReqScreen(eSCREENPATHTYPE.MEDAL_SETTING, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+                KvUIManager.ReqScreen(eSCREENPATHTYPE.MEDAL_SETTING);
             });
         }
     }
@@ -157,6 +157,6 @@ public class KvScreenProducer : Component
 
     private void CbBack()
     {
-        if (!viewMode.TryExit()) KvUIManager.ReqScreen(s_screenToBack, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        if (!viewMode.TryExit()) KvUIManager.ReqScreen(s_screenToBack);
     }
 }

@@ -13,7 +13,7 @@ public class KvScreenSystemConfig : Component
     protected override void OnStarted()
     {
         KvUIScreenTitle.Load(Object, screenName,
-            () => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MENU, KvLoadingManager.eLOADTYPE.SCREEN_SHORT),
+            () => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MENU),
             KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         ShowHomeVoice(true);
         homeVoiceOnButton.OnClickUp(() => ShowHomeVoice(true));

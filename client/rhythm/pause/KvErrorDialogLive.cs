@@ -16,6 +16,6 @@ public class KvErrorDialogLive : Component
     public void OnReturnTitle()
     {
         ZethRhythmManager.Resume(-1);
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE);
     }
 }

@@ -113,6 +113,6 @@ public class KvScreenExchange : Component
             return;
         }
         Interlocked.Exchange(ref s_ON_BACK_SCREEN, null)?.Invoke();
-        KvUIManager.ReqScreen(s_BACK_SCREEN_PATH, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(s_BACK_SCREEN_PATH);
     }
 }

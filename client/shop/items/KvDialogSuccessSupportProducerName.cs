@@ -24,6 +24,6 @@ public class KvDialogSuccessSupportProducerName : Component
     private void CbCloseDialog()
     {
         dialogSelf.CloseDialog();
-        KvUIManager.ReqScreen(eSCREENPATHTYPE.ITEM_LIST, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.ITEM_LIST);
     }
 }

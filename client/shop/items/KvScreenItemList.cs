@@ -53,7 +53,7 @@ public class KvScreenItemList : Component
     protected override void OnStarted()
     {
         KvUIScreenTitle.Load(Object, c_ITEMLIST__HEADER_TITLE, () =>
-            KvUIManager.ReqScreen(s_PrevScreenType, KvLoadingManager.eLOADTYPE.SCREEN_SHORT), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+            KvUIManager.ReqScreen(s_PrevScreenType), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.EVENT, null);
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01, true, 0,
             0.3f);

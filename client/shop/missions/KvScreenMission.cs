@@ -80,7 +80,7 @@ public sealed class KvScreenMission : Component
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01, true, 0,
             0.3f);
         KvUIScreenTitle.Load(Object, c_MISSION__SCREEN_TITLE, () =>
-            KvUIManager.ReqScreen(s_returnScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+            KvUIManager.ReqScreen(s_returnScreen), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.SHOP, null);
         KvGlobalMenu.Load(Object, null, null);
         switchList.SetIndex((int)currentType);

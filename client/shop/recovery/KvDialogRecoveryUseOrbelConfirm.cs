@@ -48,6 +48,6 @@ public class KvDialogRecoveryUseOrbelConfirm : Component
     private static void GoToShop(Action? onReturn)
     {
         KvScreenPurchaseShop.SetBackScreen(KvUIManager.GetCurrentScreenPathType(), onReturn);
-        KvUIManager.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP);
     }
 }

@@ -91,8 +91,7 @@ public partial class KvPurchaseOrbelManager : Component
 
     private static void OpenDialogForReqMyPage()
     {
-        KvDialogCommonWindowBase.SetOnPopDownEnd(() =>
-            KvUIManager.ReqScreen(eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+        KvDialogCommonWindowBase.SetOnPopDownEnd(() => KvUIManager.ReqScreen(eSCREENPATHTYPE.MY_PAGE));
         KvShopWindows.Tell(c_COMMON__NULL, c_SHOP__STORE_CONNECTION_FAILED);
     }
 

@@ -38,7 +38,7 @@ public class KvScreenPurchaseShop : Component
     public static void cbOnClickUpBackButton()
     {
         s_Callback?.Invoke();
-        KvUIManager.ReqScreen(s_BackScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(s_BackScreen);
         s_InitialScreenKind = eShopKind.ORBEL;
     }
 
@@ -46,7 +46,7 @@ public class KvScreenPurchaseShop : Component
     public static void ShowStones()
     {
         if (I != null) I.SwitchScreen(eShopKind.ORBEL);
-        else KvUIManager.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        else KvUIManager.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP);
     }
 
     public void SwitchScreen(eShopKind eKind)

@@ -26,5 +26,5 @@ public class KvScreenPurchaseShopMaintenance : Component
         txtBody.Content = s_pApiError.message;
     }
 
-    private void GoBack() => KvUIManager.ReqScreen(screenToBack, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    private void GoBack() => KvUIManager.ReqScreen(screenToBack);
 }

@@ -65,5 +65,5 @@ public class KvScreenPlekoToken : Component
 
     private static string Constant(string key) => KvMasterManager.GetMasterDataConst().GetValueOrDefault(key)?.value ?? "";
 
-    private static void GoHome() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    private static void GoHome() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
 }

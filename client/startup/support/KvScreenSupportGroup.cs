@@ -10,7 +10,7 @@ public class KvScreenSupportGroup : Component
     protected override void OnStarted()
     {
         KvUIScreenTitle.Load(headerParent, KvLocalizeCode.c_SUPPORT__TITLE,
-            () => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MENU, KvLoadingManager.eLOADTYPE.SCREEN_SHORT),
+            () => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MENU),
             KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvGlobalMenu.Load(headerParent, null, null);
     }

@@ -49,7 +49,7 @@ public partial class KvScreenCharageki : Component
     public static void Request(KvCharagekiInputParam pInputParam)
     {
         SetInputParam(pInputParam);
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.CHARAGEKI, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.CHARAGEKI);
     }
 
     public static void SetCharagekiSkipFlag(bool bIsSkipped) => isCharagekiSkipped = bIsSkipped;

@@ -74,7 +74,7 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
     protected override void OnStarted()
     {
         base.OnStarted();
-        KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EXTRA_STORY, () => KvStoryShelf.GoTo(s_backScreen));
+        KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EXTRA_STORY, () => KvUIManager.ReqScreen(s_backScreen));
         Fill(stories, s_initFocusEventIndex < stories.Count ? Math.Max(0, s_initFocusEventIndex) : 0, ShowStory, ShowDramas);
         if (s_responseEndDrama is not null) KvStoryShelf.ReserveRewards(s_responseEndDrama, dialogProcessor.AddDialog);
         (s_initFocusEventIndex, s_responseEndDrama) = (-1, null);
@@ -125,7 +125,7 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
             KvDialogReleaseStory.SetInputParam(drama.GetMasterDrama(), () =>
             {
                 StorePlace();
-                KvStoryShelf.GoTo(eSCREENPATHTYPE.SPECIAL_STORY_SELECT);
+                KvUIManager.ReqScreen(eSCREENPATHTYPE.SPECIAL_STORY_SELECT);
             }, itemEvent, drama);
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.RELEASE_STORY);
         });

@@ -114,14 +114,14 @@ public partial class KvScreenStoryGroup : Component
     {
         switch (currentStoryType)
         {
-            case eSTORYTYPE.STORY_SELECT: KvStoryShelf.GoTo(eSCREENPATHTYPE.MENU); break;
+            case eSTORYTYPE.STORY_SELECT: KvUIManager.ReqScreen(eSCREENPATHTYPE.MENU); break;
             case eSTORYTYPE.EPISODE when s_InputParam.BackToProduce:
                 KvScreenProduceSelectGroup.SetStartIndex(KvScreenProduceSelectGroup.eSCREEN_INDEX.STORY_SELECT, 0);
-                KvStoryShelf.GoTo(eSCREENPATHTYPE.PRODUCE_SELECT);
+                KvUIManager.ReqScreen(eSCREENPATHTYPE.PRODUCE_SELECT);
                 break;
             case eSTORYTYPE.IDOL_MEMORY_LIST when s_InputParam.BackToIdolFile:
                 KvScreenIdolFileGroup.SetSelectedCharacterId(s_InputParam.CharacterId);
-                KvStoryShelf.GoTo(eSCREENPATHTYPE.IDOL_FILE);
+                KvUIManager.ReqScreen(eSCREENPATHTYPE.IDOL_FILE);
                 break;
             case eSTORYTYPE.EPISODE: SwitchContents(eSTORYTYPE.NORMAL); break;
             case eSTORYTYPE.IDOL_MEMORY_LIST: SwitchContents(eSTORYTYPE.IDOL_MEMORY); break;

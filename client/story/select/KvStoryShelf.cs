@@ -15,8 +15,6 @@ internal static class KvStoryShelf
 
     public static bool HasNew(this KvResponseUserDramas pDramas, List<int> pIds) => pIds.Exists(pDramas.CheckIsNewDrama);
 
-    public static void GoTo(eSCREENPATHTYPE eScreen) => KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
-
     /// <summary>Music, title and menu.</summary>
     public static KvUIScreenTitle Furnish(SceneObject pScreen, string pTitleCode, Action cbBack)
     {

@@ -15,11 +15,12 @@ public partial class KvUIManager
 
     public eSTATE thisState { get; private set; }
 
-    public static void ReqScreen(KvScreenDef.eSCREENPATHTYPE eScreenPathType, KvLoadingManager.eLOADTYPE eLoadType) =>
+    public static void ReqScreen(KvScreenDef.eSCREENPATHTYPE eScreenPathType,
+        KvLoadingManager.eLOADTYPE eLoadType = KvLoadingManager.eLOADTYPE.SCREEN_SHORT) =>
         ReqScreen(KvScreenDef.GetScreenPath(eScreenPathType), eLoadType);
 
     /// <summary>Asks for a screen by its template.</summary>
-    public static void ReqScreen(string pScreenPath, KvLoadingManager.eLOADTYPE eLoadType)
+    public static void ReqScreen(string pScreenPath, KvLoadingManager.eLOADTYPE eLoadType = KvLoadingManager.eLOADTYPE.SCREEN_SHORT)
     {
         if (pScreenPath == KvScreenDef.GetScreenPath(KvScreenDef.eSCREENPATHTYPE.MY_PAGE))
             eLoadType = KvLoadingManager.eLOADTYPE.SCREEN;
@@ -44,12 +45,12 @@ public partial class KvUIManager
         string title = KvScreenDef.GetScreenPath(KvScreenDef.eSCREENPATHTYPE.TITLE);
         bool isBusy = !ui.InternalIsIdle() || ui.IsWaiting();
         ui.isTitleWanted = isBusy && ui.screenPathCache != title;
-        if (!isBusy) ReqScreen(title, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        if (!isBusy) ReqScreen(title);
     }
 
     public static void ReqScreenPrev()
     {
-        if (I is { screenPathPrev.Length: > 0 }) ReqScreen(I.screenPathPrev, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        if (I is { screenPathPrev.Length: > 0 }) ReqScreen(I.screenPathPrev);
     }
 
     /// <summary>Leaves a screen that cannot be loaded: for the one before, else for home, and from there for the title.</summary>
@@ -58,7 +59,7 @@ public partial class KvUIManager
         string home = KvScreenDef.GetScreenPath(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
         KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
         if (screenPathNow == home && !canReturnToPrev) KvDef.ResetAndReqTitle();
-        else ReqScreen(canReturnToPrev ? screenPathPrev : home, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        else ReqScreen(canReturnToPrev ? screenPathPrev : home);
     }
 
     private void SlideOutAndChange(string pScreenPath, KvLoadingManager.eLOADTYPE eLoadType)

@@ -129,7 +129,7 @@ public partial class KvUIManager : Component
         fadeRoot.Active = false;
         KvScreenInitialLoading.s_NextScreen =
             KvScreenDebugger.I == null ? initialScreenPath : KvScreenDef.eSCREENPATHTYPE.DEBUG_USER_DATA;
-        ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE);
     }
 
     protected override void OnFrame()

@@ -51,7 +51,7 @@ public static class WorkCalls
             KvAPIManager.ReqAPI<KvResponseNull>(cancel, _ =>
             {
                 KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
-                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
             }, request);
         });
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);

@@ -23,7 +23,7 @@ public class WorkDebugBehaviour : Component
                  && file.Load() is { } run)
         {
             WorkSession.RequestResult(run, false,
-                (_, _) => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+                (_, _) => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE));
         }
     }
 

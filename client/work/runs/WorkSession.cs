@@ -22,7 +22,7 @@ internal sealed class WorkSession(bool auto)
         {
             Context = context, AutoEnabled = auto, AutoInputIntervalMilliSec = WorkScreen.DefaultAutoInputIntervalMilliSec, OnNext = onNext,
         });
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.EVENT_WORK_RESULT, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.EVENT_WORK_RESULT);
     }
 
     /// <summary>Prepares the next work screen, without requesting it.</summary>

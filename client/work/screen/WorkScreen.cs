@@ -96,7 +96,7 @@ public class WorkScreen : Component
         KvDialogErrorMessageWindow.SetTexts(KvLocalizeManager.Format(KvLocalizeCode.c_WORK__SAVE_LOST));
         KvDialogCommonWindowBase.SetOnPressBackKey(KvCallbackStack.EmptyCallback);
         KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__TO_MYDESK,
-            () => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+            () => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE));
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW);
     }
 

@@ -7,7 +7,7 @@ public static class KvSugorokuScreens
 {
     public const float MusicFade = 0.3f;
 
-    public static void GoTo(KvScreenDef.eSCREENPATHTYPE screen) => KvUIManager.ReqScreen(screen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    public static void GoTo(KvScreenDef.eSCREENPATHTYPE screen) => KvUIManager.ReqScreen(screen);
 
     /// <summary>The music that plays now goes on there.</summary>
     /// <param name="mapId">Whose tab is open; 0 for the first.</param>

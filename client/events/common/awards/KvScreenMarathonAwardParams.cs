@@ -9,7 +9,7 @@ public class KvScreenMarathonAwardParams(KvResponseMarathonAwards pResponse, int
     public override void ReqScreen()
     {
         KvEventContainer.I.CurrentEventId = EventId;
-        KvEventScreens.Request(KvEventContainer.I.GetEventTop());
+        KvUIManager.ReqScreen(KvEventContainer.I.GetEventTop());
     }
 
     protected override string GetTitleLogoPathFormat() => "01_Event/A/{0}/event_logo.png";

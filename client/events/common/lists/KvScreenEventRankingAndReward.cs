@@ -63,7 +63,7 @@ public class KvScreenEventRankingAndReward : Component
         rankingUi.Active = switchRankingRewardButton.Object.Active = data.IsRanking();
         switchRankingButton.Object.Active = data.IsRanking() && !data.IsAggregating();
 
-        var title = KvUIScreenTitle.Load(titleContainer, headerTitles[(int)currentListType], () => KvEventScreens.Request(s_backScreenType),
+        var title = KvUIScreenTitle.Load(titleContainer, headerTitles[(int)currentListType], () => KvUIManager.ReqScreen(s_backScreenType),
             KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         kvSwitchList.OnSwitchInStart = () => title.SetTitle(headerTitles[(int)currentListType]);
         bool isDrama = KvEventContainer.I.GetEventTop() == eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP;

@@ -75,6 +75,6 @@ public class KvScreenEventRankingList : Component
         s_returnTo = (currentRankingType, GetCurrentRankers()!.IndexOf(pRanker));
         KvScreenProducer.SetInputParam((uint)pRanker.id, KvScreenDef.eSCREENPATHTYPE.EVENT_REWARD_LIST);
         KvScreenEventRankingAndReward.SetDefaultListType(KvScreenEventRankingAndReward.eLISTTYPE.RANKING);
-        KvEventScreens.Request(KvScreenDef.eSCREENPATHTYPE.PRODUCER);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PRODUCER);
     }
 }

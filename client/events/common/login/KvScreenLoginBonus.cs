@@ -86,7 +86,7 @@ public class KvScreenLoginBonus : Component
             yield return Wait.Until(panel.IsEndAnimation);
         }
         yield return Wait.Until(KvUIManager.I!.InternalIsIdle);
-        KvUIManager.ReqScreen(GetNextScreen(), KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(GetNextScreen());
     }
 
     private static object Fade(ClipPlayer fade)

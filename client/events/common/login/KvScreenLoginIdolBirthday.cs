@@ -85,7 +85,7 @@ public class KvScreenLoginIdolBirthday : Component
     {
         // Asked for until it is granted: a request is dropped while a fade runs.
         if (animState == eANIM_STATE.LEAVE)
-            KvUIManager.ReqScreen(KvScreenLoginBonus.GetNextScreen(), KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(KvScreenLoginBonus.GetNextScreen());
     }
 
     protected override void OnDestroyed()

@@ -147,6 +147,6 @@ public class KvScreenEventStartEffect : Component
             KvEventStartEffectDataStore.SaveEffectSetIdToLocal(s_EVENT_PROMOTIONS[promotionIndex++].id, s_EVENT_TYPE);
         }
         if (promotionIndex < s_EVENT_PROMOTIONS.Count) Build(s_EVENT_PROMOTIONS[promotionIndex]);
-        else KvEventScreens.Request(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
+        else KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
     }
 }

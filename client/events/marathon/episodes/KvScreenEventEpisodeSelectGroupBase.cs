@@ -147,7 +147,7 @@ public abstract class KvScreenEventEpisodeSelectGroupBase : Component, IKvDeckPa
     {
         if (isPlayingCutin) return;
         var page = GetCurrentScreenIndex();
-        if (page == eSCREEN_INDEX.EPISODE_SELECT) Request(BackScreen);
+        if (page == eSCREEN_INDEX.EPISODE_SELECT) KvUIManager.ReqScreen(BackScreen);
         else if (page != eSCREEN_INDEX.IDOL_LIST || KvScreenIdolList.I?.TryExitViewMode() != true) SwitchScreen(page - 1);
     }
 

@@ -32,7 +32,7 @@ public class KvScreenMarathonEventLiveTop : Component
     public static int GetPlayingMarathonId() => s_MarathonId;
 
     /// <summary>After the result: to the appeal time that the live has won, else to the top.</summary>
-    public static void GoOnAfterLive() => KvEventScreens.Request(
+    public static void GoOnAfterLive() => KvUIManager.ReqScreen(
         KvScreenMarathonAppealTime.IsElectedAppealTime() ? eSCREENPATHTYPE.EVENT_APPEAL_TIME : eSCREENPATHTYPE.MARATHON_TOP);
 
     protected override void OnCreated() =>
@@ -124,7 +124,7 @@ public class KvScreenMarathonEventLiveTop : Component
         KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, () =>
         {
             KvDialogCommonWindowBase.Close();
-            KvEventScreens.Request(eSCREENPATHTYPE.MARATHON_TOP);
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.MARATHON_TOP);
         });
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
     }

@@ -6,5 +6,5 @@ public class KvScreenDramaOnStageEventRanking : Component
     [Set] public KvButtonFast backButton;
 
     protected override void OnStarted() =>
-        backButton.OnClickUp(() => KvEventScreens.Request(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP));
+        backButton.OnClickUp(() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP));
 }

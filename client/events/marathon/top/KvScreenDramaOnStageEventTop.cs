@@ -17,7 +17,7 @@ public class KvScreenDramaOnStageEventTop : KvScreenEventTopBase
     protected override void GoToEpisodeSelect()
     {
         KvScreenDramaOnStageEpisodeSelectGroup.SetScreenIndex(KvScreenDramaOnStageEpisodeSelectGroup.eSCREEN_INDEX.EPISODE_SELECT, Top);
-        KvEventScreens.Request(eSCREENPATHTYPE.DRAMA_ON_STAGE_EPISODE_SELECT);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.DRAMA_ON_STAGE_EPISODE_SELECT);
     }
 
     protected override void ResumeWork(KvMasterMarathonQuest pQuest, IWorkContextProvider pProvider, IWorkContextRepository pRepository) =>

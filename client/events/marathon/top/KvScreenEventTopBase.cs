@@ -59,7 +59,7 @@ public abstract class KvScreenEventTopBase : Component
     {
         KvWorkAutoMode.DisableAuto();
         PlayBgm(this);
-        KvUIScreenTitle.Load(Object, KvLocalizeCode.c_MARATHON__HEADER_TITLE, () => Request(eSCREENPATHTYPE.MY_PAGE),
+        KvUIScreenTitle.Load(Object, KvLocalizeCode.c_MARATHON__HEADER_TITLE, () => KvUIManager.ReqScreen(eSCREENPATHTYPE.MY_PAGE),
             KvDef.eSCREEN_TITLE_TYPE.FULL);
         KvUIScreenHeader.Load(Object, HeaderType, null).SetLiveLevel(Progress.level,
             KvEventContainer.I.CalcLiveLevelExpRate(Progress.level, Progress.exp), KvEventContainer.I.CheckIsMaxLiveLevel(Progress.level));
@@ -126,7 +126,7 @@ public abstract class KvScreenEventTopBase : Component
     {
         await Frames.Until(KvUIManager.I!.InternalIsIdle, Lifetime);
         KvScreenEventAwards.SetInputParam(Detail.marathon.id, Progress.totalPoint, Progress.ranking, eEVENT_TYPE.MARATHON);
-        Request(eSCREENPATHTYPE.EVENT_AWARD);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.EVENT_AWARD);
     }
 
     // ---- what it shows -----------------------------------------------------------------------------------
@@ -194,20 +194,20 @@ public abstract class KvScreenEventTopBase : Component
     {
         KvScreenEventRankingAndReward.SetDefaultListType(eList);
         KvScreenEventRankingAndReward.SetDefaultBackScreen(Top);
-        Request(eSCREENPATHTYPE.EVENT_REWARD_LIST);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.EVENT_REWARD_LIST);
     }
 
     private void CbPressMissionButton()
     {
         KvScreenMission.SetInitialType(KvScreenMission.eMISSION_TYPE.LIMITED);
         KvScreenMission.SetReturnScreen(Top);
-        Request(eSCREENPATHTYPE.MISSION);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.MISSION);
     }
 
     private void CbPressEventStoryButton()
     {
         KvScreenEventStoryEpisodeSelect.SetInputParam(null, null, Detail.marathon.id, Top);
-        Request(eSCREENPATHTYPE.EVENT_STORY_EPISODE_SELECT);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.EVENT_STORY_EPISODE_SELECT);
     }
 
     private void CbPressEventRuleButton()

@@ -19,7 +19,7 @@ public class KvScreenMarathonEvent : KvScreenEventTopBase
     protected override void GoToEpisodeSelect()
     {
         KvScreenMarathonEpisodeSelectGroup.SetScreenIndex(KvScreenMarathonEpisodeSelectGroup.eSCREEN_INDEX.EPISODE_SELECT, Top);
-        KvEventScreens.Request(eSCREENPATHTYPE.MARATHON_EPISODE_SELECT);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.MARATHON_EPISODE_SELECT);
     }
 
     protected override void ResumeWork(KvMasterMarathonQuest pQuest, IWorkContextProvider pProvider, IWorkContextRepository pRepository) =>
@@ -39,7 +39,7 @@ public class KvScreenMarathonEvent : KvScreenEventTopBase
         eventLiveButton.OnClickUp(() =>
         {
             KvScreenMarathonEventLiveTop.SetMarathonId(Detail.marathon.id, Progress.eventLive.levelId);
-            KvEventScreens.Request(eSCREENPATHTYPE.MARATHON_EVENT_LIVE_TOP);
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.MARATHON_EVENT_LIVE_TOP);
         });
     }
 

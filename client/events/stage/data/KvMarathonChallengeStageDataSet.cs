@@ -101,7 +101,7 @@ public class KvMarathonChallengeStageDataSet : KvChallengeStageDataSet
     public override void RequestChallengeStagePreparation()
     {
         Result.SetStagePreparationParameter(deckIndex, motivationList, stageType);
-        KvStage.ReqScreen(eSCREENPATHTYPE.EVENT_CHALLENGE_STAGE_PREPARATION);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.EVENT_CHALLENGE_STAGE_PREPARATION);
     }
 
     public override void SetStageOpeningParameter() => Result.SetStageOpeningParameter(deckIndex, motivationList);

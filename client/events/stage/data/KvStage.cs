@@ -124,8 +124,6 @@ public static class KvStage
         }
     }
 
-    public static void ReqScreen(eSCREENPATHTYPE eScreen) => KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
-
     /// <summary>After the game has lain in the background, the server's clock must be heard again before a stage goes on.</summary>
     public static void CheckServer(Action? cbOnError = null)
     {

@@ -16,5 +16,5 @@ public class KvScreenDramaOnStageEventStage : KvScreenEventStageBase
 
     protected override KvEventStageParameter? TakeParameter() => Interlocked.Exchange(ref StageParameter, null);
 
-    protected override void ReqNextScreen() => KvStage.ReqScreen(eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP);
+    protected override void ReqNextScreen() => KvUIManager.ReqScreen(eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP);
 }

@@ -30,6 +30,6 @@ public class KvScreenMarathonEventStage : KvScreenEventStageBase
     {
         bool hasLive = stageParam.result.user.marathon.eventLive.levelId != -1;
         if (hasLive) KvScreenMarathonStageOpening.SetInputParameter(KvStage.Detail.user);
-        KvStage.ReqScreen(hasLive ? eSCREENPATHTYPE.MARATHON_STAGE_OPENING : eSCREENPATHTYPE.MARATHON_TOP);
+        KvUIManager.ReqScreen(hasLive ? eSCREENPATHTYPE.MARATHON_STAGE_OPENING : eSCREENPATHTYPE.MARATHON_TOP);
     }
 }

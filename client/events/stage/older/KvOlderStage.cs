@@ -47,7 +47,7 @@ public static class KvOlderStage
     public static void LeaveWithoutResult()
     {
         KvScreenWorkGroup.FinishChallengeStage(null);
-        KvStage.ReqScreen(eSCREENPATHTYPE.WORK);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.WORK);
     }
 
     /// <summary>
@@ -78,6 +78,6 @@ public static class KvOlderStage
             });
             next = eSCREENPATHTYPE.CHARAGEKI;
         }
-        KvStage.ReqScreen(next);
+        KvUIManager.ReqScreen(next);
     }
 }

@@ -39,6 +39,6 @@ public class KvScreenChallengeStageLive : Component
     {
         await KvOlderStage.PlayShow(stageEffect, buttonNext, 1, ct);
         KvScreenChallengeStageResultGroup.SetInputParam(dataSet);
-        KvStage.ReqScreen(eSCREENPATHTYPE.EVENT_CHALLENGE_STAGE_RESULT);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.EVENT_CHALLENGE_STAGE_RESULT);
     }
 }

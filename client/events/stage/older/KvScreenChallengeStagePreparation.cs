@@ -71,7 +71,7 @@ public class KvScreenChallengeStagePreparation : Component
             isLeaving = true;
             sheet.PlayVoice();
             KvScreenChallengeStageLive.SetInputParam(dataSet, sheet.ApBoost!, sheet.PerformanceIndex);
-            KvStage.ReqScreen(eSCREENPATHTYPE.EVENT_CHALLENGE_STAGE);
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.EVENT_CHALLENGE_STAGE);
         }
         else
         {

@@ -53,6 +53,6 @@ public sealed class KvScreenMarathonEventStageOldDomain(KvScreenMarathonEventSta
         using var music = KvStage.PlayStageBgmAfter(1, viewData.viewBehaviour.Object.Name);
         await KvOlderStage.PlayShow(stageEffect, viewData.buttonNext, 2, ct);
         KvScreenMarathonEventStageResultGroup.SetInputParam(apiResponse, missionResponse, questId, deckIndex);
-        KvStage.ReqScreen(eSCREENPATHTYPE.MARATHON_EVENT_STAGE_RESULT);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.MARATHON_EVENT_STAGE_RESULT);
     }
 }

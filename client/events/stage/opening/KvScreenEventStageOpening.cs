@@ -31,6 +31,6 @@ public class KvScreenEventStageOpening : KvScreenStageOpeningBase
     protected override void ReqScreen()
     {
         KvScreenChallengeStagePreparation.SetInputParam(dataSet);
-        KvStage.ReqScreen(eSCREENPATHTYPE.EVENT_CHALLENGE_STAGE_PREPARATION);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.EVENT_CHALLENGE_STAGE_PREPARATION);
     }
 }

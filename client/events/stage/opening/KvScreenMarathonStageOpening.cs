@@ -39,11 +39,11 @@ public class KvScreenMarathonStageOpening : KvScreenStageOpeningBase
         if (s_STAGE_TYPE == eEVENT_STAGE_TYPE.EVENT_STAGE)
         {
             KvScreenMarathonEventLiveTop.SetMarathonId(user.marathon.marathonId, user.marathon.eventLive.levelId);
-            KvStage.ReqScreen(eSCREENPATHTYPE.MARATHON_EVENT_LIVE_TOP);
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.MARATHON_EVENT_LIVE_TOP);
             return;
         }
         KvScreenChallengeStagePreparation.SetInputParam(user, s_DECK_ID, s_MOTIVATION_LIST!, s_STAGE_TYPE);
-        KvStage.ReqScreen(eSCREENPATHTYPE.EVENT_CHALLENGE_STAGE_PREPARATION);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.EVENT_CHALLENGE_STAGE_PREPARATION);
     }
 
     protected override void OnDestroyed()

@@ -212,7 +212,7 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
     {
         StopAuto();
         KvScreenPurchaseShop.SetBackScreen(eSCREENPATHTYPE.WORK_NEW, MarathonWorkRestarter.WorkRestartSetUp);
-        KvStage.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP);
     }
 
     protected override void OnPaused(bool paused)

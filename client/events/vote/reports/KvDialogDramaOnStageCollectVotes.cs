@@ -7,11 +7,11 @@ public sealed class KvDialogDramaOnStageCollectVotes : KvDialogDramaOnStageBase
 
     protected override void OnStarted()
     {
-        produce.OnClickUp(() => KvEventScreens.Request(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT));
+        produce.OnClickUp(() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT));
         mission.OnClickUp(() =>
         {
             KvScreenMission.SetInitialType(KvScreenMission.eMISSION_TYPE.LIMITED);
-            KvEventScreens.Request(KvScreenDef.eSCREENPATHTYPE.MISSION);
+            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MISSION);
         });
     }
 }

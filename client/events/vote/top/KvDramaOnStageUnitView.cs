@@ -42,6 +42,6 @@ public sealed class KvDramaOnStageUnitView : Component
     {
         KvScreenIdolFileGroup.SetSelectedCharacterId(idol.masterCharacterId);
         KvScreenIdolFileGroup.SetBackScreenType(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE);
-        KvEventScreens.Request(KvScreenDef.eSCREENPATHTYPE.IDOL_FILE);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.IDOL_FILE);
     }
 }

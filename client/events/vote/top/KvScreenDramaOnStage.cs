@@ -90,7 +90,7 @@ public sealed partial class KvScreenDramaOnStage : Component
         dosMaster?.UnloadAll();
     }
 
-    private static void GoHome() => KvEventScreens.Request(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
+    private static void GoHome() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
 
     private static string Dated(string code, long time)
     {

@@ -108,7 +108,7 @@ public abstract class KvZethLiveStarter
         pWork(() =>
         {
             KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.SCREEN);
-            KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(eScreen);
         });
     }
 

@@ -58,7 +58,7 @@ public partial class KvScreenRhythmResultGroup : Component
         (I, s_LiveParams, s_RhythmParams, s_NextAction, s_QuestId) = (null, null, null, null, 0);
     }
 
-    private static void GoHome() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    private static void GoHome() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
 
     /// <summary>A picture that cannot be had counts as loaded: the result is shown without it.</summary>
     private void Load()

@@ -31,7 +31,7 @@ public class KvDialogDebugMenu : Component
         txtDelayRange.Content = string.Format(KvDef.Culture, txtDelayRange.Content, delayRangeMin, delayRangeMax);
         delayButtons.Stepped += StepDelay;
         StepDelay(0);
-        btnTrim.OnClickUp(() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.RHYTHM_TRIM, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+        btnTrim.OnClickUp(() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.RHYTHM_TRIM));
         btnCancel.OnClickUp(thisDialog.CloseDialog);
         btnOK.OnClickUp(() =>
         {

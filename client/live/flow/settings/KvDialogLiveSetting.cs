@@ -148,6 +148,6 @@ public class KvDialogLiveSetting : Component
     private static void Leave(Action cbPrepare, KvScreenDef.eSCREENPATHTYPE eScreen)
     {
         cbPrepare();
-        KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(eScreen);
     }
 }

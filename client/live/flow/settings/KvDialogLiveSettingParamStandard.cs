@@ -34,7 +34,7 @@ public abstract class KvDialogLiveSettingParamStandard(KvScreenDef.eSCREENPATHTY
     private void ReturnToBaseScreen(Action cbOnStart)
     {
         PrepareBaseScreen(cbOnStart);
-        KvUIManager.ReqScreen(eBaseScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(eBaseScreen);
     }
 
     private void ReqSettingDialog() => KvDialogLiveSetting.Open(this);

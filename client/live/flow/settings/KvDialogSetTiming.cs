@@ -70,6 +70,6 @@ public class KvDialogSetTiming : Component
     private void Leave(KvScreenDef.eSCREENPATHTYPE eScreen)
     {
         thisDialog.SetOnPopDownEnd(null);
-        KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(eScreen);
     }
 }

@@ -60,6 +60,5 @@ public class KvScreenPracticeLive : KvScreenBuiltInLive
         singers.ForEach(KvUIAudioPlayer.UnloadLiveVoice);
     }
 
-    private static void GoToLiveTop() =>
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    private static void GoToLiveTop() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP);
 }

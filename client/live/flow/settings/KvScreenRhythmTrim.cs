@@ -130,6 +130,6 @@ public class KvScreenRhythmTrim : Component
     {
         finished = true;
         KvAudioManager.StopBgm(0);
-        KvUIManager.ReqScreen(s_PREV_SCREEN, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(s_PREV_SCREEN);
     }
 }

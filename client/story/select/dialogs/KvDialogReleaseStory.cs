@@ -60,7 +60,7 @@ public class KvDialogReleaseStory : Component
         KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
         KvDialogErrorMessageWindow.SetTexts(error.message);
         KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__OK_BUTTON,
-            () => KvStoryShelf.GoTo(KvUIManager.GetCurrentScreenPathType()));
+            () => KvUIManager.ReqScreen(KvUIManager.GetCurrentScreenPathType()));
         KvDialogCommonWindowBase.SetOnPressBackKey(() => { });
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW, null, false);
         return true;

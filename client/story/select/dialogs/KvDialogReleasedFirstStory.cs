@@ -34,6 +34,6 @@ public class KvDialogReleasedFirstStory : KvDialogReleasedStoryBase
             KvIdolMemoryIdolSelect.SetRestoreCharacterId(characterIds[0]);
             KvIdolMemoryIdolSelect.SetUnitId(masterCharacters![0].unitId);
         }
-        KvStoryShelf.GoTo(KvScreenDef.eSCREENPATHTYPE.STORY_FILE);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.STORY_FILE);
     }
 }

@@ -55,7 +55,7 @@ public class KvScreenEventStoryEpisodeSelect : Component
 
     protected override void OnStarted()
     {
-        KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EVENT_STORY, () => KvStoryShelf.GoTo(s_backScreenType));
+        KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EVENT_STORY, () => KvUIManager.ReqScreen(s_backScreenType));
         if (eventData?.eventData is not { } about) return;
         if (spritePool[about.episodeImagePath] is { } backdrop) KvCommonBgManager.I?.ShowImageBackground(backdrop);
 
@@ -72,7 +72,7 @@ public class KvScreenEventStoryEpisodeSelect : Component
     /// <summary>An event that is no longer there leaves nothing to show.</summary>
     protected override void OnFrame()
     {
-        if (eventData is null && KvUIManager.I?.InternalIsIdle() == true) KvStoryShelf.GoTo(s_backScreenType);
+        if (eventData is null && KvUIManager.I?.InternalIsIdle() == true) KvUIManager.ReqScreen(s_backScreenType);
     }
 
     protected override void OnDestroyed()
@@ -103,7 +103,7 @@ public class KvScreenEventStoryEpisodeSelect : Component
                 userDramas.dramaIds.Add(id);
                 userDramas.newDramaIds.Add(id);
                 SetInputParamSelf();
-                KvStoryShelf.GoTo(eSCREENPATHTYPE.EVENT_STORY_EPISODE_SELECT);
+                KvUIManager.ReqScreen(eSCREENPATHTYPE.EVENT_STORY_EPISODE_SELECT);
             });
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.RELEASE_STORY);
         });

@@ -43,7 +43,7 @@ public class KvScreenEventStorySelect : Component
 
     protected override void OnStarted()
     {
-        KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EVENT_STORY, () => KvStoryShelf.GoTo(s_backScreen));
+        KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EVENT_STORY, () => KvUIManager.ReqScreen(s_backScreen));
         scrollGrid.itemNumPerGroup = events.Count;
         scrollGrid.Create(0);
     }

@@ -20,7 +20,7 @@ public class KvScreenEventStorySelectItem : Component
         {
             if (scrollItem.IsMoved()) return;
             KvScreenEventStoryEpisodeSelect.SetInputParam(pEvent, pDramas, -1, KvScreenDef.eSCREENPATHTYPE.EVENT_STORY_SELECT);
-            KvStoryShelf.GoTo(KvScreenDef.eSCREENPATHTYPE.EVENT_STORY_EPISODE_SELECT);
+            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.EVENT_STORY_EPISODE_SELECT);
         });
     }
 

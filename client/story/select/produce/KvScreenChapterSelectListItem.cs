@@ -65,7 +65,7 @@ public class KvScreenChapterSelectListItem : KvDramScrollViewItemBase
         KvScreenProduceSelectGroup.SetInitUnitId(chapterId);
         KvScreenStoryGroup.SetInputParam(KvScreenStoryGroup.eSTORYTYPE.EPISODE, true, false, -1);
         KvScreenNormalStoryEpisodeSelect.SetChapterId(chapterId);
-        KvUIManager.ReqScreen(eSCREENPATHTYPE.STORY_FILE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.STORY_FILE);
     }
 
     public void CbSelectChapter()
@@ -74,7 +74,7 @@ public class KvScreenChapterSelectListItem : KvDramScrollViewItemBase
         if (Group.IsFirstIdolScout())
         {
             KvScreenIdolFileGroup.SetSelectedUnitId(chapter.unitId);
-            KvUIManager.ReqScreen(eSCREENPATHTYPE.IDOL_FILE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(eSCREENPATHTYPE.IDOL_FILE);
             return;
         }
         KvScreenAreaQuestSelect.SetInputParam(chapterId);

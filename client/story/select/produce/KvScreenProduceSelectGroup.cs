@@ -114,7 +114,7 @@ public partial class KvScreenProduceSelectGroup : Component, IKvDeckPanelHost
     {
         var page = GetCurrentScreenIndex();
         if (page == eSCREEN_INDEX.PRODUCE_SELECT)
-            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
         else if (page != eSCREEN_INDEX.IDOL_LIST || KvScreenIdolList.I?.TryExitViewMode() != true) SwitchScreen(page - 1);
     }
 }

@@ -17,7 +17,7 @@ public class KvScreenBackToTheZorvi : Component
         }
         KvDialogErrorMessageWindow.SetCodes(KvLocalizeCode.c_COMMON__B_ZORVI_OUT_OF_PERIOD_ERROR);
         KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__GO_TO_TITLE, KvDialogCommonWindowBase.Close);
-        KvDialogCommonWindowBase.SetOnPopDownEnd(() => KvStoryShelf.GoTo(KvScreenDef.eSCREENPATHTYPE.TITLE));
+        KvDialogCommonWindowBase.SetOnPopDownEnd(() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE));
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW);
     }
 }

@@ -48,13 +48,13 @@ public class KvStoryTypeSelect : Component
     private static void CbOnClickedEventStoryButton()
     {
         KvScreenEventStorySelect.SetInputParam(Group.responseDramas, Group.responseEvents, KvScreenDef.eSCREENPATHTYPE.STORY_FILE);
-        KvStoryShelf.GoTo(KvScreenDef.eSCREENPATHTYPE.EVENT_STORY_SELECT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.EVENT_STORY_SELECT);
     }
 
     private static void CbOnClickedSpecialStoryButton()
     {
         KvScreenSpecialStorySelect.ResetEpisodeSelectScrollPosition();
         KvScreenSpecialStorySelect.SetInputParam(Group.responseDramas, Group.responseExtraStories, Group.responseItemDramaEvents);
-        KvStoryShelf.GoTo(KvScreenDef.eSCREENPATHTYPE.SPECIAL_STORY_SELECT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.SPECIAL_STORY_SELECT);
     }
 }

@@ -6,6 +6,6 @@ public class KvScreenBannerLink : KvBannerLinkBase
     public override void MakeTransition()
     {
         transitionCallback?.Invoke();
-        KvUIManager.ReqScreen(screenPath, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(screenPath);
     }
 }

@@ -110,7 +110,7 @@ public class KvDialogGlobalMenu : Component
     {
         if (IsPlaying) return;
         prepare?.Invoke();
-        if (CheckCanReqScreen(eScreen)) KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        if (CheckCanReqScreen(eScreen)) KvUIManager.ReqScreen(eScreen);
     };
 
     private static bool CheckCanReqScreen(eSCREENPATHTYPE eScreen) => s_ON_BEFORE_CHANGE_SCREEN?.Invoke(eScreen, null) ?? true;

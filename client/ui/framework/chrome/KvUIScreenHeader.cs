@@ -88,6 +88,6 @@ public partial class KvUIScreenHeader : Component
             comeBack = () => KvScreenProducer.SetInputParam(userId, KvScreenDef.eSCREENPATHTYPE.MENU);
         }
         KvScreenPurchaseShop.SetBackScreen(screen, comeBack);
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP);
     }
 }

@@ -23,7 +23,7 @@ public class KvDialogError : Component
         btnCONFIRM.OnClickUp(() =>
         {
             selfDialog.CloseDialog();
-            KvUIManager.ReqScreen(mbrParam.nextScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(mbrParam.nextScreen);
         });
     }
 

@@ -18,6 +18,6 @@ public class KvReservedDialogProcessor
     public void RequestScreenAndClear(KvScreenDef.eSCREENPATHTYPE eScreenPathType)
     {
         ClearReservedDialog();
-        KvUIManager.ReqScreen(eScreenPathType, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(eScreenPathType);
     }
 }

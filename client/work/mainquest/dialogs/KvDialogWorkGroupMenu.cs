@@ -27,7 +27,7 @@ public class KvDialogWorkGroupMenu : Component
         buttonBackToEventTop.Object.Active = mbrInputParam.IsEvent();
     }
 
-    private static void GoHome() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+    private static void GoHome() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
 
     private void AskToGiveUp()
     {

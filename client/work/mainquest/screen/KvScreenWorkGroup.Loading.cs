@@ -95,7 +95,7 @@ public partial class KvScreenWorkGroup
         KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__OK_BUTTON, () =>
         {
             KvScreenProduceSelectGroup.SetStartIndex(KvScreenProduceSelectGroup.eSCREEN_INDEX.CONFIRM_PREPARE, s_WORK_PARAM!.questId);
-            Request(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT);
+            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT);
             KvLoadingManager.InternalResume();
         });
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW, bUpdateLoadingScreen: false);

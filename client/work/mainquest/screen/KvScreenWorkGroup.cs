@@ -175,7 +175,7 @@ public partial class KvScreenWorkGroup : Component
     {
         var param = GetWorkParam();
         if (param.IsMarathon()) RequestEventTop(param);
-        else if (!KvTutorialManager.IsInTutorial()) Request(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP);
+        else if (!KvTutorialManager.IsInTutorial()) KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP);
         else
         {
             KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
@@ -196,8 +196,9 @@ public partial class KvScreenWorkGroup : Component
     /// <summary>To the top of the run's marathon; home for any other run, and for none.</summary>
     internal static void RequestEventTop(KvWorkPartInputParam? pParam)
     {
-        if (pParam?.IsMarathon() == true) KvEventContainer.I.CurrentEventId = pParam.eventId;
-        Request(pParam?.IsMarathon() == true ? KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP : KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
+        bool isMarathon = pParam?.IsMarathon() == true;
+        if (isMarathon) KvEventContainer.I.CurrentEventId = pParam!.eventId;
+        KvUIManager.ReqScreen(isMarathon ? KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP : KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
     }
 
     /// <summary>Leaves a marathon's run for its stage. The run goes on when this screen is opened again.</summary>
@@ -213,10 +214,7 @@ public partial class KvScreenWorkGroup : Component
         List<KvMotivation> motivations = [.. GetIdolModels().Select(idol => idol.GetMotivation())];
         if (bIsNew) KvScreenMarathonStageOpening.SetInputParameter(pUserData, stage, deckIndex, motivations);
         else KvScreenChallengeStagePreparation.SetInputParam(pUserData, deckIndex, motivations, stage);
-        Request(bIsNew ? KvScreenDef.eSCREENPATHTYPE.MARATHON_STAGE_OPENING
+        KvUIManager.ReqScreen(bIsNew ? KvScreenDef.eSCREENPATHTYPE.MARATHON_STAGE_OPENING
             : KvScreenDef.eSCREENPATHTYPE.EVENT_CHALLENGE_STAGE_PREPARATION);
     }
-
-    private static void Request(KvScreenDef.eSCREENPATHTYPE eScreen) =>
-        KvUIManager.ReqScreen(eScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
 }

@@ -16,7 +16,7 @@ public sealed class MarathonWorkManagerFactory(
         {
             Context = context,
             SuspendButtonText = KvLocalizeManager.Format(KvLocalizeCode.c_WORK__WORK_MENU_BACK_TO_EVENT_TOP),
-            OnSuspend = _ => KvUIManager.ReqScreen(screenOnSuspended, KvLoadingManager.eLOADTYPE.SCREEN_SHORT),
+            OnSuspend = _ => KvUIManager.ReqScreen(screenOnSuspended),
             OnAbort = _ => WorkCalls.AskToAbort(
                 KvLocalizeManager.Format(KvLocalizeCode.c_WORK__CANCEL_PRODUCE_MARATHON, FindEvent(context.EventId)?.title ?? ""),
                 KvAPIDef.eAPITYPE.MARATHON_WORK_CANCEL, new() { eventId = context.EventId }),

@@ -91,6 +91,6 @@ public static class MarathonWorkStarter
             KvScreenMarathonEventStage.SetParameter(new(settings, quest, result, deck, motivations, elected, auto));
         else KvScreenDramaOnStageEventStage.SetParameter(new(settings, quest, result, deck, motivations, elected, auto));
         KvEventContainer.I.CurrentEventId = quest.marathonId;
-        KvUIManager.ReqScreen(stageScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(stageScreen);
     }
 }

@@ -13,7 +13,7 @@ public sealed class ZorviProStoryWorkManagerFactory(
     {
         Context = context,
         SuspendButtonText = KvLocalizeManager.Format(KvLocalizeCode.c_WORK__WORK_MENU_BACK_TO_MYDESK),
-        OnSuspend = _ => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT),
+        OnSuspend = _ => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE),
         OnAbort = _ => WorkCalls.AskToAbort(
             KvLocalizeManager.Format(KvLocalizeCode.c_WORK__CANCEL_PRODUCE_NORMAL), KvAPIDef.eAPITYPE.WORK_CANCEL, null),
     };

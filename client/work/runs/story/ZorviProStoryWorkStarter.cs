@@ -31,7 +31,7 @@ public static class ZorviProStoryWorkStarter
         KvScreenRhythmResultGroup.SetNextAction(() =>
         {
             new PersistentWorkContextRepository().Delete();
-            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
         });
         KvZethLiveStarter.StartZethLive(new KvStandardZethLiveStarter(new()
         {
