@@ -54,7 +54,7 @@ public class KvScreenBirthdaySugorokuRewardList : Component
     {
         KvUIAudioPlayer.PlayBgmAfterLoading(BgmType, Object.Name, BgmCueId, true, 0, KvSugorokuScreens.MusicFade);
         titleHeader = KvUIScreenTitle.Load(titleParent, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_REWARD_LIST_TITLE,
-            () => KvSugorokuScreens.GoTo(BackScreenPathType), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+            () => KvUIManager.ReqScreen(BackScreenPathType), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvUIScreenHeader.Load(titleParent, KvDef.eHEADER_TYPE.GAUGE_AND_STONE, leave =>
         {
             DataStore = dataStore;

@@ -239,7 +239,7 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
         KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, () =>
         {
             leaves = true;
-            KvSugorokuScreens.GoTo(BIRTHDAY_SUGOROKU_TOP);
+            KvUIManager.ReqScreen(BIRTHDAY_SUGOROKU_TOP);
         });
         KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_COMMON__CONFIRM, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_STAGE_CONFIRM_EXIT);
         KvUIManager.ReqDialog(MESSAGE_WINDOW_SS, closeCallback: () =>

@@ -43,7 +43,7 @@ public class KvScreenBirthdaySugorokuTop : Component
     {
         KvUIAudioPlayer.PlayBgmAfterLoading(
             KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0007_PROFILE, true, 0, KvSugorokuScreens.MusicFade);
-        KvUIScreenTitle.Load(Object, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_TOP_TITLE, () => KvSugorokuScreens.GoTo(MY_PAGE),
+        KvUIScreenTitle.Load(Object, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_TOP_TITLE, () => KvUIManager.ReqScreen(MY_PAGE),
             KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.GAUGE_AND_STONE, null);
         KvGlobalMenu.Load(Object, null, null);
@@ -54,7 +54,7 @@ public class KvScreenBirthdaySugorokuTop : Component
         shootingButton.OnClickUp(() =>
         {
             KvCustomMemorialDomain.Initialize(userMemorialCustomCardId, true);
-            KvSugorokuScreens.GoTo(CUSTOM_MEMORIAL);
+            KvUIManager.ReqScreen(CUSTOM_MEMORIAL);
         });
         (periodText.Content, customMemorialPeriodText.Content) = (Until(endAt), Until(customMemorialEndAt));
         stageList.Fill<KvScreenBirthdaySugorokuTopListItem, SugorokuMap>([.. dataStore.GetSugorokuMaps()], (row, map) =>

@@ -37,6 +37,6 @@ public class KvScreenBirthdaySugorokuTopListItem : Component
     protected override void OnStarted() => stageButton.OnClickUp(() =>
     {
         KvScreenBirthdaySugoroku.SetInputParameter(new(mapId, dataStore));
-        KvSugorokuScreens.GoTo(KvScreenDef.eSCREENPATHTYPE.BIRTHDAY_SUGOROKU_STAGE);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.BIRTHDAY_SUGOROKU_STAGE);
     });
 }

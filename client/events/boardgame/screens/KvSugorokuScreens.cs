@@ -7,15 +7,13 @@ public static class KvSugorokuScreens
 {
     public const float MusicFade = 0.3f;
 
-    public static void GoTo(KvScreenDef.eSCREENPATHTYPE screen) => KvUIManager.ReqScreen(screen);
-
     /// <summary>The music that plays now goes on there.</summary>
     /// <param name="mapId">Whose tab is open; 0 for the first.</param>
     public static void OpenRewardList(KvScreenDef.eSCREENPATHTYPE back, DataStore dataStore, int mapId)
     {
         KvScreenBirthdaySugorokuRewardList.SetInputParam(back, KvUIAudioPlayer.GetCurrentBgmType(),
             (KvAcbManager.eBGM_CUE_ID)KvUIAudioPlayer.GetCurrentBgmCueId(), dataStore, mapId);
-        GoTo(KvScreenDef.eSCREENPATHTYPE.BIRTHDAY_SUGOROKU_REWARD_LIST);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.BIRTHDAY_SUGOROKU_REWARD_LIST);
     }
 
     /// <summary>To be read to the last page.</summary>
