@@ -1508,6 +1508,7 @@ public static class KvLocalizeCode
     public const string c_TRANSFER__COPY_FORMAT = "transfer/copy_format";
     public const string c_TRANSFER__COPY_TITLE = "transfer/copy_title";
     public const string c_TRANSFER__EMPTY_INPUT = "transfer/empty_input";
+    public const string c_TRANSFER__GUIDE = "transfer/guide";
     public const string c_TRANSFER__ID = "transfer/id";
     public const string c_TRANSFER__INPUT_CONFIRM_TITLE = "transfer/input_confirm_title";
     public const string c_TRANSFER__PASSWORD = "transfer/password";
@@ -1540,6 +1541,7 @@ public static class KvLocalizeCode
     public const string c_TUTORIAL__ADJUSTMENT_CONFIRMATION = "tutorial/adjustment_confirmation";
     public const string c_TUTORIAL__DO_SCOUT = "tutorial/do_scout";
     public const string c_TUTORIAL__FIRST_IDOL_SCOUT = "tutorial/first_idol_scout";
+    public const string c_TUTORIAL__GUIDE_NAME = "tutorial/guide_name";
     public const string c_TUTORIAL__IMAGE_QUALITY_ADJUSTMENT = "tutorial/image_quality_adjustment";
     public const string c_TUTORIAL__INPUT_BIRTHDAY_NOTE = "tutorial/input_birthday_note";
     public const string c_TUTORIAL__INPUT_GENDER_NOTE = "tutorial/input_gender_note";
