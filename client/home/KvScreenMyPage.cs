@@ -15,6 +15,7 @@ public partial class KvScreenMyPage : Component
     [Set] public List<Image> backgrounds;
 
     [Set] public SceneObject headerParent, gloabalBannerParent;
+    [Set] public KvScreenTutorialMypage tutorialMypage;
 
     /// <summary>Shows until the badges are known.</summary>
     [Set] public SceneObject connectingAnimObject;
@@ -54,6 +55,7 @@ public partial class KvScreenMyPage : Component
         WireButtons();
         btnZizEra.Object.Active = !isInTutorial && KvScreenZorviWay.IsReleased();
         CreateCharaList();
+        tutorialMypage.TutorialCheck();
         KvScreenMenu.SetLatestVoiceDramaStartAt(responseMyDesk.latestVoiceDramaStartAt);
         if (!isInTutorial) CreateDialogDisplayedAfterTransition();
         ReqApiDelayed();

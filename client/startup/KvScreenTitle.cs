@@ -36,6 +36,7 @@ public partial class KvScreenTitle : Component
         menuButton.OnClickUp(CbOnClickMenuButton);
         titleButton.OnClickUp(CbOnClickTitleButton);
         headsUpAnimEndButton.OnClickUp(EndHeadsUp);
+        KvUIManager.I!.InternalSetEnableBackkey(true);
         KvTutorialManager.I?.HidePointer();
         KvTutorialManager.I?.ForceQuitTutorialExplanation();
         KvTextureGC.AllCollect(Object.Name);

@@ -47,6 +47,15 @@ public abstract class KvScreenTutorialBase : Component
 
     protected static void HideFingerPointer() => Manager.HidePointer();
 
+    /// <summary>Wakes a button and points at it. The finger goes when it is pressed.</summary>
+    /// <param name="side">Where the finger stands, seen from the button; above it unless given.</param>
+    protected static void LeadTo(KvButtonFast button, Vector3? side = null)
+    {
+        button.SetEnabled(true);
+        button.OnClickUp(HideFingerPointer);
+        ShowFocusingPointer(button.Object, side ?? Vector3.UnitY);
+    }
+
     /// <summary>Runs the queued actions one after another.</summary>
     protected void PlayTutorial(Action? onFinish)
     {
@@ -54,8 +63,10 @@ public abstract class KvScreenTutorialBase : Component
         CheckNextTutorialAction();
     }
 
+    /// <summary>A guide ends with its screen, whatever it was waiting for.</summary>
     protected void CheckNextTutorialAction()
     {
+        if (IsDestroyed) return;
         if (tutorialActionQueue.TryDequeue(out var action)) action(CheckNextTutorialAction);
         else onTutorialPlayFinish?.Invoke();
     }

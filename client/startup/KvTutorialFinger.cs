@@ -15,6 +15,17 @@ public class KvTutorialFinger : Component
     [Set] public KvClipAnimation thisAnimation;
 
     private KvWaitToken? pressWait;
+    private SceneObject? target;
+    private Vector3 fromTarget;
+
+    /// <summary>Stays at an object that moves, and hides when it goes.</summary>
+    /// <param name="pTarget">Its middle is what counts.</param>
+    /// <param name="pointerDirection">Where the finger stands, seen from its target.</param>
+    public void ShowFocusingAnimatin(SceneObject pTarget, Vector3 pointerDirection)
+    {
+        ShowFocusingAnimatin(MiddleOf(pTarget), pointerDirection);
+        (target, fromTarget) = (pTarget, Object.Position - MiddleOf(pTarget));
+    }
 
     /// <param name="pointerDirection">Where the finger stands, seen from its target.</param>
     public void ShowFocusingAnimatin(Vector3 targetPosition, Vector3 pointerDirection)
@@ -45,6 +56,7 @@ public class KvTutorialFinger : Component
 
     public void Hide()
     {
+        target = null;
         KvWait.Stop(pressWait);
         thisAnimation.Reset();
         thisAnimPlayer.SetOnEndAll(null);
@@ -54,6 +66,15 @@ public class KvTutorialFinger : Component
         fingerSetObject.Scale = Vector3.One;
         Object.Active = false;
     }
+
+    protected override void OnLateFrame()
+    {
+        if (target is null) return;
+        if (target == null || !target.ActiveInTree) Hide();
+        else Object.Position = MiddleOf(target) + fromTarget;
+    }
+
+    private static Vector3 MiddleOf(SceneObject at) => Vector3.Transform(new Vector3(at.Rect.Center, 0), at.WorldMatrix);
 
     private void Play(string clip, Action then)
     {

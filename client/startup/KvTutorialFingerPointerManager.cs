@@ -9,6 +9,9 @@ public class KvTutorialFingerPointerManager : Component
 
     public void CreateFingerPointerOjbect() => mbrFingerPointerManager = KvTutorialContainer.Add<KvTutorialFinger>(fingerTemplate);
 
+    public void ShowFocusPointer(SceneObject target, Vector3 pointerDirections) =>
+        mbrFingerPointerManager!.ShowFocusingAnimatin(target, pointerDirections);
+
     public void ShowFocusPointer(Vector3 targetPosition, Vector3 pointerDirections) =>
         mbrFingerPointerManager!.ShowFocusingAnimatin(targetPosition, pointerDirections);
 

@@ -10,13 +10,18 @@ public partial class KvTutorialManager
 
     public static void SetFirstScoutIdolCardId(int cardId) => Store(c_KEY_CARD, cardId);
 
-    /// <summary>The card of the first scout, else the first one of the idol that was chosen then, else -1.</summary>
-    public static int GetFirstScoutIdolCardId()
+    /// <summary>-1 for a player without cards.</summary>
+    public static int GetFirstScoutIdolCardId() => FindFirstScoutCard()?.cardId ?? c_NONE;
+
+    /// <summary>
+    /// The card of the first scout, else the first one of the idol that was chosen then. This device may know of neither, or only of
+    /// those of another player: then it is the player's first card.
+    /// </summary>
+    public static KvUserCard? FindFirstScoutCard()
     {
-        int card = KvLocalDataManager.Get(c_KEY_CARD, c_NONE, c_NAMESPACE);
-        if (card != c_NONE) return card;
-        int character = KvLocalDataManager.Get(c_KEY_CHARACTER, c_NONE, c_NAMESPACE);
-        return KvUserData.GetUserCards().cards.Find(x => x.GetMasterCard()?.characterId == character)?.cardId ?? c_NONE;
+        int card = KvLocalDataManager.Get(c_KEY_CARD, c_NONE, c_NAMESPACE), idol = KvLocalDataManager.Get(c_KEY_CHARACTER, c_NONE, c_NAMESPACE);
+        var cards = KvUserData.GetUserCards().cards;
+        return cards.Find(x => x.cardId == card) ?? cards.Find(x => x.GetMasterCard()?.characterId == idol) ?? cards.FirstOrDefault();
     }
 
     /// <summary>Puts the idol list back in its usual order.</summary>

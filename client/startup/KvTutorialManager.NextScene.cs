@@ -33,7 +33,7 @@ public partial class KvTutorialManager
             case eTUTORIAL.LIVE_TEST: return eSCREENPATHTYPE.LIVE_TOP;
             case eTUTORIAL.IDOL_STORY: return eSCREENPATHTYPE.TUTORIAL_EXPLANATION;
             case eTUTORIAL.SP_LESSON or eTUTORIAL.SP_LESSON_SECOND:
-                KvScreenSpecialLesson.SetInputParam(FindFirstScoutCard());
+                KvScreenSpecialLesson.SetInputParam(FindFirstScoutCard()!);
                 return eSCREENPATHTYPE.SPECIAL_LESSON;
             default: return eSCREENPATHTYPE.MY_PAGE;
         }
@@ -82,11 +82,6 @@ public partial class KvTutorialManager
                     },
                 ],
             },
-        });
+        }, isDrawn: false);
     }
-
-    /// <summary>The lessons go on with any card rather than not at all.</summary>
-    internal static KvUserCard FindFirstScoutCard() =>
-        KvUserData.GetUserCards().cards is var cards && cards.Find(card => card.cardId == GetFirstScoutIdolCardId()) is { } first
-            ? first : cards[0];
 }

@@ -16,7 +16,8 @@ public partial class KvTutorialManager
     public void ForceQuitTutorialExplanation() => tutorialExplanationManager?.ForceQuitExplanation();
 
     /// <param name="pointerDirection">Where the finger stands, seen from its target.</param>
-    public void ShowFocusingPointer(SceneObject target, Vector3 pointerDirection) => ShowFocusingPointer(target.Position, pointerDirection);
+    public void ShowFocusingPointer(SceneObject target, Vector3 pointerDirection) =>
+        tutorialFingerPointerManager!.ShowFocusPointer(target, pointerDirection);
 
     public void ShowFocusingPointer(Vector3 target, Vector3 pointerDirection) =>
         tutorialFingerPointerManager!.ShowFocusPointer(target, pointerDirection);

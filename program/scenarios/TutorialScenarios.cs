@@ -25,4 +25,19 @@ internal static class TutorialScenarios
         KvTutorialManager.I!.ShowDragDropAnimation(new(-400, 100, 0), new(-400, -100, 0));
         game.Wait(1.3).Picture("Drag");
     }
+
+    public static void FirstIdol(Driver game) => game.StartInTutorial(OPENING_STORY).Wait(3).Picture("Guide").Follow(IDOL_SELECT);
+
+    public static void Company(Driver game) => game.StartInTutorial(IDOL_SELECT).Wait(3).Picture("Guide").Follow(OTHER_IDOL_SCOUT);
+
+    public static void FirstDeck(Driver game) => game.StartInTutorial(OTHER_IDOL_SCOUT).Wait(3).Picture("Guide").Follow(UNIT_EDIT);
+
+    public static void ToWork(Driver game) => game.StartInTutorial(UNIT_EDIT).Wait(3).Picture("Guide").Follow(MYPAGE);
+
+    /// <summary>Takes a picture before each touch.</summary>
+    private static Driver Follow(this Driver game, KvTutorialManager.eTUTORIAL until)
+    {
+        int touch = 0;
+        return game.PlayTutorial(until, _ => game.Picture($"{++touch}"));
+    }
 }

@@ -62,7 +62,12 @@ internal sealed partial class Driver
     }
 
     /// <summary>Starts the game on a machine that has no player yet.</summary>
-    public Driver StartAtTitle(string at = Calendar.Ordinary) => Install(at).PassCurtain().Watch();
+    /// <param name="hasTutorial">New players begin in the tutorial.</param>
+    public Driver StartAtTitle(string at = Calendar.Ordinary, bool hasTutorial = false)
+    {
+        this.hasTutorial = hasTutorial;
+        return Install(at).PassCurtain().Watch();
+    }
 
     /// <summary>Shows a widget or a gallery's page on a canvas of its own, without game or server.</summary>
     public Driver Show(string template)

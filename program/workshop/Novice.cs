@@ -7,6 +7,16 @@ namespace Troupe;
 /// <summary>A new player who has come some way in the tutorial, by the server's own rules.</summary>
 internal static class Novice
 {
+    private static readonly KvTutorialManager.eTUTORIAL[] Way =
+    [
+        TOS, OPENING_STORY, IDOL_SELECT, OTHER_IDOL_SCOUT, UNIT_EDIT, MYPAGE, PRODUCE_TOP, IN_PRODUCE, LIVE_PRACTICE, LIVE_START, LIVE_TEST,
+        IDOL_STORY, SP_LESSON, SP_LESSON_SECOND, MYPAGE_REGISTER_USER,
+    ];
+
+    /// <summary>The player has come to this step or further; their numbers are not in the order of play.</summary>
+    public static bool HasReached(KvTutorialManager.eTUTORIAL step) =>
+        Array.IndexOf(Way, KvTutorialManager.I!.GetTutorialState()) >= Array.IndexOf(Way, step);
+
     /// <summary>Takes the player to a step. From the run's end to the live's, the client needs a save of the run: those steps must be played.</summary>
     public static void Lead(Backstage server, KvTutorialManager.eTUTORIAL step)
     {

@@ -51,7 +51,7 @@ internal sealed class Tutorial(GameData data, Welcome welcome, Collection collec
         return Answer(visit, request.status, player.Cards.Skip(1));
     }
 
-    /// <summary>Every place that is left empty, in any deck, is filled.</summary>
+    /// <summary>Every place that is left empty, in any deck, is filled. The answer has the decks of all kinds.</summary>
     [Serves(TUTORIAL_DECK_EDIT)]
     public KvResponseTutorialDeckEdit EditDecks(Visit visit, KvRequestTutorialDeckEdit request)
     {
@@ -66,7 +66,7 @@ internal sealed class Tutorial(GameData data, Welcome welcome, Collection collec
         player.TutorialStep = request.status;
         return new()
         {
-            decks = player.MainDecks.ConvertAll(deck => decks.Show(player, deck)), isTutee = player.IsTutee, status = player.TutorialStep,
+            decks = [.. player.Decks.Select(deck => decks.Show(player, deck))], isTutee = player.IsTutee, status = player.TutorialStep,
         };
     }
 

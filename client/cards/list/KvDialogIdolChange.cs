@@ -44,6 +44,7 @@ public class KvDialogIdolChange : KvDialogIdolDecisionBase
     private void LeadToDecision(KvTutorialManager tutorial)
     {
         thisDialog.DisableDialogBarrierButton();
+        buttonDecide.SetEnabled(true);
         KvWait.WaitSeconds(0.5f, Point);
         buttonDecide.OnClickUp(tutorial.HidePointer);
         thisDialog.OnBackKeyPressed(() =>

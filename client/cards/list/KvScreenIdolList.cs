@@ -12,6 +12,7 @@ public partial class KvScreenIdolList : Component
     [Set] public Text textSort, textCount;
     [Set] public SceneObject headerParent, nothingPasses;
     [Set] public KvSwitchListItem mbrSwitchListItem;
+    [Set] public KvScreenIdolListTutorial idolListTutorialManager;
 
     private readonly List<KvIdolDataSet> mbrIdolDataSetsAll = [];
     private readonly KvViewMode viewMode = new();
@@ -54,6 +55,7 @@ public partial class KvScreenIdolList : Component
             KvUIScreenHeader.Load(headerParent, KvDef.eHEADER_TYPE.STANDARD, null);
         }
         UpdateGUI();
+        idolListTutorialManager.CheckTutorial();
     }
 
     /// <summary>Builds the entries anew from the player's cards.</summary>

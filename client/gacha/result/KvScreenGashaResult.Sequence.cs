@@ -86,7 +86,8 @@ public partial class KvScreenGashaResult
     {
         var course = s_gashaResult.gasha.course;
         bool isOver = process == eEFFECT_PROCESS.END;
-        buttonBack.SetUsable(isOver);
+        // The tutorial's guide wakes it.
+        if (!KvTutorialManager.IsInTutorial()) buttonBack.SetUsable(isOver);
         if (s_gashaResult.isRedrawable)
             buttonRedraw.SetUsable(isOver && (course.IsGem(false) || course.GetOwnedQuantity() >= course.Step.price));
     }

@@ -17,13 +17,15 @@ public partial class KvScreenGashaResult : Component
     [Set] public KvScrollList scrollListSingle;
     [Set] public KvButtonFast buttonRedraw, buttonBack;
     [Set] public SceneObject header, globalMenuParent;
+    [Set] public KvScreenGashaTutorial gashaResultTutorial;
 
     private List<KvScreenGashaResultIdolDataSet> idolDataSets = [];
 
     public static KvScreenGashaResult? I { get; private set; }
 
-    public static void SetInputParam(int gashaId, KvResponseGashaDraw response) =>
-        (s_gashaId, s_gashaResult, s_gashaDrawn, s_premiumCoinData) = (gashaId, response, true, null);
+    /// <param name="isDrawn">Whether the draw is still to be written into the player's tables.</param>
+    public static void SetInputParam(int gashaId, KvResponseGashaDraw response, bool isDrawn = true) =>
+        (s_gashaId, s_gashaResult, s_gashaDrawn, s_premiumCoinData) = (gashaId, response, isDrawn, null);
 
     /// <summary>Opens the detail of a card that is held down.</summary>
     public void HoldItem(KvScreenGashaResultListItem pItem)
@@ -52,6 +54,7 @@ public partial class KvScreenGashaResult : Component
         CreateRow();
         whiteOutAnimation.Object.Active = false;
         limitBreakAnimation?.Object.PlaceLast();
+        gashaResultTutorial.TutorialCheck();
     }
 
     protected override void OnDestroyed()

@@ -137,6 +137,7 @@ public partial class KvScreenCharageki : Component
     {
         var made = KvResourceManager.LoadResource<SceneObject>(dialogPath)?.Copy(KvDef.CharagekiGetCanvasObject(CommonDef.eBASEID.SECOND));
         if (made?.Get<KvScreenCharagekiDialogBase>() is not { } dialog) return;
+        KvDef.SetButtonEnabled(made, true, true);
         bool pauses = Machine is { Pause: false };
         if (pauses) Machine!.Pause = true;
         dialog.OnDialogDestroyed += () =>

@@ -31,6 +31,7 @@ public class KvScreenDeckEdit : Component
 
     [Set] public SceneObject tipsMyDesk;
     [Set] public KvSwitchListItem switchListItem;
+    [Set] public KvScreenDeckEditTutorial tutorialManager;
 
     private readonly KvViewMode viewMode = new();
     private IWorkContinuationData workContinuationData = NoneWorkContinuationData.Default;
@@ -135,6 +136,7 @@ public class KvScreenDeckEdit : Component
         Rebuild();
         swipeLock = false;
         switchListItem.SwitchScreen(KvScreenDeckEditGroup.c_EDITOR);
+        tutorialManager.CheckTutorial();
     }
 
     protected override void OnCreated() => I = this;
@@ -159,6 +161,7 @@ public class KvScreenDeckEdit : Component
         if (!KvTutorialManager.IsInTutorial()) return;
         decks = [.. decks.Select(deck => new KvUserDeck(KvUserDeck.DefaultMaxCardCount) { id = deck.id, name = deck.name })];
         Rebuild();
+        tutorialManager.CheckTutorial();
     }
 
     protected override void OnFrame()

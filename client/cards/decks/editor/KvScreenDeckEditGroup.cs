@@ -35,11 +35,7 @@ public class KvScreenDeckEditGroup : Component
     /// <summary>The decks on which the next visit begins.</summary>
     public static void SetInputParam(eSCREEN_MODE eScreenMode) => s_eScreenMode = eScreenMode;
 
-    public void SetBackButtonEnabled(bool isEnabled) => screenTitle.SetBackButtonEnabled(isEnabled);
-
-    public void SetBackButtonCallback(Action callback) => screenTitle.SetBackButtonCallback(callback);
-
-    public Vector3 GetBackButtonPosition() => screenTitle.GetBackButtonPosition();
+    internal KvButtonFast BackButton => screenTitle.buttonBack;
 
     protected override void OnCreated() => KvLoadingManager.SetLoadingProcessOnAwake(() =>
         KvDescriptionSet.CreateList(KvDescriptionSet.eDESCRIPTION_TYPE.DECK_EDIT, pages =>

@@ -9,6 +9,7 @@ public class KvScreenDeckTypeSelect : Component
 
     [Set] public KvButtonFast buttonNormalDeck, buttonZorviLiveDeck, buttonEventDeck, buttonMydeskDeck, buttonHelp;
     [Set] public KvSwitchListItem switchListItem;
+    [Set] public KvScreenDeckTypeSelectTutorial tutorialManager;
 
     /// <summary>By kind: where the centre of its chosen deck stands.</summary>
     [Set] public List<Image> centerImages;
@@ -36,6 +37,7 @@ public class KvScreenDeckTypeSelect : Component
         switchListItem.OnSwitchInStart = ShowCenters;
         ShowCenters();
         if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, s_DESCRIPTION_LIST);
+        tutorialManager.CheckTutorial();
     }
 
     protected override void OnDestroyed() => s_DESCRIPTION_LIST.ForEach(page => page.DestroySprite());

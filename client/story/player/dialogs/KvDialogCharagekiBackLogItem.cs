@@ -19,6 +19,7 @@ public class KvDialogCharagekiBackLogItem : Component
 
         string? sheet = csvFunc.GetCellBeside(wordLog.csvPath, "acbFileName")?.value;
         btnPlayVoise.Object.Active = sheet is not null && KvDialogCharagekiLogBase.IsLoadedAudio(sheet);
+        btnPlayVoise.SetEnabled(true);
         btnPlayVoise.OnClickUp(() => KvDialogCharagekiLogBase.PlayAudio(wordLog.csvPath));
 
         SetIcon(null);

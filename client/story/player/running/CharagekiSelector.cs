@@ -18,7 +18,11 @@ public class CharagekiSelector : CharagekiSelectorBase
 
     protected override void OnStarted()
     {
-        foreach (var (index, button) in selectKvButtons.Index()) button?.OnClickUp(() => Choose(index + 1));
+        foreach (var (index, button) in selectKvButtons.Index())
+        {
+            button?.OnClickUp(() => Choose(index + 1));
+            button?.SetEnabled(true);
+        }
         SetSelection(0);
     }
 

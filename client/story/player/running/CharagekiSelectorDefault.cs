@@ -45,6 +45,7 @@ public class CharagekiSelectorDefault : CharagekiSelectorBase
             (button.Object.Name, button.Object.Active) = ($"BUTTON[{i}]", true);
             button.Object.AnchoredPosition = posTopLeft + cell * stride;
             button.OnClickUp(() => Choose(selectButtons.IndexOf(button) + 1));
+            button.SetEnabled(true);
             selectButtons.Add(button);
             if (button.Object.FindBelow("Text")?.Get<Text>() is not { } label) continue;
             label.Content = $"select={i + 1}";

@@ -17,6 +17,8 @@ public class KvScreenChapterSelect : KvDramScrollViewScrollBase
     [Set] public KvButtonFast buttonScrollPrev, buttonScrollNext;
     [Set] public Text textDescription;
     [Set] public Sprite defaultLogoSprite;
+    [Set] public KvSwitchListItem switchListItem;
+    [Set] public KvScreenTutorialChapterSelect chapterSelectTutorialManager;
 
     private List<KvMasterMainChapter> masterChapters = [];
 
@@ -27,7 +29,11 @@ public class KvScreenChapterSelect : KvDramScrollViewScrollBase
 
     private static KvScreenProduceSelectGroup Group => KvScreenProduceSelectGroup.I!;
 
-    protected override void OnCreated() => I = this;
+    protected override void OnCreated()
+    {
+        I = this;
+        switchListItem.OnSwitchInEnd += GuideOnce;
+    }
 
     protected override void OnStarted()
     {
@@ -75,6 +81,12 @@ public class KvScreenChapterSelect : KvDramScrollViewScrollBase
     {
         buttonScrollNext.Object.Active = sIndex + 1 < masterChapters.Count;
         buttonScrollPrev.Object.Active = sIndex > 0;
+    }
+
+    private void GuideOnce()
+    {
+        switchListItem.OnSwitchInEnd -= GuideOnce;
+        chapterSelectTutorialManager.TutorialCheck();
     }
 
     /// <summary>The chapter that was chosen last, else the story's first; -1 for none.</summary>

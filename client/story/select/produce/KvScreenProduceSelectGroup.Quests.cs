@@ -64,7 +64,9 @@ public partial class KvScreenProduceSelectGroup
     private void NarrowTables(long now)
     {
         bool isTutorial = KvTutorialManager.IsInTutorial();
-        masterQuests = [.. masterQuests.Where(quest => quest.startAt <= now && now <= quest.endAt && quest.IsTutorial() == isTutorial)];
+        // The first scout chooses among the units of the ordinary chapters.
+        masterQuests =
+            [.. masterQuests.Where(quest => quest.startAt <= now && now <= quest.endAt && quest.IsTutorial() == IsTutorialProduceSelect())];
         questsBundledArea = masterQuests.ToLookup(quest => quest.areaId);
         masterAreas = [.. masterAreas.Where(area => questsBundledArea.Contains((int)area.keyId))];
         var chapterOfArea = masterAreas.ToDictionary(area => (int)area.keyId, area => area.chapterId);

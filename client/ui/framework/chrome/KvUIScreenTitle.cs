@@ -64,7 +64,4 @@ public class KvUIScreenTitle : Component
     }
 
     public void SetBackButtonEnabled(bool isEnabled) => buttonBack.SetEnabled(isEnabled);
-
-    /// <summary>In the world.</summary>
-    public Vector3 GetBackButtonPosition() => buttonBack.Object.Position;
 }

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Kv;
+using Troupe.Client;
+using Troupe.Engine;
+using static Troupe.Client.KvTutorialManager;
+
+namespace Troupe;
+
+/// <content>The tutorial as a new player goes through it: who listens to the guide, and touches what the finger shows.</content>
+internal sealed partial class Driver
+{
+    private const double LongestStep = 300;
+
+    /// <summary>What leads on where the choice is the player's own.</summary>
+    private static readonly string[] Choices = ["scoutButton", "buttonGoToNext", "okButton", "decisionButton", "closeButton", "nextButton"];
+
+    /// <summary>
+    /// Plays on, from wherever the tutorial stands, until a step is reached. It knows nothing of the way: after a kill it goes on like
+    /// before.
+    /// </summary>
+    /// <param name="station">Called before each touch, with the place to touch; not while somebody talks.</param>
+    public Driver PlayTutorial(eTUTORIAL until, Action<Vector2>? station = null)
+    {
+        for (var (step, since) = (I!.GetTutorialState(), Time.Real); !Novice.HasReached(until);)
+        {
+            if (I.GetTutorialState() != step) (step, since) = (I.GetTutorialState(), Time.Real);
+            if (Time.Real - since > LongestStep) throw Failure($"the tutorial does not go on from {step}");
+            if (!GoOnInTutorial(station)) Step();
+        }
+        return Rest();
+    }
+
+    private bool GoOnInTutorial(Action<Vector2>? station)
+    {
+        if (KvTutorialContainer.I!.Object.GetBelow<KvTutorialNavigationChara>() is { } guide)
+        {
+            Press(Sight.OnScreen(guide.Object), 0);
+            return true;
+        }
+        if (!IsAtRest) return false;
+        if (Sight.IsErrorWindow) throw Failure("an error window has opened");
+        if (CharagekiManager.I is { } story)
+        {
+            if (CharagekiSelectorDefault.I is { } choice) Press(Sight.OnScreen(choice.selectTexts[0].Object), 0).Wait(0.3);
+            else if (story.GetVMState() is { Pause: false, Input: true }) Press(new(667, 60), 0);
+            else return false;
+            return true;
+        }
+        if (KvTutorialContainer.I.Object.GetBelow<KvTutorialFinger>() is { } finger)
+        {
+            var at = Sight.OnScreen(finger.Object);
+            if (finger.thisAnimPlayer.Enabled)
+            {
+                var (from, to) = (finger.thisAnimPlayer.animKeys[0].tweenFrom, finger.thisAnimPlayer.animKeys[0].tweenTo);
+                at = Sight.OnScreen(KvTutorialContainer.I.Object, new(from.X, from.Y));
+                station?.Invoke(at);
+                Slide(at, new(to.X - from.X, to.Y - from.Y), false);
+                return true;
+            }
+            station?.Invoke(at);
+            Press(at, 0).Wait(0.3);
+            return true;
+        }
+        if (KvScreenGashaDrawing.I is { animState: not KvScreenGashaDrawing.eANIM_STATE.WAIT })
+        {
+            Press(Screen.Size / 2, 0);
+            return true;
+        }
+        foreach (string choice in Choices)
+            foreach (var button in Sight.Matches(choice))
+                if (Sight.Reach(button, out _) is { } point)
+                {
+                    station?.Invoke(point);
+                    Press(point, 0).Wait(0.3);
+                    return true;
+                }
+        return false;
+    }
+}
