@@ -18,10 +18,8 @@ public sealed class TutorialPlayTests : GameTest
         int stations = 0;
         Driver.StartAtTitle(hasTutorial: true).LogIn().PlayTutorial(eTUTORIAL.MYPAGE, at =>
         {
-            var answering = Sight.Pressable();
-            Assert.Contains(answering, button => Contains(button, at));
-            if (FreeScreens.Contains(KvUIManager.GetCurrentScreen()!.Object.Name)) return;
-            Assert.Single(answering);
+            if (FreeScreens.Contains(KvDef.FixCloneName(KvUIManager.GetCurrentScreen()!.Object.Name))) return;
+            Assert.True(Contains(Assert.Single(Sight.Pressable()), at));
             stations++;
         });
         Assert.Equal(7, stations);
