@@ -30,8 +30,6 @@ internal static class LiveScenarios
 
     public static void DialogMusicDetail(Driver game) => game.Start().OpenAgency().Tap("buttonMusicDetail");
 
-    public static void DialogMusicMissionDetail(Driver game) => game.Start().Open("Dialog/DialogMusicMissionDetail");
-
     public static void Filter(Driver game) => game.Start().OpenAgency()
         .Tap("buttonFilter", "buttonFilterPickUp").Picture("Dialog").Tap("buttonDecide").ExpectNo("buttonNext").Picture("One")
         .Tap("buttonFilter", "units > choice1", "buttonDecide").Expect("objNoMatchView").Expect("imageLiveGrayOut").Picture("None")

@@ -46,7 +46,8 @@ internal sealed class SongRows : IRows
         int id = song.Id;
         yield return new KvMasterSong
         {
-            keyId = id, artist = song.Artist, title = song.Title, description = song.Description, priority = id, isDisplayable = 1,
+            keyId = id, artist = song.Artist, title = song.Title, description = song.Description,
+            additionalDescription = $"うた：{string.Join("、", song.Singers.Select(idol => idol.Name))}", priority = id, isDisplayable = 1,
             jacketImagePath = Pictures.Jacket(id), rewardImagePath = Pictures.SongThumbnail(id),
             backgroundImagePath = Pictures.SongBackground(id), autoLiveBackgroundImagePath = Pictures.SongBackground(id),
             seriesId = Math.Max(song.UnitId, 1), releaseConditionText = SongReleases.Describe(id),
