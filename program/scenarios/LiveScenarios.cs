@@ -28,6 +28,12 @@ internal static class LiveScenarios
     public static void LockedSong(Driver game) =>
         game.Start().OpenAgency().Tap("buttonPrev").Expect("textReleaseCondition").Expect("imageLiveGrayOut");
 
+    /// <summary>The large stage takes ten: where one is missing, the live has to wait.</summary>
+    public static void Ten(Driver game) => game.Start(prepare: server => server.Player.AgencyDecks[1].Slots[9] = new())
+        .OpenAgency().Tap("songs > 千の灯、ひとつの名").Download().Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]").Picture("Deck")
+        .Tap("buttonCostumeChange").Picture("Dresses").Back().Tap("buttonNextUnit").Wait(0.5).Picture("Gap")
+        .Tap("buttonPrevUnit").Touch("buttonLiveStart").UntilSong();
+
     public static void DialogMusicDetail(Driver game) => game.Start().OpenAgency().Tap("buttonMusicDetail");
 
     public static void Filter(Driver game) => game.Start().OpenAgency()

@@ -55,7 +55,7 @@ internal static class ShowScenarios
         .VisitEvent().Tap("eventLiveButton").Luck(false).StartEventLive().PlayUntil(16).Picture("Live").PlaySong()
         .Expect("buttonOK", 60).Tap("buttonSkip").Expect("eventPanel").PassEventPoints().Expect(MarathonScenarios.MarathonTop);
 
-    /// <summary>The one song whose idols wear an accessory.</summary>
+    /// <summary>The one song whose idols wear an accessory, and for which ten stand on the stage.</summary>
     public static void Accessory(Driver game) => game.Start(Who.Veteran).Film(17, [8, 28]);
 
     /// <summary>Three of a unit in the middle, their leader first, have a dance of their own in their song.</summary>

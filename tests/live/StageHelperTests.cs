@@ -89,6 +89,11 @@ public sealed class StageHelperTests : GameTest
             ZlAssetBundleDef.GetCharaIdFromName(pack.characterAssetPath[3])));
         Assert.Equal([new(1, true), new(2, true), new(3, false)], pack.formationAssetPaths.specialDanceGroups);
 
+        // A stage for ten takes a deck of five, too.
+        var ten = KvUserData.GetUserDecks().deckLists[KvUserDecks.Category.ZorviLive][0];
+        Assert.Equal((5, 10), (CountOf(deck), CountOf(ten)));
+        int CountOf(KvUserDeck cast) => resolver.ResolveLiveAssets(17, 1, cast.id, 0, 0, 0)!.characterAssetPath.Length;
+
         // One bundle stands in for all.
         string file = Path.Combine(Files.DataFolder, "bundle");
         Files.Write(file, World.Bundle.Pack(new (string Path, string Text)[]

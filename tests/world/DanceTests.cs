@@ -17,9 +17,9 @@ public class DanceTests
     {
         var dance = new Choreography(Roster.Song(song));
         var takes = dance.Film();
-        var units = new Choreography(dance.Song, UnitDance.Of(dance.Song)).Film(UnitDance.Places);
+        var units = new Choreography(dance.Song, UnitDance.Of(dance.Song));
         var shots = new Director(dance, takes).Main();
-        List<string> faults = [.. takes.Concat(units).SelectMany(FaultsOf), .. Collisions(takes), .. shots.SelectMany(x => FaultsOf(x, takes)), .. Jumps(shots)];
+        List<string> faults = [.. takes.Concat(units.Dancers[..UnitDance.Places].Select(units.Film)).SelectMany(FaultsOf), .. Collisions(takes), .. shots.SelectMany(x => FaultsOf(x, takes)), .. Jumps(shots)];
         Assert.True(faults.Count == 0, $"{faults.Count} faults: {string.Join("; ", faults.Order().Where((_, i) => i % (faults.Count / 12 + 1) == 0))}");
     }
 

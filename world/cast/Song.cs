@@ -13,5 +13,8 @@ public sealed record Song(int Id, int UnitId, string Title, string Mood, int Tem
         ? unit.Members.OrderBy(x => x.Id != unit.LeaderId)
         : Roster.Units.Select(x => Roster.Idol(x.LeaderId)).Skip(Id % 5 * 2).Take(5);
 
+    /// <summary>How many stand on its 3D stage. The large one has a second row.</summary>
+    public int Dancers => Scene == "stage" ? 10 : 5;
+
     public string Artist => Unit?.Name ?? "Troupe";
 }

@@ -10,7 +10,7 @@ namespace Troupe.World.Tables;
 /// <summary>Songs with their difficulties, how they are staged, and the home desk's music. A live has the id of its song.</summary>
 internal sealed class SongRows : IRows
 {
-    private const int Difficulties = 3, Places = 5, PointsOfAPerfect = 300, Stages = 3;
+    private const int Difficulties = 3, PointsOfAPerfect = 300, Stages = 3;
 
     private static readonly string[] Names = ["DEBUT", "REGULAR", "PRO"];
 
@@ -67,7 +67,7 @@ internal sealed class SongRows : IRows
             keyId = id, songId = id, stageDecoId = id, assetPath = $"Live/Data/song{id:000}", asset2dPath = $"LiveVer2D/Data/song{id:000}",
             characterPosition1 = 3, characterPosition2 = 1, characterPosition3 = 0, characterPosition4 = 2, characterPosition5 = 4,
             characterPosition6 = 8, characterPosition7 = 6, characterPosition8 = 5, characterPosition9 = 7, characterPosition10 = 9,
-            onstageCharacterCount = Places, isUsingSongSignlight = 1,
+            onstageCharacterCount = song.Dancers, isUsingSongSignlight = 1,
             signlightColor = "#" + (song.Unit ?? Roster.Unit(id % Roster.Units.Count + 1)).Main.ToRgba(),
         };
         yield return new KvMasterLiveStageDeco
@@ -80,7 +80,7 @@ internal sealed class SongRows : IRows
             {
                 liveId = id, characterId = idol.Id, assetPath = $"Live/DataEx/song{id:000}_face",
             };
-            for (int place = 0; place < Places; place++)
+            for (int place = 0; place < song.Dancers; place++)
                 yield return new KvMasterSongCharacterMotion
                 {
                     songId = id, characterId = idol.Id, position = place, danceMotionAssetName = $"song{id:000}_chmot_{place}",

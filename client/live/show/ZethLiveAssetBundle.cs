@@ -41,7 +41,7 @@ public partial class ZethLiveAssetBundle
         if (CheckCounts(pAssets, settings) is { } mismatch) return mismatch;
 
         ReadShow(data, settings);
-        foreach (var (slot, place) in settings.charaPackList.Index())
+        foreach (var (slot, place) in settings.charaPackList.Take(pAssets.pObjChara.Count).Index())
         {
             var idol = ReadIdol(pAssets.pObjChara[slot], pAssets.pCharaAssetBundleNames.ElementAtOrDefault(slot) ?? "");
             m_pParam.charas.Add(idol);
@@ -74,7 +74,8 @@ public partial class ZethLiveAssetBundle
         if (faces.Count != extras) return $"ManualFacialName Num != DataEx Num !! ({faces.Count}/{extras})";
         foreach (var (face, extra) in faces.Zip(pAssets.pObjDataEx))
             if (extra is not null && Find<Clip>(extra, face) is null) return "FacialMotion not found : " + face;
-        return idols == pSettings.charaPackList.Count ? null
+        // A deck of five leaves the second row of a large stage empty.
+        return idols <= pSettings.charaPackList.Count ? null
             : $"AssetBundle CHARA Count != Setting Chara Count({idols} / {pSettings.charaPackList.Count})";
     }
 

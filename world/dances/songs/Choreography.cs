@@ -31,7 +31,7 @@ internal sealed class Choreography
         (Song, Music, any) = (song, Composition.Of(song), new Noise(song.Id * 977));
         Phrases = [.. Music.Passages.SelectMany(PhrasesOf)];
         var feel = Feel.Of(song.Mood, song.Tempo);
-        Dancers = [.. Enumerable.Range(0, Formation.Places).Select(place => new Dancer(feel, place))];
+        Dancers = [.. Enumerable.Range(0, song.Dancers).Select(place => new Dancer(feel, place))];
         foreach (var (index, phrase) in Phrases.Index())
             for (int place = 0; place < Dancers.Length; place++)
                 Teach(place, phrase, Phrases[Math.Min(index + 1, Phrases.Count - 1)].Formation);
@@ -50,7 +50,9 @@ internal sealed class Choreography
 
     public float SecondsAt(float bar) => bar * BeatsOfABar * 60 / Song.Tempo;
 
-    public Take[] Film(int places = Formation.Places) => Array.ConvertAll(Dancers[..places], dancer => new Take(dancer, Seconds));
+    public Take[] Film() => Array.ConvertAll(Dancers, Film);
+
+    public Take Film(Dancer dancer) => new(dancer, Seconds);
 
     /// <summary>Her lips follow what she sings; between the lines she smiles.</summary>
     public Acting Act(int place)
@@ -97,6 +99,11 @@ internal sealed class Choreography
 
     private void Teach(int place, Phrase phrase, Formation next)
     {
+        if (place >= Formation.Places)
+        {
+            TeachBackRow(place, phrase);
+            return;
+        }
         var dancer = Dancers[place];
         int column = Formation.ColumnOf(place);
         float from = phrase.Bar * BeatsOfABar, beats = Phrase.Bars * BeatsOfABar, force = (float)phrase.Passage.Force;
@@ -121,6 +128,17 @@ internal sealed class Choreography
         dancer.Gesture(Waiting, from, MathF.Min(wait, 1), force: 0);
         float length = phrase.Kind == PassageKind.End ? arms.Beats : beats - wait - ripple;
         dancer.Gesture(arms, from + wait + ripple, length, mirrored, phrase.Kind == PassageKind.End ? 0 : force);
+    }
+
+    /// <summary>On the steps they sway, with the gestures of the front when nobody sings alone.</summary>
+    private void TeachBackRow(int place, Phrase phrase)
+    {
+        var arms = MovesOf(place - Formation.Places, phrase with { Soloist = null }).Arms;
+        var at = Formation.OriginOf(place) with { Y = 0 };
+        float from = phrase.Bar * BeatsOfABar, beats = Phrase.Bars * BeatsOfABar;
+        bool mirrored = phrase.Index % 2 == 0, ends = phrase.Kind == PassageKind.End;
+        Dancers[place].Step(Draw(Repertoire.Legs, "bridge", 0), from, beats, mirrored, _ => (at, 0));
+        Dancers[place].Gesture(arms, from, ends ? arms.Beats : beats, mirrored, ends ? 0 : (float)phrase.Passage.Force);
     }
 
     private (Move Legs, Move Arms) MovesOf(int place, Phrase phrase)

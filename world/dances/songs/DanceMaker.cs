@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using System.Xml.Linq;
 using Troupe.Client;
@@ -37,7 +38,7 @@ internal sealed class DanceMaker : IMaker
     private static IEnumerable<(string, byte[])> FacesOf(Song song, string name)
     {
         Choreography dance = new(song), units = new(song, UnitDance.Of(song));
-        return Enumerable.Range(0, Formation.Places).Select(place => ($"{name}_face_{place}.clip", ClipFile.Write(dance.Act(place).ToClip())))
+        return Enumerable.Range(0, song.Dancers).Select(place => ($"{name}_face_{place}.clip", ClipFile.Write(dance.Act(place).ToClip())))
             .Concat(UnitPlaces(song).Select(place => ($"{name}_face_unit{place}.clip", ClipFile.Write(units.Act(place).ToClip()))));
     }
 
@@ -49,15 +50,15 @@ internal sealed class DanceMaker : IMaker
         var takes = dance.Film();
         var director = new Director(dance, takes);
         var shots = director.Main();
-        var units = song.Unit is null ? [] : new Choreography(song, UnitDance.Of(song)).Film(UnitDance.Places);
+        var units = new Choreography(song, UnitDance.Of(song));
         return
         [
             Xml($"settings/{name}_settings", SettingsOf(song, name)),
             Xml($"{name}_script", ScriptOf(dance, takes, shots).ToXml()),
             ($"{name}_intro.xml", ShowData.TitleCard(song)),
             .. StageParts.DataOf(Decor.Of(song)),
-            .. takes.Select((take, place) => ($"{name}_chmot_{place}.clip", ClipFile.Write(take.ToClip(Formation.Line[place])))),
-            .. units.Select((take, place) => ($"{name}_chmot_unit{place}.clip", ClipFile.Write(take.ToClip(Formation.Line[place])))),
+            .. takes.Select((take, place) => ($"{name}_chmot_{place}.clip", Dance(take, place))),
+            .. UnitPlaces(song).Select(place => ($"{name}_chmot_unit{place}.clip", Dance(units.Film(units.Dancers[place]), place))),
             .. Reel.Files($"{name}_camera", Reel.ToClip(shots, takes)),
             .. Reel.Files($"{name}_screen", Reel.ToClip(director.Screen(), takes)),
             .. CameraPlot.Halves.SelectMany(place => Reel.Files($"{name}_half{place}", Reel.ToClip(director.Half(place), takes))),
@@ -72,12 +73,16 @@ internal sealed class DanceMaker : IMaker
         new XAttribute(nameof(ZlSettings.charaFootRBoneName), Skeleton.Right.Foot.Name),
         new XAttribute(nameof(ZlSettings.charaFacialBoneName), Skeleton.Facial.Name),
         StageParts.Settings(),
-        new XElement(nameof(ZlSettings.charaPackList), Enumerable.Range(0, Formation.Places).Select(place => new XElement(nameof(ZlSettingsChara),
-            new XAttribute(nameof(ZlSettingsChara.vPos), FormattableString.Invariant($"{Formation.Line[place].X},0,0"))))),
+        new XElement(nameof(ZlSettings.charaPackList), Enumerable.Range(0, song.Dancers).Select(place => new XElement(nameof(ZlSettingsChara),
+            new XAttribute(nameof(ZlSettingsChara.vPos), Numbers(Formation.OriginOf(place)))))),
         new XElement(nameof(ZlSettings.viewSliceCameras), CameraPlot.Halves.Select(place => new XElement(nameof(ZlSettingsViewSliceCamera),
             new XAttribute(nameof(ZlSettingsViewSliceCamera.cameraTemplateObjPath), $"{name}_half{place}")))),
         new XElement(nameof(ZlSettings.effect_INTRO), new XAttribute(nameof(ZlSettingsIntro.pTemplate2D_Path), $"{name}_intro"),
             new XAttribute(nameof(ZlSettingsIntro.fStartTime), 0.2), new XAttribute(nameof(ZlSettingsIntro.fDuration), 3.4)));
+
+    private static byte[] Dance(Take take, int place) => ClipFile.Write(take.ToClip(Formation.OriginOf(place) with { Y = 0 }));
+
+    private static string Numbers(Vector3 place) => FormattableString.Invariant($"{place.X},{place.Y},{place.Z}");
 
     private static (string, byte[]) Xml(string name, XElement content) => ($"{name}.xml", Encoding.UTF8.GetBytes(content.ToString()));
 }

@@ -18,6 +18,9 @@ internal sealed class Deck(Decor decor, Lighting lighting)
     private const int Steps = 3, Columns = 28;
     private const float Rise = 0.18f, Tread = 0.34f, FirstStep = 2.1f, Front = -1.85f, Wide = Flat.HalfWidth;
 
+    /// <summary>On the second step, which holds a row of dancers.</summary>
+    public static Vector3 OnSteps(float x) => Flat.Bent(x, 2 * Rise, FirstStep + 1.5f * Tread);
+
     public ModelNode Floor()
     {
         var picture = new ModelPicture(Canvas.Jpeg(1400, 600, PaintFloor, 90));

@@ -13,7 +13,7 @@ public partial class KvLiveAssetResolver
 
         var live = KvMasterManager.GetMasterData<KvMasterLive>()[liveId];
         var deck = KvUserData.FindUserDeckByID(deckId) ?? throw new InvalidOperationException($"there is no deck {deckId}");
-        int count = Math.Max(KvUserDeck.DefaultMaxCardCount, live.onstageCharacterCount);
+        int count = CountPerformers(deck, live.onstageCharacterCount);
         var slots = KvUserDeck.OnstageNumbers.Index().Where(x => x.Item < count).Select(x => x.Index).OrderBy(live.GetIngamePosition)
             .ToList();
         var (cards, costumes) = (slots.ConvertAll(deck.GetCard), slots.ConvertAll(CostumeOf));
@@ -39,6 +39,11 @@ public partial class KvLiveAssetResolver
         KvMasterCharacterLiveCostume CostumeOf(int slot) => deck.GetLiveCostume(slot)?.GetMasterCharacterLiveCostume()
             ?? throw new InvalidOperationException($"slot {slot} of deck {deckId} has no costume");
     }
+
+    /// <summary>Five, and then as many as the deck has without a gap in the order of the stage.</summary>
+    private static int CountPerformers(KvUserDeck deck, int places) => Math.Max(KvUserDeck.DefaultMaxCardCount, KvUserDeck.OnstageNumbers.Index()
+        .Where(x => x.Index >= KvUserDeck.DefaultMaxCardCount && (x.Index >= deck.CardCount || deck.GetCard(x.Index).IsNotSet()))
+        .Select(x => x.Item).Append(places).Min());
 
     /// <summary>Each idol's own motions, unless a special dance has others for her place; of two such the later group wins.</summary>
     /// <param name="sortedDeck">By the places on the stage.</param>
