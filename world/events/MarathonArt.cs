@@ -9,6 +9,9 @@ internal sealed class MarathonArt(Marathon marathon)
 {
     private const int Width = 1334, Height = 750;
 
+    /// <summary>As far as a background reaches in the widest and the tallest window.</summary>
+    private const int Widest = 1624, Tallest = 1000;
+
     private static readonly SKColor Ink = new(43, 49, 80), Sun = new(255, 211, 90), Coral = new(240, 113, 138), Velvet = new(168, 38, 66);
 
     private readonly Unit unit = marathon.Unit;
@@ -16,7 +19,7 @@ internal sealed class MarathonArt(Marathon marathon)
     public IEnumerable<(string Name, Func<byte[]> Make)> All() =>
     [
         ("logo", () => Canvas.WebP(640, 280, canvas => Logo(new Pen(canvas), 320, 140, 1))),
-        ("top", Scene(Width, Height, Top)),
+        ("top", Scene(Widest, Tallest, Top)),
         ("ep_bg", Scene(Width, Height, pen => Place(pen, Width, Height))),
         ("challenge", Scene(Width, Height, pen => Stage(pen, "stage", 3))),
         ("encore", Scene(Width, Height, pen => Stage(pen, "stage-night", 5))),
@@ -38,10 +41,11 @@ internal sealed class MarathonArt(Marathon marathon)
     /// <summary>The right third stays quiet: points and buttons stand there.</summary>
     private void Top(Pen pen)
     {
-        Place(pen, Width, Height);
-        Trio(pen, 400, 250, 1.36f, 230);
-        pen.Fill(Shapes.Box(0, 480, Width, 270, 0.1f), unit.Dark.Fade(0), unit.Dark.Fade(0.7f));
-        Logo(pen, 400, 492, 0.84f);
+        const int left = (Widest - Width) / 2, top = (Tallest - Height) / 2;
+        Place(pen, Widest, Tallest);
+        Trio(pen, left + 400, top + 250, 1.36f, 230);
+        pen.Fill(Shapes.Box(0, top + 480, Widest, Tallest - top - 480, 0.1f), unit.Dark.Fade(0), unit.Dark.Fade(0.8f));
+        Logo(pen, left + 400, top + 492, 0.84f);
     }
 
     private void Poster(Pen pen, int width, int height, float logoAt, float logoScale)

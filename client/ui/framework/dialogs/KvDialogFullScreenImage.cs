@@ -49,6 +49,8 @@ public class KvDialogFullScreenImage : Component
         {
             if (IsDestroyed) return;
             Show(fullScreenImage, sprite);
+            if (!useGenericBG)
+                fullScreenImage.Object.Scale *= KvScreenResolutionUtility.ComputeScaleToCover(fullScreenImage.Object.Size);
             bgImage.Enabled = useGenericBG;
             if (!useGenericBG)
             {
