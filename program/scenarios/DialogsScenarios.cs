@@ -78,6 +78,8 @@ internal static class DialogsScenarios
     public static void DialogInputAnswerForm(Driver game) => game.Start()
         .Open(INPUT_ANSWER_FORM, () => KvDialogInputAnswerForm.SetInputParameter(new Riddle())).Type("inputFeild", "ぶたい");
 
+    public static void DialogJobQuestDetail(Driver game) => game.Start().Open(JOB_QUEST_DETAIL);
+
     public static void DialogMoviePlayer(Driver game) => game.Start()
         .Open(MOVIE_PLAYER, () => KvDialogMoviePlayer.SetUrl("Movie/programme.movie")).Tap("buttonOK").Wait(2);
 

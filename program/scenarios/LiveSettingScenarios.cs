@@ -16,6 +16,8 @@ internal static class LiveSettingScenarios
         .Touch("btnToLive").Until(ZethRhythmManager.GetStartedFlag).Wait(5).Picture("Check").Expect("DialogSetTiming", 90).Rest()
         .Tap("btnReflect").Expect("DialogLiveSetting");
 
+    public static void PracticeLive(Driver game) => OpenSettings(game).Tap("buttonGotoPracticeLive").UntilSong().Wait(6).Picture();
+
     public static void DialogSetOperationType(Driver game) => game.Start().Open(SET_OPERATION_TYPE);
 
     public static void DialogConfirmToLiveSetting(Driver game) => game.Start().Open(CONFIRM_TO_LIVE_SETTING);

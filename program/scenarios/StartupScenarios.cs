@@ -23,6 +23,12 @@ internal static class StartupScenarios
 
     public static void DialogCloseAnnouncement(Driver game) => game.StartAtTitle().Open("Dialog/DialogCloseAnnouncement");
 
+    public static void ScreenMaintenance(Driver game) => game.Start().Open(KvScreenDef.eSCREENPATHTYPE.MAINTENANCE, () =>
+        KvScreenMaintenance.SetParameter(new()
+        {
+            action = KvAPIManager.c_ERROR_ACTION_SCHEDULED_MAINTENANCE, message = "ただいま、舞台の張りかえ中です。\n17時ごろに幕が上がります。",
+        }));
+
     public static void ScreenAssetDownload(Driver game) => game.Start().Open(KvScreenDef.eSCREENPATHTYPE.ASSET_DOWNLOAD);
 
     public static void ScreenTransfer(Driver game) => game.Start().Open(KvScreenDef.eSCREENPATHTYPE.TRANSFER).Picture()
