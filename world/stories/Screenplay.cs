@@ -85,7 +85,7 @@ internal sealed partial class Screenplay
 
     private Beat ReadDirection(string[] words) => words switch
     {
-        ["place", var place] => new Direction(line, "place", OneOf(place, Pictures.Places)),
+        ["place", var place] => new Direction(line, "place", OneOf(place, StoryPictures.Places)),
         ["music", var music] => new Direction(line, "music", OneOf(music, [.. StorySounds.Music.Keys, "stop"])),
         ["sound", var sound] => new Direction(line, "sound", OneOf(sound, StorySounds.Effects.Keys)),
         ["air", var air] => new Direction(line, "air", OneOf(air, ["petals", "snow", "rain", "sparks", "bubbles", "none"])),

@@ -10,6 +10,8 @@ internal sealed class StoryPictures : IMaker
     /// <summary>Of a figure, from above her head to her knees.</summary>
     public const int Width = 580, Height = 840;
 
+    public static IEnumerable<string> Places => Pictures.Places.Append(Backdrop.Teahouse);
+
     public static string Place(string name) => $"place/{name}/{name}.png";
 
     public static string Figure(Speaker who, Mood face) => $"figure/{who.Id:000}/{face}.png".ToLowerInvariant();
@@ -18,8 +20,12 @@ internal sealed class StoryPictures : IMaker
 
     public IEnumerable<WorldFile> List() =>
     [
-        .. Pictures.Places.Select(name => WorldFile.OfBundle(BundleOf(Place(name)), () =>
-            Bundle.Pack([(Place(name), Canvas.Jpeg(Backdrop.Width, Backdrop.Height, canvas => Backdrop.Paint(canvas, name)))]), 150)),
+        .. Places.Select(name => WorldFile.OfBundle(BundleOf(Place(name)), () =>
+            Bundle.Pack([(Place(name), Canvas.Jpeg(Backdrop.Width, Backdrop.Height, canvas =>
+            {
+                if (name == Backdrop.Teahouse) Backdrop.PaintTeahouse(canvas);
+                else Backdrop.Paint(canvas, name);
+            }))]), 150)),
         .. Speaker.Shown.Select(who => WorldFile.OfBundle(BundleOf(Figure(who, Mood.Normal)), () =>
             Bundle.Pack(Enum.GetValues<Mood>().Select(face => (Figure(who, face), Draw(who, face)))), 700)),
     ];
