@@ -58,7 +58,7 @@ public partial class KvScreenMyPage
         KvScreenMenu.SetLatestUptatePurchaseItem(latestUpdateItemPurchase);
         menuButtons.SetOutworkBallon(responseMyDesk.hasFinishedOutworks);
         ShowBadge(yellableBadgeParent, responseMyDesk.yellable);
-        ShowBadge(newZizEraBadgeParent, responseMyDeskMissions.hasClearedZorviWayMissions);
+        ShowBadge(newZizEraBadgeParent, btnZizEra.Object.Active && responseMyDeskMissions.hasClearedZorviWayMissions);
         Destroy(connectingAnimObject);
     }
 

@@ -12,11 +12,11 @@ internal sealed partial class Driver
     private const double LongestStep = 300;
 
     /// <summary>What leads on where the choice is the player's own.</summary>
-    private static readonly string[] Choices = ["scoutButton", "buttonGoToNext", "okButton", "decisionButton", "closeButton", "nextButton"];
+    private static readonly string[] Choices = ["common/retry", "scoutButton", "buttonGoToNext", "okButton", "decisionButton", "closeButton", "nextButton"];
 
     /// <summary>
-    /// Plays on, from wherever the tutorial stands, until a step is reached. It knows nothing of the way: after a kill it goes on like
-    /// before.
+    /// Plays on, from wherever the tutorial stands, until a step is reached. It knows nothing of the way: after a kill or an error it
+    /// goes on like before.
     /// </summary>
     /// <param name="station">Called before each touch, with the place to touch; not while somebody talks.</param>
     public Driver PlayTutorial(eTUTORIAL until, Action<Vector2>? station = null)
@@ -38,7 +38,6 @@ internal sealed partial class Driver
             return true;
         }
         if (!IsAtRest) return false;
-        if (Sight.IsErrorWindow) throw Failure("an error window has opened");
         if (CharagekiManager.I is { } story)
         {
             if (CharagekiSelectorDefault.I is { } choice) Press(Sight.OnScreen(choice.selectTexts[0].Object), 0).Wait(0.3);
@@ -63,6 +62,7 @@ internal sealed partial class Driver
         }
         if (KvScreenGashaDrawing.I is { animState: not KvScreenGashaDrawing.eANIM_STATE.WAIT })
         {
+            station?.Invoke(Screen.Size / 2);
             Press(Screen.Size / 2, 0);
             return true;
         }

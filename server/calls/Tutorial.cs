@@ -62,6 +62,9 @@ internal sealed class Tutorial(GameData data, Welcome welcome, Collection collec
             var deck = player.MainDecks.Find(deck => deck.Id == sent.id) ?? player.MainDecks[i];
             decks.Save(player, new() { id = deck.Id, name = deck.Name, assignments = sent.assignments });
         }
+        // At home the first idol is the one who waits.
+        if (player.Cards is [var first, ..] && player.HomeDecks[0].Slots[KvUserDeck.CenterPositionIndex].CardId == 0)
+            player.HomeDecks[0].Slots[KvUserDeck.CenterPositionIndex] = new(first.id, first.defaultCharacterLiveCostume.id);
         welcome.FillDecks(player);
         player.TutorialStep = request.status;
         return new()

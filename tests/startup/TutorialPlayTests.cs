@@ -2,28 +2,74 @@ using System.Numerics;
 using Troupe.Client;
 using Troupe.Engine;
 using static Troupe.Client.KvAPIDef.eAPITYPE;
-using static Troupe.Client.KvTutorialManager;
+using static Troupe.Client.KvTutorialManager.eTUTORIAL;
 
 namespace Troupe.Tests.StartupTests;
 
 /// <summary>A new player's way from the title, by real touches of what the guide shows.</summary>
 public sealed class TutorialPlayTests : GameTest
 {
-    /// <summary>Where the player has a choice, all of it answers; everywhere else one button does.</summary>
+    /// <summary>There the player looks around and chooses; everywhere else one button answers.</summary>
     private static readonly string[] FreeScreens = ["ScreenProduceSelectGroup", "ScreenIdolFileGroup"];
+
+    private static string Station => $"{KvTutorialManager.I!.GetTutorialState()} at {Sight.Whereabouts}";
+
+    private sealed class PowerFailure : Exception;
 
     [Fact]
     public void Nothing_but_what_the_finger_shows_answers()
     {
-        int stations = 0;
-        Driver.StartAtTitle(hasTutorial: true).LogIn().PlayTutorial(eTUTORIAL.MYPAGE, at =>
+        var stations = new HashSet<string>();
+        Driver.StartAtTitle(hasTutorial: true).LogIn().PlayTutorial(MYPAGE, at =>
         {
             if (FreeScreens.Contains(KvDef.FixCloneName(KvUIManager.GetCurrentScreen()!.Object.Name))) return;
             Assert.True(Contains(Assert.Single(Sight.Pressable()), at));
-            stations++;
+            stations.Add(Station);
         });
-        Assert.Equal(7, stations);
-        Assert.Equal(11, KvUserData.GetUserCards().cards.Count);
+        Assert.Equal(6, stations.Count);
+        AssertHasOneCompany();
+    }
+
+    [Fact]
+    public void A_kill_or_a_way_back_to_the_title_neither_loses_nor_repeats_anything()
+    {
+        var killedAt = new HashSet<string>();
+        Driver.StartInTutorial(TOS);
+        while (!Novice.HasReached(MYPAGE))
+        {
+            try
+            {
+                Driver.PlayTutorial(MYPAGE, _ =>
+                {
+                    if (killedAt.Add(Station)) throw new PowerFailure();
+                });
+            }
+            catch (PowerFailure) when (killedAt.Count % 2 == 0) { Driver.Restart(); }
+            catch (PowerFailure)
+            {
+                KvDef.ResetAndReqTitle();
+                Driver.LogIn();
+            }
+        }
+        AssertHasOneCompany();
+    }
+
+    [Fact]
+    public void Answers_that_are_lost_are_asked_for_again()
+    {
+        Driver.StartInTutorial(OPENING_STORY);
+        foreach (var kind in (ReadOnlySpan<KvAPIDef.eAPITYPE>)[TUTORIAL_SELECT_FIRST_IDOL, TUTORIAL_GASHA, TUTORIAL_DECK_EDIT, TUTORIAL_PUT])
+            Driver.LoseAnswer(kind);
+        Driver.PlayTutorial(MYPAGE);
+        AssertHasOneCompany();
+    }
+
+    /// <summary>The first idol and the ten who joined her, all different, here as on the server.</summary>
+    private void AssertHasOneCompany()
+    {
+        var cards = KvUserData.GetUserCards().cards;
+        Assert.Equal(11, cards.DistinctBy(card => card.GetMasterCard().characterId).Count());
+        Assert.Equal(Driver.Ask(server => server.Player.Cards.ConvertAll(card => card.id)), cards.ConvertAll(card => card.id));
     }
 
     private static bool Contains(SceneObject button, Vector2 at) =>

@@ -9,7 +9,7 @@ public class KvScreenChapterSelect : KvDramScrollViewScrollBase
     // In rows from the middle: a picture is whole up to the first distance, gone at the second, and left alone from the third.
     private const float c_LENGTH_START_FADE = 0.3f, c_LENGTH_END_FADE = 0.7f, c_LENGTH_LEAVE = 1.3f;
 
-    private static readonly Vector3 c_UNIT_IMAGE_OFFSET = new(-45, 0, 0), c_SCROLL_LIST_OFFSET = new(-20, 0, 0),
+    private static readonly Vector3 c_UNIT_IMAGE_OFFSET = new(-15, 0, 0), c_SCROLL_LIST_OFFSET = new(-20, 0, 0),
         c_LESSON_IMAGE_OFFSET = new(30, 0, 0);
 
     /// <summary>Even rows have the first and odd rows the second, so that neighbours can cross-fade.</summary>

@@ -7,7 +7,7 @@ public class KvScreenChapterSelectListItem : KvDramScrollViewItemBase
 {
     [Set] public Image imageLogo;
     [Set] public KvButtonFast buttonGoToNext, buttonGoToStory;
-    [Set] public Text textChapterName, textGoToNext;
+    [Set] public Text textChapterName, textUnitName, textGoToNext;
     [Set] public KvProduceProgress progress;
     [Set] public List<SceneObject> hiddenObjectsAtFirstScout = [];
 
@@ -52,6 +52,7 @@ public class KvScreenChapterSelectListItem : KvDramScrollViewItemBase
         {
             foreach (var hidden in hiddenObjectsAtFirstScout) hidden.Active = false;
             (textChapterName.Content, textChapterName.Object.Active) = (chapter.name, true);
+            textUnitName.Content = KvMasterManager.GetMasterDataSingle<KvMasterUnit>(chapter.unitId)?.name ?? "";
             textGoToNext.Content = KvLocalizeManager.GetMessage(KvLocalizeCode.c_PRODUCE__GO_TO_IDOL_SELECT)?.message ?? "";
             return;
         }

@@ -6,9 +6,11 @@ public class KvDownloadedImage : Component
     /// <summary>Below "Sprite/".</summary>
     public string path = "";
 
-    protected override void OnStarted()
+    /// <summary>What outlives the screens loses its picture to them, and asks again whenever it shows.</summary>
+    protected override void OnEnabled()
     {
         var image = Get<Image>()!;
+        if (image.Sprite != null) return;
         image.Enabled = false;
         new KvSpriteCache(path, true).GetAsync(sprite =>
         {
