@@ -28,7 +28,7 @@ need_packages() {
 need_dotnet() {
     dotnet --list-sdks 2>/dev/null | grep -q '^1[0-9]\.' && return
     if apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1; then need_packages dotnet-sdk-10.0; return; fi
-    say "Troupe needs the .NET SDK 10, which this system's packages do not offer; install it and start again."
+    say "Troupe needs the .NET SDK 10, which this system's packages do not offer: https://dotnet.microsoft.com/download/dotnet/10.0"
     exit 1
 }
 
