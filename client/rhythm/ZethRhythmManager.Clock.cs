@@ -51,7 +51,7 @@ public partial class ZethRhythmManager
         if (m_lPrevSyncedSample + ZrDef.c_sSyncInterval * ZrDef.s_sSampleRate < pTheModel.lNowSample) _ForceSyncAudioTime();
         else
         {
-            long next = pTheModel.lNowSample + Samples(Time.Delta), off = (MusicSample ?? next) - next;
+            long next = pTheModel.lNowSample + ZrDef.SamplesIn(Time.Delta), off = (MusicSample ?? next) - next;
             long behind = Math.Clamp(off - off / c_sFramesToCatchUp, -c_sMostBehind, c_sMostBehind);
             pTheModel.lNowSample = Math.Max(pTheModel.lNowSample, next + off - behind);
         }
@@ -68,11 +68,9 @@ public partial class ZethRhythmManager
         return false;
     }
 
-    private static long Samples(float fSeconds) => (long)(fSeconds * ZrDef.s_sSampleRate);
-
     /// <summary>What the player hears; null once the music has stopped.</summary>
     private long? MusicSample => Music?.GetPlayback().PlayedSamples is >= 0 and var played
-        ? Math.Max(0, played - Samples(sLatency / 1000f)) : null;
+        ? Math.Max(0, played - ZrDef.SamplesIn(sLatency / 1000f)) : null;
 
     /// <summary>Sets the clock by the music. Once that has stopped, the clock stays.</summary>
     private void _ForceSyncAudioTime()
@@ -120,7 +118,7 @@ public partial class ZethRhythmManager
         {
             pNowNoteIndex = pTheModel.Reset_VandrelPractice(fTime, true);
             ClearTargets(pNowNoteIndex.Count);
-            pTheModel.lNowSample = m_lPrevSyncedSample = (long)(ZrDef.s_sSampleRate * fTime);
+            pTheModel.lNowSample = m_lPrevSyncedSample = ZrDef.SamplesIn(fTime);
             m_fPlayTime = fTime;
         }
         _Resume(fTime);

@@ -158,7 +158,7 @@ public partial class ZethRhythmManager
         float time = ZrRhythmPlayData.Deserialize(pTheModel);
         pNowNoteIndex = pTheModel.Reset(time, false);
         ClearTargets(pNowNoteIndex.Count);
-        pTheModel.lNowSample = m_lPrevSyncedSample = (long)(time * ZrDef.s_sSampleRate);
+        pTheModel.lNowSample = m_lPrevSyncedSample = ZrDef.SamplesIn(time);
         m_fPlayTime = time;
         if (ZethLiveManager.I != null) ZethLiveManager.ForceSetLiveTime(time);
         AskForPause();

@@ -106,10 +106,13 @@ public partial class ZethRhythmModel
         sPerfectCount = sGreatCount = sGoodCount = sMissCount = sLostCount = 0;
     }
 
+    /// <summary>How long the song has run.</summary>
+    public float NowSeconds => lNowSample / (float)ZrDef.s_sSampleRate;
+
     /// <summary>The block that the clock is in, or none.</summary>
     public ZrTimeLineBlock? GetNowBlock() => BlockAt(lNowSample);
 
-    public ZrTimeLineBlock? GetNowBlockByTime(float fTime) => BlockAt((long)(ZrDef.s_sSampleRate * fTime));
+    public ZrTimeLineBlock? GetNowBlockByTime(float fTime) => BlockAt(ZrDef.SamplesIn(fTime));
 
     private ZrTimeLineBlock? BlockAt(long lSample)
     {

@@ -62,6 +62,8 @@ public static partial class ZrDef
     }
 
     public const int s_sSampleRate = 44_100;
+    public static long SamplesIn(float fSeconds) => (long)(fSeconds * s_sSampleRate);
+
     public const int c_sLongKindOffset = 9;
 
     public const string s_pSONG_DATA_PATH = "song_data";

@@ -26,7 +26,7 @@ public static class ZrRhythmPlayData
     public static void Serialize(ZethRhythmModel? pModel, bool bForced)
     {
         if (pModel is null || pModel.lNowSample <= 0) return;
-        float time = pModel.lNowSample / (float)ZrDef.s_sSampleRate;
+        float time = pModel.NowSeconds;
         if (pModel.GetNowBlockByTime(time)?.GetTimeLineBlockType() == ZrDef.TimeLineBlockType.Performance
             && ZethRhythmManager.I is not { bMovieMode: true })
         {

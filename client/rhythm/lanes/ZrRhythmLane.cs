@@ -89,11 +89,11 @@ public partial class ZrRhythmLane : Component
         switch (manager.pTheModel.GetNowBlock())
         {
             case ZrTimeLineBlockGroove block:
-                ShowNotesTouchTarget(block.lTimingNotice + Samples(MarkerShowDelay) <= now
-                    && now <= block.lTimingBlockTail - Samples(MarkerHideDelay));
+                ShowNotesTouchTarget(block.lTimingNotice + ZrDef.SamplesIn(MarkerShowDelay) <= now
+                    && now <= block.lTimingBlockTail - ZrDef.SamplesIn(MarkerHideDelay));
                 break;
             case ZrTimeLineBlockLastGroove block:
-                if (block.lTimingNotice + Samples(MarkerShowDelay) <= now) ShowNotesTouchTarget(!bPracticeLiveFlag);
+                if (block.lTimingNotice + ZrDef.SamplesIn(MarkerShowDelay) <= now) ShowNotesTouchTarget(!bPracticeLiveFlag);
                 break;
             default:
                 ShowNotesTouchTarget(false);
@@ -104,7 +104,5 @@ public partial class ZrRhythmLane : Component
         if (wanted == m_pNotesTouchAnimNow) return;
         m_pNotesTouchAnimNow = wanted;
         m_pNotesTouchTarget.Get<ClipPlayer>()?.Play(wanted);
-
-        static long Samples(float fSeconds) => (long)(fSeconds * ZrDef.s_sSampleRate);
     }
 }

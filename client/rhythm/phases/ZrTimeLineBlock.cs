@@ -17,6 +17,4 @@ public class ZrTimeLineBlock
     public virtual ZrDef.TimelineBlockType CheckState(long lNowSample) => ZrDef.TimelineBlockType.END;
 
     public virtual ZrDef.TimeLineBlockType GetTimeLineBlockType() => ZrDef.TimeLineBlockType.None;
-
-    protected static long SampleAt(float fSeconds) => (long)(fSeconds * ZrDef.s_sSampleRate);
 }

@@ -6,7 +6,7 @@ public class ZrTimeLineBlockGroove(float fTimingNotice, float fTimingBlockTail, 
 {
     public const float c_fTimingScoreFB = -2;
 
-    public long lTimingScoreFeedback = SampleAt(fTimingBlockTail + c_fTimingScoreFB);
+    public long lTimingScoreFeedback = ZrDef.SamplesIn(fTimingBlockTail + c_fTimingScoreFB);
     public bool bScoreFeedBacked;
 
     public override void Reset()

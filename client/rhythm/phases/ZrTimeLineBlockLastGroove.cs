@@ -11,9 +11,9 @@ public class ZrTimeLineBlockLastGroove : ZrTimeLineBlock
 
     public ZrTimeLineBlockLastGroove(float fTimingNotice, float fTimingBlockTail, int sGrooveIndex = 2)
     {
-        lTimingNotice = SampleAt(fTimingNotice);
-        lTimingStart = SampleAt(fTimingNotice + c_fTimingStart);
-        lTimingBlockTail = SampleAt(fTimingBlockTail);
+        lTimingNotice = ZrDef.SamplesIn(fTimingNotice);
+        lTimingStart = ZrDef.SamplesIn(fTimingNotice + c_fTimingStart);
+        lTimingBlockTail = ZrDef.SamplesIn(fTimingBlockTail);
         this.sGrooveIndex = sGrooveIndex;
     }
 

@@ -16,11 +16,11 @@ public class ZrTimeLineBlockPerformance : ZrTimeLineBlock
     {
         bool first = sIndex == 0;
         this.sIndex = sIndex;
-        lTimingNotice = SampleAt(fTimingNotice);
-        lTimingSelectCard = SampleAt(fTimingNotice + c_fTimingSelectCard);
-        lTimingShowSelectedCard = SampleAt(fTimingNotice + c_fTimingShowSelectedCard);
-        lTimingStopPerformance = SampleAt(fTimingNotice + (first ? c_fTimingStopPerformanceFirst : c_fTimingStopPerformanceSecond));
-        lTimingBlockTail = SampleAt(fTimingNotice + (first ? c_fTimingBlockTailFirst : c_fTimingBlockTailSecond));
+        lTimingNotice = ZrDef.SamplesIn(fTimingNotice);
+        lTimingSelectCard = ZrDef.SamplesIn(fTimingNotice + c_fTimingSelectCard);
+        lTimingShowSelectedCard = ZrDef.SamplesIn(fTimingNotice + c_fTimingShowSelectedCard);
+        lTimingStopPerformance = ZrDef.SamplesIn(fTimingNotice + (first ? c_fTimingStopPerformanceFirst : c_fTimingStopPerformanceSecond));
+        lTimingBlockTail = ZrDef.SamplesIn(fTimingNotice + (first ? c_fTimingBlockTailFirst : c_fTimingBlockTailSecond));
         pQTE.Add(new ZrQteData(0, fTimingNotice + c_fTimingQTE_A));
         if (first) pQTE.Add(new ZrQteData(1, fTimingNotice + c_fTimingQTE_B));
     }

@@ -54,7 +54,7 @@ public partial class KvPracticeLiveController : Component
             else if (pDemoDialogPrevButton.Object.Active) OnDemoPrevPushedCB();
             return;
         }
-        float now = Model.lNowSample / (float)ZrDef.s_sSampleRate;
+        float now = Model.NowSeconds;
         if (!Lesson.bGuideDialogClosed && Lesson.fDemoInTime < now) OpenGuide();
         else if (!Lesson.bLessonClearShown && Lesson.GetLessonClearShowTime() < now)
         {

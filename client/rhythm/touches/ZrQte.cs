@@ -80,7 +80,7 @@ public class ZrQte : Component
             m_bHolding |= touches && tap.eTapInputType != ZrDef.eTAP_INPUT_TYPE.BEGIN;
             ends |= ZrDef.IsTapEnd(tap.eTapInputType);
         }
-        m_fTotalTime = ZethRhythmManager.I!.pTheModel.lNowSample / (float)ZrDef.s_sSampleRate;
+        m_fTotalTime = ZethRhythmManager.I!.pTheModel.NowSeconds;
         m_bShow = IsOpen;
         // The finger counts from the next frame on.
         if (m_bShow && begins) (m_fHoldBeginTime, m_sFingerID) = (m_fTotalTime, finger);

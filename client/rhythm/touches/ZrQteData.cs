@@ -7,11 +7,11 @@ public class ZrQteData(int sIndex_, float fTimingQte)
 
     /// <summary>Which pick.</summary>
     public int sIndex = sIndex_;
-    public long lTimingQte = (long)(ZrDef.s_sSampleRate * fTimingQte);
+    public long lTimingQte = ZrDef.SamplesIn(fTimingQte);
 
     /// <summary>When prompt and skill go, and how much later after a special performance.</summary>
-    public long lTimingQteFeedbackOut = (long)(ZrDef.s_sSampleRate * fTimingQte) + (long)(ZrDef.s_sSampleRate * c_fTimingQteFeedbackOut);
-    public long lQTEfeedbackAddTiming = (long)(ZrDef.s_sSampleRate * c_fTimingFeedbackAddForSP);
+    public long lTimingQteFeedbackOut = ZrDef.SamplesIn(fTimingQte) + ZrDef.SamplesIn(c_fTimingQteFeedbackOut);
+    public long lQTEfeedbackAddTiming = ZrDef.SamplesIn(c_fTimingFeedbackAddForSP);
 
     /// <summary>The performance has begun, its result was applied, it was hidden.</summary>
     public bool bPerformanceTrgd, bQteFeedbackTrigd, bQteFeedbackOutTrigd;

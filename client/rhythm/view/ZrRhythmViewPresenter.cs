@@ -210,7 +210,7 @@ public partial class ZrRhythmViewPresenter : Component
 
     private void UpdateLyrics()
     {
-        float now = rhythmModel.lNowSample / (float)ZrDef.s_sSampleRate;
+        float now = rhythmModel.NowSeconds;
         string line = "";
         foreach (var item in rhythmModel.pLyricsData?.theLyrics ?? NoLines)
             if (item.showFrom <= now && now <= item.showTo) line = item.lyricLine;
@@ -222,7 +222,7 @@ public partial class ZrRhythmViewPresenter : Component
     private void UpdateIntroObject()
     {
         if (view.pIntroObj == null) return;
-        float now = rhythmModel.lNowSample / (float)ZrDef.s_sSampleRate;
+        float now = rhythmModel.NowSeconds;
         if (!introStartTrgd && now > view.fIntroStartTime)
         {
             introStartTrgd = true;
