@@ -27,8 +27,7 @@ public static class KvCheckWhetherFirstVisit
     public static void ShowRuleIfFirstVisit(string pScreenName, string pEventName, int sEventId, Action? pOnEndRuleDialog = null)
     {
         if (!CheckIsFirstVisit(pScreenName) || !KvDialogImageDescription.IsExsitDescription(pEventName, sEventId)) return;
-        KvDialogImageDescription.SetEventType(pEventName, sEventId, true, pOnEndRuleDialog);
-        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
+        KvDialogImageDescription.Open(pEventName, sEventId, true, pOnEndRuleDialog);
         Visit(pScreenName);
     }
 
@@ -36,8 +35,7 @@ public static class KvCheckWhetherFirstVisit
     public static void ShowRuleIfFirstVisit(string pScreenName, List<KvDescriptionSet> pDescSetList)
     {
         if (!CheckIsFirstVisit(pScreenName)) return;
-        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
-        KvDialogImageDescription.I?.SetImageDescriptionData(pDescSetList, true);
+        KvDialogImageDescription.Open(pDescSetList);
         Visit(pScreenName);
     }
 }

@@ -39,11 +39,7 @@ public class KvCustomMemorialMainMenu : KvCustomMemorialMenu
             enterUIObjsButton.Object.Active = false;
             Slide(1, 0, c_SLIDE_TIME, () => canvasGroup.TakesPointer = true);
         });
-        helpButton.OnClickUp(() =>
-        {
-            KvDialogImageDescription.SetEventType(KvScreenCustomMemorial.c_DESCRIPTION_KEY, 0, true, null);
-            KvUIManager.ReqDialog(eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
-        });
+        helpButton.OnClickUp(() => KvDialogImageDescription.Open(KvScreenCustomMemorial.c_DESCRIPTION_KEY, 0));
     }
 
     protected override void OnOpening()

@@ -30,11 +30,7 @@ public class KvKizunaList : Component
         return list;
     }
 
-    protected override void OnStarted() => TipsButton?.OnClickUp(() =>
-    {
-        KvDialogImageDescription.SetEventType(c_pEventType, 0, true, null);
-        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
-    });
+    protected override void OnStarted() => TipsButton?.OnClickUp(() => KvDialogImageDescription.Open(c_pEventType, 0));
 
     public void Initialize(List<KvKizunaSet> pSets)
     {

@@ -162,11 +162,7 @@ public class KvScreenZorviLiveTop : Component
             ? KvScreenZorviLiveGroup.eSCREEN_INDEX.DECK_SELECT_FOR_MV : KvScreenZorviLiveGroup.eSCREEN_INDEX.FRIEND_SELECT));
     }
 
-    private void CbRule()
-    {
-        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
-        KvDialogImageDescription.I?.SetImageDescriptionData(descriptionSetList, true);
-    }
+    private void CbRule() => KvDialogImageDescription.Open(descriptionSetList);
 
     private static void CbFriend()
     {

@@ -64,8 +64,7 @@ public static class WorkCalls
         requestPages(pages =>
         {
             KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
-            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
-            KvDialogImageDescription.I?.SetImageDescriptionData(pages, true);
+            KvDialogImageDescription.Open(pages);
         });
     }
 

@@ -207,7 +207,7 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
         cameraZoomOutButton.OnClickUp(() => Interrupt(() => KvAwait.Start(ZoomAsync(true))));
         requestItemListButton.OnClickUp(() => Interrupt(OfferTickets));
         attendantCharacterView.OnButtonClicked(() => Interrupt(() => Domain.RequestAttendantIdolSelectDialog(Choose, null)));
-        showRuleButton.OnClickUp(() => Interrupt(() => KvSugorokuScreens.ShowRules(RuleKey, 0)));
+        showRuleButton.OnClickUp(() => Interrupt(() => KvDialogImageDescription.Open(RuleKey, 0)));
         requestRewardListButton.OnClickUp(() => Interrupt(() =>
         {
             StageReturn();

@@ -50,7 +50,7 @@ public class KvScreenBirthdaySugorokuTop : Component
 
         int id = dataStore.BirthdaySugorokuId;
         rewardListButton.OnClickUp(() => KvSugorokuScreens.OpenRewardList(BIRTHDAY_SUGOROKU_TOP, dataStore, 0));
-        descriptionButton.OnClickUp(() => KvSugorokuScreens.ShowRules(RuleType, id));
+        descriptionButton.OnClickUp(() => KvDialogImageDescription.Open(RuleType, id));
         shootingButton.OnClickUp(() =>
         {
             KvCustomMemorialDomain.Initialize(userMemorialCustomCardId, true);

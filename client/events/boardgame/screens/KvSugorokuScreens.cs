@@ -16,13 +16,6 @@ public static class KvSugorokuScreens
         KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.BIRTHDAY_SUGOROKU_REWARD_LIST);
     }
 
-    /// <summary>To be read to the last page.</summary>
-    public static void ShowRules(string eventType, int eventId)
-    {
-        KvDialogImageDescription.SetEventType(eventType, eventId, true, null);
-        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
-    }
-
     /// <summary>A face that is only looked at.</summary>
     public static void ShowPlainly(this KvChibiCharaFaceIcon icon)
     {

@@ -210,9 +210,5 @@ public abstract class KvScreenEventTopBase : Component
         KvUIManager.ReqScreen(eSCREENPATHTYPE.EVENT_STORY_EPISODE_SELECT);
     }
 
-    private void CbPressEventRuleButton()
-    {
-        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
-        KvDialogImageDescription.I?.SetImageDescriptionData(descriptionSetList, true);
-    }
+    private void CbPressEventRuleButton() => KvDialogImageDescription.Open(descriptionSetList);
 }

@@ -113,8 +113,7 @@ public class KvStageSheet : Component
     public void ReqDescription()
     {
         if (descriptionSets.Count == 0) return;
-        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
-        KvDialogImageDescription.I?.SetImageDescriptionData(descriptionSets, true);
+        KvDialogImageDescription.Open(descriptionSets);
     }
 
     public static void ReqRecovery()

@@ -30,6 +30,20 @@ public class KvDialogImageDescription : Component
     public static void SetEventType(string pEventType, int sEventId, bool bForceToReadAll, Action? pOnEnd) =>
         (s_eventType, s_eventId, s_forceToReadAll, s_onEnd) = (pEventType, sEventId, bForceToReadAll, pOnEnd);
 
+    /// <summary>Opens the rules of an event type.</summary>
+    public static void Open(string pEventType, int sEventId, bool bForceToReadAll = true, Action? pOnEnd = null)
+    {
+        SetEventType(pEventType, sEventId, bForceToReadAll, pOnEnd);
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
+    }
+
+    /// <summary>Opens these pages, whose pictures stay the caller's.</summary>
+    public static void Open(List<KvDescriptionSet> pPages, bool bForceToReadAll = true)
+    {
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
+        I?.SetImageDescriptionData(pPages, bForceToReadAll);
+    }
+
     public static bool IsExsitDescription(string pEventType, int sEventId) => KvDescriptionSet.FindRows(pEventType, sEventId).Count > 0;
 
     /// <summary>Call it right after asking for the dialog. The pictures stay the caller's.</summary>

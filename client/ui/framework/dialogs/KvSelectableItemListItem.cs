@@ -20,20 +20,20 @@ public class KvSelectableItemListItem : Component
     public void SetData(KvUserItem pUserItem, string? pSelectText, bool canUse, Action<KvSelectableItemListItem>? onSelected)
     {
         (showingItem, this.canUse, cbOnSelected) = (pUserItem, canUse, onSelected);
-        static string TextOf(string code) => KvLocalizeManager.GetMessage(code)?.message ?? "";
         var master = pUserItem.GetMasterItems();
         master?.GetSpriteIcon(sprite =>
         {
             if (itemIconImage != null && sprite != null) itemIconImage.Sprite = sprite;
         });
-        selectButtonText.Content = string.IsNullOrEmpty(pSelectText) ? TextOf(KvLocalizeCode.c_COMMON__USE_BTN) : pSelectText;
+        selectButtonText.Content = string.IsNullOrEmpty(pSelectText)
+            ? KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__USE_BTN) : pSelectText;
         itemNameText.Content = pUserItem.name;
         itemDetailText.Content = master?.description ?? "";
         possessionNum.ShowPlain(pUserItem.GetQuantity());
         selectButton.SetEnabled(canUse);
         buttonGrayOutImage.Enabled = !canUse;
         string expiration = KvDef.CreateItemExpirationDateString(pUserItem.endAt);
-        expirationDateText.Content = expiration.Length > 0 ? expiration : TextOf(KvLocalizeCode.c_COMMON__NO_TIME_LIMIT);
+        expirationDateText.Content = expiration.Length > 0 ? expiration : KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__NO_TIME_LIMIT);
     }
 
     protected override void OnStarted()

@@ -34,10 +34,9 @@ public class KvDialogCommonAssetDownload : Component
         buttonCancel.OnClickUp(Cancel);
         buttonOK.OnClickUp(Accept);
         thisDialog.OnBackKeyPressed(Cancel);
-        string TextOf(string code) => KvLocalizeManager.GetMessage(code)?.message ?? "";
-        textDialogTitle.Content = mbrParam.pDialogTitle ?? TextOf(KvLocalizeCode.c_COMMON__CONFIRM);
-        textDescription.Content = string.Format(TextOf(KvLocalizeCode.c_COMMON__ASSET_DOWNLOAD_DESCRIPTION_MAIN),
-            mbrParam.pDataName ?? TextOf(KvLocalizeCode.c_SONGMANAGEMENT__DIALOG_TITILE),
+        textDialogTitle.Content = mbrParam.pDialogTitle ?? KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__CONFIRM);
+        textDescription.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__ASSET_DOWNLOAD_DESCRIPTION_MAIN,
+            mbrParam.pDataName ?? KvLocalizeManager.Format(KvLocalizeCode.c_SONGMANAGEMENT__DIALOG_TITILE),
             Math.Max(1, mbrDomain.ComputeTotalFileSize() / c_MEGABYTE));
         KvDef.SetButtonEnabled(Object, true, false);
     }

@@ -70,12 +70,8 @@ public sealed class KvScreenZorviWayDomain
     public static Vector3 CalcChibiCharaMoveDistance(Vector3 vCurrentWorldPosition, Vector3 vNextWorldPosition) =>
         (vNextWorldPosition - vCurrentWorldPosition) with { Z = 0 };
 
-    public static void OpenDiscriptionDialog()
-    {
-        KvDialogImageDescription.SetEventType(
-            KvDescriptionSet.ConvertDiscriptionTypeToString(KvDescriptionSet.eDESCRIPTION_TYPE.ZORVI_WAY), 0, false, null);
-        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
-    }
+    public static void OpenDiscriptionDialog() => KvDialogImageDescription.Open(
+        KvDescriptionSet.ConvertDiscriptionTypeToString(KvDescriptionSet.eDESCRIPTION_TYPE.ZORVI_WAY), 0, false);
 
     public static void BackScreen() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
 
