@@ -1149,6 +1149,7 @@ public static class KvLocalizeCode
     public const string c_PRODUCE__GO_TO_IDOL_SELECT = "produce/go_to_idol_select";
     public const string c_PRODUCE__GO_TO_STORY = "produce/go_to_story";
     public const string c_PRODUCE__ISSUE_SONG = "produce/issue_song";
+    public const string c_PRODUCE__JOB_DETAIL = "produce/job_detail";
     public const string c_PRODUCE__MISSION_RATE = "produce/mission_rate";
     public const string c_PRODUCE__NORMAL_MISSION_INFO = "produce/normal_mission_info";
     public const string c_PRODUCE__NOW_PRODUCE = "produce/now_produce";
@@ -1540,6 +1541,7 @@ public static class KvLocalizeCode
     public const string c_TUTORIAL__ADJUSTMENT = "tutorial/adjustment";
     public const string c_TUTORIAL__ADJUSTMENT_CONFIRMATION = "tutorial/adjustment_confirmation";
     public const string c_TUTORIAL__DO_SCOUT = "tutorial/do_scout";
+    public const string c_TUTORIAL__FIRST_IDOL_PROMISE = "tutorial/first_idol_promise";
     public const string c_TUTORIAL__FIRST_IDOL_SCOUT = "tutorial/first_idol_scout";
     public const string c_TUTORIAL__GUIDE_NAME = "tutorial/guide_name";
     public const string c_TUTORIAL__IMAGE_QUALITY_ADJUSTMENT = "tutorial/image_quality_adjustment";
