@@ -107,7 +107,7 @@ internal static class MarathonScenarios
 
     public static void Counting(Driver game) => game.StartInEvent("drama-counting", points: 3000).VisitEvent()
         .Expect("marathon/aggregating").ExpectNo("eventProduceButton").ExpectNo("rankingButton").Picture("Top")
-        .Tap("rewardListButton").ExpectNo("switchRankingButton").Back().Expect(DramaTop);
+        .Tap("rankNoteButton").Expect("9/21").Picture("Ranking").Tap("backButton").Expect(DramaTop).Tap("rewardListButton").ExpectNo("switchRankingButton").Back().Expect(DramaTop);
 
     public static void Awards(Driver game) => game.Start(Who.Veteran, "marathon-awards", TookPart(12_000)).VisitEvent("subEventStoryButton")
         .Expect("ScreenEventAwards").Wait(0.4).Picture("Opening").Expect("serifText").Wait(1).Picture("First")
@@ -161,7 +161,7 @@ internal static class MarathonScenarios
             game.Ask(server => server.Rows<KvMasterMarathonPointRewards>().Take(4).ToArray()),
             game.Ask(server => server.Rows<KvMasterMarathonIteratingPointsRewards>().Take(2).ToArray()),
             () => game.Find("KvDialog").Get<KvDialog>()!.CloseDialog()))
-        .Picture("Rewards").Tap("buttonOK").Open(DRAMA_ON_STAGE_EVENT_RANKING).Picture("Ranking").Tap("backButton").Expect(DramaTop);
+        .Picture("Rewards").Tap("buttonOK");
 
     /// <summary>All events of the world are ranked, so one is made to look as if it were not.</summary>
     public static void Unranked(Driver game)

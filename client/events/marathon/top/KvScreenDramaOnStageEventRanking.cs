@@ -1,10 +1,18 @@
 namespace Troupe.Client;
 
-/// <summary>A page about a drama's ranking that has nothing but its way back; no button leads to it.</summary>
+/// <summary>Tells how the ranks of the drama that was entered last come about, and when.</summary>
 public class KvScreenDramaOnStageEventRanking : Component
 {
-    [Set] public KvButtonFast backButton;
+    private const string c_DATE_FORMAT = "M/d HH:mm";
 
-    protected override void OnStarted() =>
+    [Set] public KvButtonFast backButton;
+    [Set] public Text noteText;
+
+    protected override void OnStarted()
+    {
+        var held = KvEventContainer.I.LatestMarathonDetail!.marathon;
+        noteText.Content = KvLocalizeManager.Format("drama_on_stage/ranking_note",
+            KvDef.ConvertUnixTimeToString(held.endAt, c_DATE_FORMAT), KvDef.ConvertUnixTimeToString(held.collectingEndAt, c_DATE_FORMAT));
         backButton.OnClickUp(() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP));
+    }
 }

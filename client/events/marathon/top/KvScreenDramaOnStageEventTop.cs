@@ -6,6 +6,8 @@ namespace Troupe.Client;
 /// <summary>The top of a drama on stage.</summary>
 public class KvScreenDramaOnStageEventTop : KvScreenEventTopBase
 {
+    [Set] public KvButtonFast rankNoteButton;
+
     public static KvScreenDramaOnStageEventTop? I { get; private set; }
 
     protected override eSCREENPATHTYPE Top => eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP;
@@ -28,6 +30,13 @@ public class KvScreenDramaOnStageEventTop : KvScreenEventTopBase
     {
         I = this;
         base.OnCreated();
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        rankNoteButton.Object.Active = true;
+        rankNoteButton.OnClickUp(() => KvUIManager.ReqScreen(eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_RANKING));
     }
 
     protected override void OnDestroyed()
