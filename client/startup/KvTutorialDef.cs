@@ -7,7 +7,8 @@ public static class KvTutorialDef
 {
     public const int c_sChapterIdForQuest = 9999;
 
-    private const KvTutorialManager.eTUTORIAL c_eReturnPointState = MYPAGE;
+    /// <summary>From here the run is begun, and begun again after it has been given up.</summary>
+    public const KvTutorialManager.eTUTORIAL c_eReturnPointState = MYPAGE;
 
     private static readonly KvTutorialManager.eTUTORIAL[] c_pStatesInQuestOnServer = [PRODUCE_TOP, IN_PRODUCE, LIVE_PRACTICE, LIVE_START],
         c_pStatesNotRequiredLocalCacheInQuest = [PRODUCE_TOP];

@@ -72,11 +72,13 @@ public partial class KvTutorialManager : Component
     // ---- buttons and dialogs -----------------------------------------------------------------------------
 
     /// <summary>
-    /// How buttons are created: in the tutorial they answer nothing until a guide enables them, but for two lives.
+    /// How buttons are created: in the tutorial they answer nothing until a guide enables them, but for lives and their
+    /// results, where nothing leads astray.
     /// </summary>
     public static bool GetButtonEnabled() => !IsInTutorial() || KvUIManager.GetCurrentScreen() != null
         && KvUIManager.GetCurrentScreenPathType()
-            is KvScreenDef.eSCREENPATHTYPE.PRACTICE_LIVE or KvScreenDef.eSCREENPATHTYPE.TRIM_CHECK_LIVE;
+            is KvScreenDef.eSCREENPATHTYPE.PRACTICE_LIVE or KvScreenDef.eSCREENPATHTYPE.TRIM_CHECK_LIVE
+            or KvScreenDef.eSCREENPATHTYPE.ZETH_LIVE or KvScreenDef.eSCREENPATHTYPE.ZETH_LIVE2D or KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT;
 
     /// <summary>Enables the buttons of the topmost dialog in the next frame, when they are there.</summary>
     public static void ActivateTopDialogButtons()

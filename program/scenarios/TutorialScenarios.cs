@@ -39,6 +39,24 @@ internal static class TutorialScenarios
 
     public static void ToWork(Driver game) => game.StartInTutorial(UNIT_EDIT).Wait(3).Picture("Guide").Follow(MYPAGE);
 
+    public static void Produce(Driver game) => game.StartInTutorial(MYPAGE).Wait(3).Picture("Guide").Follow(PRODUCE_TOP);
+
+    public static void FourWeeks(Driver game) => game.StartInTutorial(PRODUCE_TOP).Wait(3).Picture("Guide").Follow(IN_PRODUCE);
+
+    public static void TwoLessons(Driver game) => game.StartInTutorial(IDOL_STORY).Wait(3).Picture("Guide").Follow(SP_LESSON_SECOND);
+
+    public static void Pages(Driver game)
+    {
+        game.Start();
+        foreach (int subject in (int[])[2, 3, 4])
+        {
+            KvScreenTutorialBase.ShowDescription(subject, null);
+            game.Rest().Picture($"{subject}");
+            if (game.Sees("nextButton")) game.Tap("nextButton").Picture($"{subject}b");
+            game.CloseDialogs();
+        }
+    }
+
     /// <summary>Takes a picture before each touch.</summary>
     private static Driver Follow(this Driver game, KvTutorialManager.eTUTORIAL until)
     {

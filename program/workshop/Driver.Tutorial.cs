@@ -12,22 +12,30 @@ internal sealed partial class Driver
     private const double LongestStep = 300;
 
     /// <summary>What leads on where the choice is the player's own.</summary>
-    private static readonly string[] Choices = ["common/retry", "scoutButton", "buttonGoToNext", "okButton", "decisionButton", "closeButton", "nextButton"];
+    private static readonly string[] Choices =
+    [
+        "common/retry", "TAP", "scoutButton", "buttonGoToNext", "okButton", "decisionButton", "closeButton", "nextButton",
+        "buttonToNextScreen", "pDemoDialogNextButton", "pGoNextButton", "btnOK", "btnReflect", "buttonOK", "buttonSkip", "skip", "skipChange",
+    ];
 
     /// <summary>
     /// Plays on, from wherever the tutorial stands, until a step is reached. It knows nothing of the way: after a kill or an error it
     /// goes on like before.
     /// </summary>
     /// <param name="station">Called before each touch, with the place to touch; not while somebody talks.</param>
-    public Driver PlayTutorial(eTUTORIAL until, Action<Vector2>? station = null)
+    public Driver PlayTutorial(eTUTORIAL until, Action<Vector2>? station = null) =>
+        PlayTutorial(() => Novice.HasReached(until), station).Rest();
+
+    /// <summary>The same until a moment that may lie between two steps; ends in its very frame.</summary>
+    public Driver PlayTutorial(Func<bool> until, Action<Vector2>? station = null)
     {
-        for (var (step, since) = (I!.GetTutorialState(), Time.Real); !Novice.HasReached(until);)
+        for (var (step, since) = (I!.GetTutorialState(), Time.Real); !until();)
         {
             if (I.GetTutorialState() != step) (step, since) = (I.GetTutorialState(), Time.Real);
             if (Time.Real - since > LongestStep) throw Failure($"the tutorial does not go on from {step}");
             if (!GoOnInTutorial(station)) Step();
         }
-        return Rest();
+        return this;
     }
 
     private bool GoOnInTutorial(Action<Vector2>? station)
@@ -37,6 +45,8 @@ internal sealed partial class Driver
             Press(Sight.OnScreen(guide.Object), 0);
             return true;
         }
+        if (ZethRhythmManager.I is { } song && ZethRhythmManager.GetStartedFlag() && song.Object.Get<ScriptedFingers>() is null)
+            TakeUpSong(ZrDef.eNOTE_JUDGE_TYPE.GREAT, 0);
         if (!IsAtRest) return false;
         if (CharagekiManager.I is { } story)
         {

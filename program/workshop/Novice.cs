@@ -31,6 +31,13 @@ internal static class Novice
             var quest = server.Rows<KvMasterMainQuest>().First(quest => quest.IsTutorial());
             server.Get<Work>().Start(visit, new() { questId = (int)quest.keyId, deckId = player.MainDecks[0].Id });
         }
+        if (step is IDOL_STORY or SP_LESSON or SP_LESSON_SECOND)
+        {
+            player.TutorialStep = (int)LIVE_TEST;
+            tutorial.Reach(visit, new() { status = (int)IDOL_STORY });
+            foreach (var lesson in Way.SkipWhile(done => done != SP_LESSON).TakeWhile(done => done <= step))
+                server.Get<Lessons>().Teach(visit, new() { userCardId = player.Cards[0].id, status = (int)lesson });
+        }
         player.TutorialStep = (int)step;
     }
 }

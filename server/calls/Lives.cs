@@ -162,13 +162,24 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         return answer;
     }
 
-    /// <summary>Gives up the main quest in progress and its live; succeeds without one, too.</summary>
-    [Serves(WORK_CANCEL, TUTORIAL_WORK_CANCEL)]
+    /// <summary>
+    /// Gives up the main quest in progress and its live; succeeds without one, too. The tutorial's run stays open, so that what it has given
+    /// is not given again.
+    /// </summary>
+    [Serves(WORK_CANCEL)]
     public KvResponseNull DropMain(Visit visit)
     {
-        (visit.Player.QuestId, visit.Player.QuestDeckId) = (0, 0);
+        if (!visit.Player.IsTutee) (visit.Player.QuestId, visit.Player.QuestDeckId) = (0, 0);
         visit.Player.OpenLives.RemoveAll(live => live.Kind == eLIVE_TYPE.STANDARD);
         return new();
+    }
+
+    /// <summary>The weeks begin again.</summary>
+    [Serves(TUTORIAL_WORK_CANCEL)]
+    public KvResponseNull RewindTutorial(Visit visit)
+    {
+        visit.Player.TutorialStep = (int)KvTutorialManager.eTUTORIAL.MYPAGE;
+        return DropMain(visit);
     }
 
     [Serves(ZORVI_LIVE_DELETE)]

@@ -7,7 +7,7 @@ namespace Troupe.Server;
 /// A new player's first half hour. The client tells each step that it has reached. Each call may come again after a kill, and nothing
 /// is given twice.
 /// </summary>
-internal sealed class Tutorial(GameData data, Welcome welcome, Collection collection, Decks decks, Dice dice)
+internal sealed class Tutorial(GameData data, Welcome welcome, Collection collection, Decks decks, Lessons lessons, Dice dice)
 {
     /// <summary>The cards that join the first one, the rarest last. No two of them are of one idol.</summary>
     private static readonly KvDef.eRARITY[] Companions =
@@ -20,7 +20,10 @@ internal sealed class Tutorial(GameData data, Welcome welcome, Collection collec
     [Serves(TUTORIAL_PUT)]
     public KvResponseTutorial Reach(Visit visit, KvRequestTutorialUpdate request)
     {
-        visit.Player.TutorialStep = request.status;
+        var player = visit.Player;
+        if ((eTUTORIAL)player.TutorialStep == eTUTORIAL.LIVE_TEST && (eTUTORIAL)request.status == eTUTORIAL.IDOL_STORY)
+            lessons.PrepareTutorial(player);
+        player.TutorialStep = request.status;
         return Show(visit);
     }
 

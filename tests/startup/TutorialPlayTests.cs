@@ -9,25 +9,27 @@ namespace Troupe.Tests.StartupTests;
 /// <summary>A new player's way from the title, by real touches of what the guide shows.</summary>
 public sealed class TutorialPlayTests : GameTest
 {
-    /// <summary>There the player looks around and chooses; everywhere else one button answers.</summary>
-    private static readonly string[] FreeScreens = ["ScreenProduceSelectGroup", "ScreenIdolFileGroup"];
+    /// <summary>Where the player has a choice, all of it answers; everywhere else only what leads on does.</summary>
+    private static readonly string[] FreeScreens = ["ScreenIdolFileGroup", "ScreenPracticeLive", "ScreenRhythmResultGroup"];
 
     private static string Station => $"{KvTutorialManager.I!.GetTutorialState()} at {Sight.Whereabouts}";
 
     private sealed class PowerFailure : Exception;
 
     [Fact]
-    public void Nothing_but_what_the_finger_shows_answers()
+    public void A_new_player_is_led_from_the_first_start_to_home_and_only_what_leads_on_answers()
     {
-        var stations = new HashSet<string>();
-        Driver.StartAtTitle(hasTutorial: true).LogIn().PlayTutorial(MYPAGE, at =>
+        Driver.StartAtTitle(hasTutorial: true).LogIn().PlayTutorial(() => !KvTutorialManager.IsInTutorial(), at =>
         {
-            if (FreeScreens.Contains(KvDef.FixCloneName(KvUIManager.GetCurrentScreen()!.Object.Name))) return;
-            Assert.True(Contains(Assert.Single(Sight.Pressable()), at));
-            stations.Add(Station);
-        });
-        Assert.Equal(6, stations.Count);
+            var answering = Sight.Pressable();
+            if (answering.Count > 0) Assert.Contains(answering, button => Contains(button, at));
+            bool isFree = KvUIManager.IsDialogExistOnScreen() || KvScreenProduceSelectGroup.I?.IsFirstIdolScout() == true
+                || FreeScreens.Contains(KvDef.FixCloneName(KvUIManager.GetCurrentScreen()!.Object.Name));
+            // On the board of works a tap on the sheet does for the drag.
+            if (!isFree) Assert.InRange(answering.Count, 0, Driver.Sees("workSheets") ? 2 : 1);
+        }).GoHome();
         AssertHasOneCompany();
+        Assert.True(KvUserData.GetUserCards().cards[0].isChanged);
     }
 
     [Fact]

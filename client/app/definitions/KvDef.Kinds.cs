@@ -9,7 +9,7 @@ public static partial class KvDef
 
     /// <summary>Screens on which the back key does nothing in the tutorial.</summary>
     public static readonly string[] TutorialDoNotAnyBackkeyActionScreens =
-        ["ScreenPracticeLive", "ScreenZethLive", "ScreenSpecialLesson"];
+        ["ScreenPracticeLive", "ScreenTrimCheckLive", "ScreenZethLive", "ScreenZethLive2D", "ScreenSpecialLesson"];
 
     public static readonly Dictionary<string, eMAJOR_ITEM> ItemMajorTypeDict = new()
     {

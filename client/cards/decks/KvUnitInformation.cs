@@ -96,6 +96,7 @@ public class KvUnitInformation : Component
         buttonRecommend.SetUsable(InputParameter.doOnRecommendButton);
         buttonPerformance.SetUsable(InputParameter.doOnPerformanceButton);
         buttonCostumeChange.SetUsable(InputParameter.doOnCostumeButton);
+        if (KvTutorialManager.IsInTutorial()) KvDef.SetButtonEnabled(Object, false, false);
     }
 
     protected override void OnFrame()

@@ -1,13 +1,10 @@
 namespace Troupe.Client;
 
-/// <summary>In the tutorial, the vocal lesson can be pressed, and its press ends the pointing.</summary>
+/// <summary>In the tutorial, the vocal lesson is the one to begin.</summary>
 public class KvDialogSpecialLessonStartConfirmTutorial : KvScreenTutorialBase
 {
     protected override void OnStarted()
     {
-        if (!KvTutorialManager.IsInTutorial()) return;
-        var button = KvDialogSpecialLessonStartConfirm.I!.GetTutorialTargetLessonButton();
-        button.SetEnabled(true);
-        button.OnClickUp(HideFingerPointer);
+        if (KvTutorialManager.IsInTutorial()) LeadTo(KvDialogSpecialLessonStartConfirm.I!.GetTutorialTargetLessonButton());
     }
 }

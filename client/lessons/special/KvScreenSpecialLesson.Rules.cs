@@ -95,9 +95,10 @@ public partial class KvScreenSpecialLesson
     public bool IsEnoughMemoNextLessonMenu(eSP_LESSON_TYPE eType) => FindNextMenu(eType) is { } menu
         && GetMenuCondList(menu.conditionSetId).TrueForAll(cost => KvUserData.GetUserItems().GetItemQuantity(cost.itemId) >= cost.quantity);
 
-    /// <summary>The first condition of a cell's set that the card does not meet.</summary>
+    /// <summary>The first condition of a cell's set that the card does not meet. In the tutorial nothing is locked.</summary>
     public KvMasterSpLessonCellCond? SearchUnReleaseCellConditions(int sCellCondSetId)
     {
+        if (KvTutorialManager.IsInTutorial()) return null;
         var card = GetTargetUserCard();
         return FindCellConditionsList(sCellCondSetId).Find(condition => condition.requiringValue > (condition.IsOfLevel()
             ? card.level : card.limitBreakingsCount));

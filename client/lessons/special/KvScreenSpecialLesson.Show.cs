@@ -6,9 +6,12 @@ namespace Troupe.Client;
 /// <content>A lesson as it is seen: banner, training, result, stamp, perhaps the costume change, and the reward.</content>
 public partial class KvScreenSpecialLesson
 {
+    /// <summary>The cell that the tutorial stamps next, counted from 1.</summary>
+    private int tutorialStampCount = 2;
+
     private enum eLESSON_STATE { NON, LESSON_START, LESSON_ANIMATUIN = 4, LESSON_END, STAMP_AND_COUNTING }
 
-    private const float c_LESSON_EFFECT_SKIP_DELAY_TIME = 0.8f, c_BGM_FADE_OUT_TIME = 1;
+    private const float c_LESSON_EFFECT_SKIP_DELAY_TIME = 0.8f, c_BGM_FADE_OUT_TIME = 1, c_TUTORIAL_STAMP_TIME = 0.3f;
     private const float c_CHIBICHARA_PARENT_SCALE = 0.95f, c_CHIBICHARA_LESSON_SCALE = 1.45f, c_BACKGROUND_LESSON_SCALE = 1.15f;
     private static readonly Vector3 c_CHIBICHARA_DEFAULT_POS = new(177, -117, 0), c_CHIBICHARA_LESSON_POS = new(0, -77, 0);
     private static readonly AnimationSeCueType[] c_LESSON_SOUNDS =
@@ -114,7 +117,7 @@ public partial class KvScreenSpecialLesson
         skipButton.Object.Active = touchBlocker.Active = false;
         if (KvTutorialManager.IsInTutorial())
         {
-            OnTutorialLessonEnd?.Invoke();
+            tutorialManager.CheckTutorial();
             return;
         }
         Action announceMissions = () => clearedMissions.RequestMissionAchieveDialogs();
@@ -154,6 +157,23 @@ public partial class KvScreenSpecialLesson
         }
         KvDialogSpecialLessonPresent.SetDisplayParam(rewards, KvDialogSpecialLessonPresent.eDIALOG_TYPE.RECEIVE_REWARD, cbOnClose);
         return eDIALOGPATHTYPE.SPECIAL_LESSON_PRESENT;
+    }
+
+    /// <summary>Stamps one cell after the other until a single ordinary lesson is left. The server learns of it with that one.</summary>
+    public void TutorialPressStamped(Action cbDone)
+    {
+        int stamped = tutorialStampCount++, rest = FindNormalLessonMenuList(eSP_LESSON_TYPE.ALL).Count - stamped;
+        scheduleBook.TutorialStampedAndCountAnim(stamped, () =>
+        {
+            var done = GetTargetUserCard().spLesson;
+            if (lessonButtons[eSP_LESSON_TYPE.VOCAL].GetRemaindLessonCount() > 1) done.vocalLessonsCount++;
+            else if (lessonButtons[eSP_LESSON_TYPE.DANCE].GetRemaindLessonCount() > 0) done.danceLessonsCount++;
+            else done.visualLessonsCount++;
+            scheduleBook.UpdateIdolStatesUi(GetTargetUserCard(), false);
+            lessonButtons.Show(eSP_LESSON_TYPE.NON);
+            if (rest <= 1) cbDone();
+        });
+        if (rest > 1) KvWait.WaitSeconds(c_TUTORIAL_STAMP_TIME, () => TutorialPressStamped(cbDone));
     }
 
     private void SkipLessonEffect()

@@ -23,6 +23,7 @@ public partial class KvScreenSpecialLesson : Component
     [Set] public KvScreenSpecialLessonChara targetChara;
     [Set] public KvSpecialLessonButtons lessonButtons;
     [Set] public KvButtonFast helpButton, boardButton, memoButton, skipButton;
+    [Set] public KvScreenSpecialLessonTutorial tutorialManager;
 
     private List<KvDescriptionSet> descriptionSetList = [];
     private eSP_LESSON_TYPE selectedLessonType;
@@ -30,9 +31,6 @@ public partial class KvScreenSpecialLesson : Component
     private bool doCostumeChangeLesson;
     private List<KvResponseSongInfo> releaseSongList = [];
     private KvResponseClearedMissions clearedMissions = new();
-
-    /// <summary>In the tutorial, a lesson ends with this instead of its rewards.</summary>
-    public event Action? OnTutorialLessonEnd;
 
     public static KvScreenSpecialLesson? I { get; private set; }
 
@@ -74,7 +72,8 @@ public partial class KvScreenSpecialLesson : Component
         memoButton.OnClickUp(() => KvUIManager.ReqDialog(eDIALOGPATHTYPE.SPECIAL_LESSON_POSSESSION_MEMO));
         skipButton.OnClickUp(SkipLessonEffect);
         ReturnToTheBook();
-        if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, descriptionSetList);
+        if (KvTutorialManager.IsInTutorial()) tutorialManager.CheckTutorial();
+        else KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, descriptionSetList);
     }
 
     protected override void OnDestroyed()

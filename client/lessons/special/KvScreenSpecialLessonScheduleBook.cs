@@ -77,6 +77,17 @@ public class KvScreenSpecialLessonScheduleBook : Component
         lessonScheduleCellList[Done - 1].PlayStampedAnimation(() => CountDown(CalcUntilChangeCount(Done), cbOnEnd));
     }
 
+    /// <summary>Stamps a cell, counted from 1, and then shows the count that it brings.</summary>
+    public void TutorialStampedAndCountAnim(int sLessonCount, Action cbOnEnd)
+    {
+        UpdateCellContentPosToStampIndex(sLessonCount - 1);
+        lessonScheduleCellList[sLessonCount - 1].PlayStampedAnimation(() =>
+        {
+            remainingText.ShowPlain(CalcUntilChangeCount(sLessonCount));
+            cbOnEnd();
+        });
+    }
+
     /// <summary>Ends both at once; the callback runs.</summary>
     public void SkipStampedAndCountingAnim()
     {

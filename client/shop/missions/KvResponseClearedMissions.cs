@@ -27,11 +27,12 @@ public class KvResponseClearedMissions
 
     public void RequestMissionAchieveDialogs() => RequestMissionAchieveDialogs(null);
 
-    /// <summary>All three steps, one after the other.</summary>
+    /// <summary>All three steps, one after the other. During the tutorial they wait for its end.</summary>
     /// <param name="closeSource">Its first signal closes the dialog that is open.</param>
     public void RequestMissionAchieveDialogs(Action? onCompleted, Observable<Unit>? closeSource = null)
     {
-        RequestBeginnerAndComebackMissionAchieveDialog(IgnoreTypesDefault, Second, closeSource);
+        if (KvTutorialManager.IsInTutorial()) onCompleted?.Invoke();
+        else RequestBeginnerAndComebackMissionAchieveDialog(IgnoreTypesDefault, Second, closeSource);
 
         void Second() => RequestZorviWayMissionAchieveDialog(IgnoreTypesDefault, Third, closeSource);
         void Third() => RequestMissionAchievementDialogNormal(IgnoreTypesDefault, onCompleted, closeSource);

@@ -41,28 +41,86 @@ internal sealed class Lessons(GameData data, Levels levels, Wallet wallet, Colle
         if (cell is null || cell.keyId != request.cell_id || menu is null) throw Refusal.ReloadScreen("このレッスンは受けられません。");
         if (!IsOpen(cell, card)) throw Refusal.ReloadScreen("レッスンの条件を満たしていません。");
 
-        var costs = data.Rows<KvMasterSpLessonMenuCondSetRelations>().Where(row => row.conditionSetId == menu.conditionSetId)
-            .Select(row => data.Find<KvMasterSpLessonMenuCond>(row.conditionId)).OfType<KvMasterSpLessonMenuCond>().ToList();
+        var costs = CostsOf(menu);
         foreach (var cost in costs) wallet.Pay(visit, "Item", cost.itemId, cost.quantity);
+        var rewards = Stamp(visit, card, type);
+        missions.Report(visit, Deed.SpecialLesson);
+        return Tell(visit, new KvResponseDoSpLesson(), card, costs, rewards);
+    }
+
+    // ---- the tutorial's two lessons ----------------------------------------------------------------------
+
+    /// <summary>
+    /// The first is one lesson. The second is the last of the book's ordinary ones, and brings all those between them along. A lesson that
+    /// comes again after a kill is given once.
+    /// </summary>
+    [Serves(TUTORIAL_SP_LESSON_FIRST, TUTORIAL_SP_LESSON_SECOND)]
+    public KvResponseTutorialDoSpLesson Teach(Visit visit, KvRequestTutorialDoSpLesson request)
+    {
+        var player = visit.Player;
+        var card = player.FindCard(request.userCardId);
+        bool isFirst = request.status == (int)KvTutorialManager.eTUTORIAL.SP_LESSON;
+        int goal = isFirst ? 1 : Ordinary(card).Count;
+        List<KvMasterSpLessonMenuCond> costs = [];
+        List<KvMasterSpLessonCellRewards> rewards = [];
+        if (AllDone(card) < goal)
+        {
+            costs = CostsOf(isFirst ? VocalLessons(card)[0] : VocalLessons(card)[^1]);
+            foreach (var cost in costs) wallet.Pay(visit, "Item", cost.itemId, cost.quantity);
+            missions.Report(visit, Deed.SpecialLesson);
+        }
+        while (AllDone(card) < goal) rewards.AddRange(Stamp(visit, card, data.TypeOf(Ordinary(card)[AllDone(card)])));
+        player.TutorialStep = request.status;
+        return Tell(visit, new KvResponseTutorialDoSpLesson { isTutee = player.IsTutee, status = player.TutorialStep }, card, costs, rewards);
+    }
+
+    /// <summary>Hands over the memos that the tutorial's two lessons take.</summary>
+    public void PrepareTutorial(Player player)
+    {
+        var lessons = VocalLessons(player.Cards[0]);
+        foreach (var cost in CostsOf(lessons[0]).Concat(CostsOf(lessons[^1]))) player.AddItem(cost.itemId, cost.quantity);
+    }
+
+    private List<KvMasterSpLessonMenus> Ordinary(KvResponseCard card) => [.. data.MenusOf(card).Where(row => !row.CheckLimitBreakingMenu())];
+
+    private List<KvMasterSpLessonMenus> VocalLessons(KvResponseCard card) =>
+        Ordinary(card).FindAll(row => data.TypeOf(row) == eSP_LESSON_TYPE.VOCAL);
+
+    // ---- the book ----------------------------------------------------------------------------------------
+
+    private List<KvMasterSpLessonMenuCond> CostsOf(KvMasterSpLessonMenus menu) =>
+    [
+        .. data.Rows<KvMasterSpLessonMenuCondSetRelations>().Where(row => row.conditionSetId == menu.conditionSetId)
+            .Select(row => data.Find<KvMasterSpLessonMenuCond>(row.conditionId)).OfType<KvMasterSpLessonMenuCond>(),
+    ];
+
+    /// <summary>Counts a lesson, and gives what its cell promises.</summary>
+    private List<KvMasterSpLessonCellRewards> Stamp(Visit visit, KvResponseCard card, eSP_LESSON_TYPE type)
+    {
+        var cell = NextCell(card)!;
         Count(card.spLesson, type);
         if (NextCell(card) is null) card.spLesson.completedAt = (int)Math.Min(visit.Now, int.MaxValue);
-
         var rewards = data.Rows<KvMasterSpLessonCellRewards>().Where(row => row.cellId == cell.keyId).ToList();
         foreach (var reward in rewards) Grant(visit, card, reward);
-        missions.Report(visit, Deed.SpecialLesson);
+        return rewards;
+    }
+
+    private T Tell<T>(Visit visit, T answer, KvResponseCard card, List<KvMasterSpLessonMenuCond> costs,
+                      List<KvMasterSpLessonCellRewards> rewards) where T : KvResponseDoSpLesson
+    {
         var player = visit.Player;
-        return new()
+        answer.card = card;
+        answer.rewards = rewards.ConvertAll(x => new KvResponseSpLessonRewards
         {
-            card = card,
-            rewards = rewards.ConvertAll(x => new KvResponseSpLessonRewards { itemId = x.itemId, itemType = x.itemType, level = x.level,
-                quantity = x.quantity }),
-            user = new()
-            {
-                stones = player.FreeStones + player.PaidStones, stoneFree = player.FreeStones, stonePaid = player.PaidStones,
-                items = player.Items.FindAll(stack => costs.Exists(cost => cost.itemId == stack.itemId)),
-                characters = [player.FindIdol(data.IdolOf(card))!],
-            },
+            itemId = x.itemId, itemType = x.itemType, level = x.level, quantity = x.quantity,
+        });
+        answer.user = new()
+        {
+            stones = player.FreeStones + player.PaidStones, stoneFree = player.FreeStones, stonePaid = player.PaidStones,
+            items = player.Items.FindAll(stack => costs.Exists(cost => cost.itemId == stack.itemId)),
+            characters = [player.FindIdol(data.IdolOf(card))!],
         };
+        return answer;
     }
 
     /// <summary>Null when the book is full.</summary>

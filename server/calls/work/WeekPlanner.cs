@@ -32,6 +32,30 @@ internal static class WeekPlanner
         })];
     }
 
+    /// <summary>
+    /// The tutorial's weeks. The idol in the middle wishes for another work each time: alone, which deepens trust; with a partner, which makes
+    /// a bond; in a group, which warms everybody up; and at last with all the others.
+    /// </summary>
+    public static List<KvResponseWorkStartReservedWeek> Teach()
+    {
+        return
+        [
+            Week(1, KvDef.eIDOL_FEELING.SPECIAL, 0, [0, 2, 1, 1]), Week(2, KvDef.eIDOL_FEELING.GOOD, 1, [2, 1, 1, 0]),
+            Week(3, KvDef.eIDOL_FEELING.NORMAL, 2, [2, 0, 2, 0]), Week(4, KvDef.eIDOL_FEELING.SPECIAL, 3, [0, 0, 0, 4]),
+        ];
+
+        static KvResponseWorkStartReservedWeek Week(int number, KvDef.eIDOL_FEELING mood, int wish, List<int> others)
+        {
+            var feelings = new int[Idols];
+            feelings[KvUserDeck.CenterPositionIndex] = (int)mood;
+            return new()
+            {
+                weekNum = number, assignments = others, feelings = [.. feelings], desiredWorkTypes = [.. Enumerable.Repeat(wish, Idols)],
+                hasRewards = number == 2,
+            };
+        }
+    }
+
     /// <summary>A run has at least one stage, and none after its first week, in which nobody is warmed up yet.</summary>
     public static void PlaceStages(Dice dice, List<KvResponseWorkStartReservedWeek> weeks, float percent)
     {

@@ -15,13 +15,17 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
         ? new() { questId = player.QuestId, deckId = player.QuestDeckId, isJustStarting = player.Run.Worked.Count == 0 }
         : new();
 
-    /// <summary>A run of which no week is known may be started again, for nothing and with the same plan.</summary>
+    /// <summary>
+    /// A run of which no week is known may be started again, for nothing and with the same plan; the tutorial's run at any time, but what
+    /// it has given stays given.
+    /// </summary>
     [Serves(WORK_START, TUTORIAL_WORK_START)]
     public KvResponseWorkStart Start(Visit visit, KvRequestWorkStart request)
     {
         var player = visit.Player;
         if (player.QuestId == 0) Open(visit, request);
-        else if ((player.QuestId, player.QuestDeckId) != (request.questId, request.deckId) || player.Run.Worked.Count > 0)
+        else if ((player.QuestId, player.QuestDeckId) != (request.questId, request.deckId)
+            || player.Run.Worked.Count > 0 && !player.IsTutee)
             throw Refusal.ReloadScreen("途中のプロデュースがあります。");
         if (player.IsTutee) player.TutorialStep = request.status;
         return new()
@@ -46,7 +50,7 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
         (player.QuestId, player.QuestDeckId) = (request.questId, request.deckId);
         var odds = new WeekPlanner.Odds(quest.goodFeelingProbPercent, quest.specialFeelingProbPercent, quest.rewardDropProbPercent,
             RuleOf(quest).upgradeProbPercent);
-        player.Run = new() { Weeks = WeekPlanner.Plan(dice, quest.weeksCount, odds, weights) };
+        player.Run = new() { Weeks = quest.IsTutorial() ? WeekPlanner.Teach() : WeekPlanner.Plan(dice, quest.weeksCount, odds, weights) };
     }
 
     private bool IsOpen(Visit visit, KvMasterMainQuest quest) =>
@@ -64,7 +68,8 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
     {
         var player = visit.Player;
         var answer = book.End(visit, JobOf(player), request.assignments, MotivationOf);
-        if (player.IsTutee) player.TutorialStep = request.status;
+        // The live top reports a run once more whose end the client has not heard of.
+        if ((KvTutorialManager.eTUTORIAL)player.TutorialStep == KvTutorialManager.eTUTORIAL.PRODUCE_TOP) player.TutorialStep = request.status;
         (answer.isTutee, answer.status) = (player.IsTutee, player.TutorialStep);
         return answer;
     }

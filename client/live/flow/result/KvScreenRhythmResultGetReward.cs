@@ -77,9 +77,7 @@ public class KvScreenRhythmResultGetReward : KvRhythmResultRewardBoard
         else OfferFriendship(() => s_OkButtonCallback?.Invoke(), () => isAPIError = buttonOK.Object.Active = true);
     }
 
-    /// <summary>Home leads on to the tutorial's next step.</summary>
     private static void ContinueTutorial() => KvScreenTutorialBase.ShowDescription(c_TUTORIAL_EVENT_ID, () =>
         KvTutorialManager.I!.ShowTutorialExplanation(c_LIVE_END_TUTORIAL_SET_ID, () =>
-            KvTutorialManager.PutTutorialState(KvTutorialManager.eTUTORIAL.IDOL_STORY, () =>
-                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT))));
+            KvTutorialManager.PutTutorialState(KvTutorialManager.eTUTORIAL.IDOL_STORY, KvTutorialManager.I.ReqNextScreen)));
 }

@@ -21,7 +21,7 @@ public abstract class KvMusicSelectPlayTypeButton : Component
         var state = !pSongSet.IsPossibleToPlay(GetPlayType()) ? eSTATE.DISABLE
             : pChosen == GetPlayType() ? eSTATE.ENABLE_SELECTED : eSTATE.ENABLE_NOT_SELECTED;
         for (int i = 0; i < objsForEachState.Length; i++) objsForEachState[i].Active = i == (int)state;
-        button.Enabled = state != eSTATE.DISABLE;
+        button.Enabled = state != eSTATE.DISABLE && !KvTutorialManager.IsInTutorial();
     }
 
     protected abstract KvPlayType InitPlayType();

@@ -66,7 +66,8 @@ public partial class KvScreenLiveTop
         var cleared = KvAPICacheData.GetQuestsCache().GetQuests()?.quest.clearedConditionMissionIds ?? [];
         var missions = KvMasterManager.GetMasterData<KvMasterMainQuestConditionMission>().Values
             .Where(mission => mission.questId == questId && !cleared.Contains((int)mission.keyId)).ToList();
-        if (KvTutorialManager.IsInTutorial()) s_pCurrentSongSet = new(c_TUTORIAL_SONG_ID);
+        if (KvTutorialManager.IsInTutorial())
+            (s_pCurrentSongSet, s_eCurrentDifficulty) = (new(c_TUTORIAL_SONG_ID), ZrDef.eDIFFICULTY.DEBUT);
         else if (missions.Find(mission => mission.IsMissionTypeSong())?.GetCondition() is { } asked)
             (s_pCurrentSongSet, s_eCurrentDifficulty) = (new(asked.songId), (ZrDef.eDIFFICULTY)asked.GetSelectDifficulty());
 

@@ -18,6 +18,7 @@ public partial class KvScreenLiveTop : Component
     [Set] public KvLiveStartButton btnLIVE;
     [Set] public KvButtonFast btnPerformace, btnMenu, btnLiveSetting, btnChangeCostume;
     [Set] public Text V_Total;
+    [Set] public KvScreenTutorialLiveTop tutorialManager;
 
     private readonly List<KvLiveTopCharaItem> idolItems = [];
     private KvMusicSelect musicSelect = null!;
@@ -49,7 +50,10 @@ public partial class KvScreenLiveTop : Component
         {
             // Without a run there is nothing to perform.
             KvLoadingManager.SetLoadingProcessOnAwake(() =>
-                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+            {
+                if (KvTutorialManager.IsInTutorial()) KvScreenWorkGroup.Delete(KvTutorialDef.Restart);
+                else KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            });
             return;
         }
         (userDeck, deckIndex, questId) = (deck, run.FindUserDeckIndex(), run.MakeQuestInfo().GetQuestId());
@@ -61,6 +65,7 @@ public partial class KvScreenLiveTop : Component
     {
         KvUIAudioPlayer.UnloadAllVoice();
         Build();
+        tutorialManager.TutorialCheck();
         var onStart = s_cbOnStart;
         s_cbOnStart = null;
         onStart?.Invoke();

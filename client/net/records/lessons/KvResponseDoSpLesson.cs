@@ -49,12 +49,8 @@ public class KvRequestTutorialDoSpLesson
     public ulong userCardId;
 }
 
-public class KvResponseTutorialDoSpLesson
+public class KvResponseTutorialDoSpLesson : KvResponseDoSpLesson
 {
-    public KvResponseCard card = new();
-    public KvResponseSpLessonUser user = new();
-    public List<KvResponseSpLessonRewards> rewards = [];
-    public List<KvResponseSpLessonSupporters> supporters = [];
     public bool isTutee;
     public int status;
 }

@@ -11,6 +11,7 @@ public class KvScreenProduceSelect : Component
     [Set] public SceneObject mainProgressImage, eventProgressImage, collectingTextImage, resultTextImage, bannerTextBgObject;
     [Set] public Image buttonImage, bannerImage;
     [Set] public Text mainAPTermText, mainAPLabelText, termLabelText, termText;
+    [Set] public KvScreenTutorialProduceSelect tutorialManager;
 
     /// <summary>A run was interrupted, and belongs to the main quest or to an event.</summary>
     private bool isProduceMain, isProduceEvent;
@@ -29,6 +30,7 @@ public class KvScreenProduceSelect : Component
         else eventStoryButton.interactable = false;
         if (Group.lastEventData is { } last) ShowLastEvent(last, KvDef.GetCurrentClientTime());
         KvScreenProduceSelectGroup.PlayBgm(this);
+        tutorialManager.TutorialCheck();
     }
 
     protected override void OnFrame()

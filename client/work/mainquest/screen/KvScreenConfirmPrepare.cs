@@ -14,7 +14,7 @@ public class KvScreenConfirmPrepare : Component
     [Set] public Text textCost, textAreaName, textQuestName, textWeeks;
     [Set] public KvButtonFast buttonStartProduceByAP;
     [Set] public KvWorkAutoModePreparation autoMode;
-    public KvScreenTutorialConfirmPrepare? tutorialConfirmPrepareManager;
+    [Set] public KvScreenTutorialConfirmPrepare tutorialConfirmPrepareManager;
 
     private KvMasterMainArea masterArea;
     private KvMasterMainQuest? masterQuest;
@@ -24,7 +24,8 @@ public class KvScreenConfirmPrepare : Component
 
     private static KvScreenProduceSelectGroup Group => KvScreenProduceSelectGroup.I!;
 
-    private static int DeckIndex => KvLocalDataManager.Get(KvDef.KeyNormalDeckIndex, 0);
+    /// <summary>The tutorial is played with the first.</summary>
+    private static int DeckIndex => KvTutorialManager.IsInTutorial() ? 0 : KvLocalDataManager.Get(KvDef.KeyNormalDeckIndex, 0);
 
     public static void SetInputParam(int sQuestId) => s_questId = sQuestId;
 
@@ -46,7 +47,7 @@ public class KvScreenConfirmPrepare : Component
             new(KvUserDecks.Category.MainQuest, KvDef.eCARD_STATUS.STANDARD)
             { initialDeckIndex = DeckIndex, onIndexChanged = CbOnDeckChanged });
         switchListItem.OnSwitchInStart += Refresh;
-        switchListItem.OnSwitchInEnd += () => unitInformation.SetDoCheckSwipe(true);
+        switchListItem.OnSwitchInEnd += () => unitInformation.SetDoCheckSwipe(!KvTutorialManager.IsInTutorial());
         switchListItem.OnSwitchOutStart += () => unitInformation.SetDoCheckSwipe(false);
         switchListItem.OnSwitchOutEnd += () =>
         {
@@ -58,7 +59,7 @@ public class KvScreenConfirmPrepare : Component
     protected override void OnStarted()
     {
         buttonStartProduceByAP.OnClickUp(CbStartProduceByAP);
-        tutorialConfirmPrepareManager?.TutorialCheck();
+        tutorialConfirmPrepareManager.TutorialCheck();
     }
 
     protected override void OnFrame()

@@ -111,8 +111,12 @@ public partial class KvScreenWorkGroup
     public static void Delete(Action? pCallback) => KvWorkProgressChecker.Check((progress, quest, _) => Remove(progress, quest, pCallback));
 
     public static void DeleteOnlyOnServer(KvWorkPartQuestInfo pQuestInfo, Action? pCallback) =>
-        KvAPIManager.ReqAPI<KvResponseNull>(pQuestInfo.GetQuestType().GetCancelAPI(), _ => pCallback?.Invoke(),
-            pQuestInfo.CreateConfirmRequest());
+        KvAPIManager.ReqAPI<KvResponseNull>(pQuestInfo.GetQuestType().GetCancelAPI(), _ =>
+        {
+            // The tutorial begins its run again.
+            if (KvTutorialManager.IsInTutorial()) KvTutorialManager.I!.SetTutorialState(KvTutorialDef.c_eReturnPointState);
+            pCallback?.Invoke();
+        }, pQuestInfo.CreateConfirmRequest());
 
     private static void Remove(KvWorkPartProgressInfo progress, KvWorkPartQuestInfo quest, Action? then)
     {

@@ -11,7 +11,7 @@ public class KvScreenWorkGroupSelectIdol : KvScreenWorkGroupSelectBase
     [Set] public KvRequestingIdolCutIn cutIn;
     [Set] public KvCalendarIcon calendar;
     [Set] public KvButtonFast buttonTips;
-    public KvScreenTutorialSelectIdol? tutorialManager;
+    [Set] public KvScreenTutorialSelectIdol tutorialManager;
     public float waitTimeForCalendar = 0.5f, waitTimeForFeeling = 0.8f, waitTimeForInterval = 0.05f;
 
     private List<KvScreenWorkGroupSelectIdolItem> mbrIdolItems = [];
@@ -24,7 +24,7 @@ public class KvScreenWorkGroupSelectIdol : KvScreenWorkGroupSelectBase
         mbrIdolItems = idolList.GetListItems().ConvertAll(item => item.Get<KvScreenWorkGroupSelectIdolItem>()!);
         foreach (var (index, item) in mbrIdolItems.Index()) item.Initialize(index, this);
         if (KvTutorialManager.IsInTutorial())
-            tutorialManager?.SetCenterIdolButton(mbrIdolItems[KvUserDeck.CenterPositionIndex].GetSelectButton());
+            tutorialManager.SetCenterIdolButton(mbrIdolItems[KvUserDeck.CenterPositionIndex].GetSelectButton());
         cutIn.Initialize();
         buttonTips.OnClickUp(OpenTips);
     }

@@ -16,7 +16,7 @@ public class KvScreenWorkGroupSelectWork : KvScreenWorkGroupSelectBase
     [Set] public Text textIdolName, textWish;
     [Set] public Box wishPlate;
     public float waitTimeForNextScreen = 0.3f;
-    public KvScreenTutorialSelectWork? tutorialManager;
+    [Set] public KvScreenTutorialSelectWork tutorialManager;
 
     private KvIdolMagnet mbrSelectedIdolMagnet;
     private KvWorkSheet? mbrSelectedWorkSheet;

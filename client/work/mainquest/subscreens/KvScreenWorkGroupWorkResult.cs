@@ -83,7 +83,11 @@ public class KvScreenWorkGroupWorkResult : KvScreenWorkGroupAutoBase
                 mbrState = PlayKizunaEffect() ? eSTATE.KIZUNA_ICON : eSTATE.KIZUNA;
                 break;
             case eSTATE.KIZUNA_ICON when isTapped: mbrState = eSTATE.KIZUNA; break;
-            case eSTATE.KIZUNA when mbrIdolItems.TrueForAll(item => item.IsAtRest()): ExamineKizunaLevel(); break;
+            case eSTATE.KIZUNA when mbrIdolItems.TrueForAll(item => item.IsAtRest()):
+                // The notices would speak of what a new player has not seen yet.
+                if (KvTutorialManager.IsInTutorial()) OfferNextScreen();
+                else ExamineKizunaLevel();
+                break;
             case eSTATE.TRUST: ExamineTrustLevel(); break;
         }
         tapMark.Active = mbrState == eSTATE.KIZUNA_ICON;
