@@ -38,6 +38,7 @@ public partial class KvScreenLessonTop : Component
         KvLoadCounter.LoadOnAwake(this, loads =>
         {
             masterCardCostume.GetSpriteFullScreen(loads.Add(idolImage.Expect(bNativeSize: true)));
+            if (!masterCardCostume.UseCommonBgImage()) idolImage.Object.Add<KvScreenCover>();
             KvDescriptionSet.CreateList(KvDescriptionSet.eDESCRIPTION_TYPE.LESSON,
                 loads.Add<List<KvDescriptionSet>>(pages => descriptionSetList = pages));
             KvDef.GetMypageSprite(loads.Add(backgroundImage.Expect(bNativeSize: true)));

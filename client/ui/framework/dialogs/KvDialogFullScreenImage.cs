@@ -49,8 +49,7 @@ public class KvDialogFullScreenImage : Component
         {
             if (IsDestroyed) return;
             Show(fullScreenImage, sprite);
-            if (!useGenericBG)
-                fullScreenImage.Object.Scale *= KvScreenResolutionUtility.ComputeScaleToCover(fullScreenImage.Object.Size);
+            if (!useGenericBG) fullScreenImage.Object.Add<KvScreenCover>();
             bgImage.Enabled = useGenericBG;
             if (!useGenericBG)
             {

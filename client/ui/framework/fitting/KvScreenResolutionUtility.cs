@@ -27,8 +27,4 @@ public static class KvScreenResolutionUtility
     /// <summary>How much higher the screen is once it is as wide as the usual one.</summary>
     public static float ComputeScaledDeltaHeightFromDefaultScreen() => IsWiderThanDefaultScreen() ? 0
         : DefaultScreenResolution.X / Screen.Size.X * Screen.Size.Y - DefaultScreenResolution.Y;
-
-    /// <summary>How much larger a picture has to be to leave no edge of the screen bare.</summary>
-    public static float ComputeScaleToCover(Vector2 vPicture) =>
-        MathF.Max(1, MathF.Max(Screen.Size.X / vPicture.X, Screen.Size.Y / vPicture.Y));
 }
