@@ -21,6 +21,8 @@ internal sealed record Options
             --size WIDTHxHEIGHT      … as in a window of this size, such as 1000x750 or 1750x750
           --wander SEED            a veteran presses whatever can be pressed, until something is wrong
             --steps N                … or so many times
+          --career DAYS            a player with a plan lives so many days, by real touches, and tells of each; with --data DIR she
+                                   goes on from what an earlier career has left there
           --make-sounds            writes the sounds under resources/Audio anew
         """;
 
@@ -34,6 +36,7 @@ internal sealed record Options
     public string? At { get; init; }
     public int? Wander { get; init; }
     public int Steps { get; init; } = 300;
+    public int? Career { get; init; }
     public bool Lists { get; init; }
     public string? Shot { get; init; }
     public double After { get; init; } = UsualAfter;
@@ -73,6 +76,7 @@ internal sealed record Options
                 "--at" => options with { At = Next() },
                 "--wander" => options with { Wander = Number<int>() },
                 "--steps" => options with { Steps = Number<int>() },
+                "--career" => options with { Career = Number<int>() },
                 "--list" => options with { Lists = true },
                 "--shot" => options with { Shot = Path.GetFullPath(Next()) },
                 "--after" => options with { After = Number<double>() },

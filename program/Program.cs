@@ -13,6 +13,7 @@ try
     else if (options.MakesSounds) ShippedSounds.Write(Files.ShippedFolder);
     else if (options.Lists) List();
     else if (options.Wander is { } seed) return Wanderer.Run(seed, options) ? 0 : 1;
+    else if (options.Career is { } days) return Career.Run(days, options) ? 0 : 1;
     else if (options.Show.Length > 0) return new Workshop(options).Run() ? 0 : 1;
     else new Game(options, options.Song > 0 ? PlaySong : null).Run();
     return 0;

@@ -12,6 +12,9 @@ public class Texture : EngineObject
     private bool isSingle;
     private byte[]? alphas;
 
+    /// <summary>For games that nobody sees: of pictures from files only the size is read. They count as filled everywhere.</summary>
+    public static bool SizesOnly { get; set; }
+
     public int Width { get; protected set; }
     public int Height { get; protected set; }
 
@@ -35,6 +38,7 @@ public class Texture : EngineObject
         if (codec is not null)
         {
             var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
+            if (SizesOnly) return new Texture { Width = info.Width, Height = info.Height, Name = name };
             var rows = new byte[info.BytesSize];
             SKCodecResult result;
             unsafe { fixed (byte* at = rows) result = codec.GetPixels(info, (nint)at); }
@@ -164,6 +168,7 @@ public class Texture : EngineObject
     /// <summary>From 0 to 1, at a pixel counted from the lower left. The first question reads the picture, and that copy stays.</summary>
     internal float AlphaAt(Vector2 pixel)
     {
+        if (SizesOnly) return 1;
         alphas ??= [.. ReadRows().Where((_, i) => i % 4 == 3)];
         return alphas[Math.Clamp((int)pixel.Y, 0, Height - 1) * Width + Math.Clamp((int)pixel.X, 0, Width - 1)] / 255f;
     }

@@ -24,6 +24,9 @@ internal sealed partial class Driver
     private string? folder;
     private Server.Server? server;
 
+    /// <summary>Where game and server live on after this driver; without it in a folder that goes with it.</summary>
+    public string? DataFolder { get; init; }
+
     /// <summary>Once the game stands, the clock runs it, for somebody who watches.</summary>
     public bool IsWatched { get; init; }
 
@@ -69,6 +72,20 @@ internal sealed partial class Driver
         return Install(at).PassCurtain().Watch();
     }
 
+    /// <summary>Starts game and server on what an earlier driver has left in the <see cref="DataFolder"/>. Ends at the title.</summary>
+    public Driver TakeUp(DateTime now)
+    {
+        Begin(now);
+        return StartServer().Launch().PassCurtain().Watch();
+    }
+
+    /// <summary>Closes the game, and opens it again after so long. Ends at the title.</summary>
+    public Driver Sleep(TimeSpan time)
+    {
+        Begin(Time.Utc + time);
+        return Launch().PassCurtain().Watch();
+    }
+
     /// <summary>Shows a widget or a gallery's page on a canvas of its own, without game or server.</summary>
     public Driver Show(string template)
     {
@@ -79,11 +96,7 @@ internal sealed partial class Driver
     }
 
     /// <summary>Kills the game in this very frame and starts it again; the server lives on. Ends at the title.</summary>
-    public Driver Kill()
-    {
-        Begin(Time.Utc);
-        return Launch().PassCurtain().Watch();
-    }
+    public Driver Kill() => Sleep(TimeSpan.Zero);
 
     /// <summary>Ends game and server, lets something happen to the data folder, and starts both again. Ends at the title.</summary>
     public Driver PowerCut(Action<string> meanwhile)
@@ -140,7 +153,7 @@ internal sealed partial class Driver
         if (folder is null) return;
         EndGame();
         server?.Dispose();
-        Directory.Delete(folder, true);
+        if (DataFolder is null) Directory.Delete(folder, true);
         (folder, server) = (null, null);
     }
 
@@ -185,7 +198,7 @@ internal sealed partial class Driver
     {
         RememberStatics();
         EndGame();
-        folder ??= Directory.CreateTempSubdirectory("troupe-driven-").FullName;
+        folder ??= DataFolder ?? Directory.CreateTempSubdirectory("troupe-driven-").FullName;
         Files.DataFolder = Path.Combine(folder, "game");
         Loop.Begin(byHand: true);
         Time.Utc = now;

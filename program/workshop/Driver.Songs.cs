@@ -64,9 +64,10 @@ internal sealed partial class Driver
     /// </summary>
     /// <param name="aim">What most notes are judged; LOST leaves the song alone.</param>
     /// <param name="leaves">Which part of the notes is not touched.</param>
-    public Driver PlaySong(eNOTE_JUDGE_TYPE aim = eNOTE_JUDGE_TYPE.PERFECT, float leaves = 0)
+    /// <param name="spread">How far each touch may be off, in milliseconds.</param>
+    public Driver PlaySong(eNOTE_JUDGE_TYPE aim = eNOTE_JUDGE_TYPE.PERFECT, float leaves = 0, int spread = 0)
     {
-        UntilSong().TakeUpSong(aim, leaves);
+        UntilSong().TakeUpSong(aim, leaves, spread);
         Until(() => ZethRhythmManager.I == null, LongestSong, "the end of the song").Settle();
         return this;
     }
@@ -78,7 +79,7 @@ internal sealed partial class Driver
         return Until(() => SongTime >= second, LongestSong, $"second {second} of the song");
     }
 
-    private void TakeUpSong(eNOTE_JUDGE_TYPE aim, float leaves)
+    private void TakeUpSong(eNOTE_JUDGE_TYPE aim, float leaves, int spread = 0)
     {
         var fingers = ZethRhythmManager.I!.Object.GetOrAdd<ScriptedFingers>();
         // In the middle of the window.
@@ -89,6 +90,7 @@ internal sealed partial class Driver
             eNOTE_JUDGE_TYPE.MISS => -ZethRhythmManager.GetJudgeRangeGood() - ZethRhythmManager.GetJudgeRangeMiss(),
             _ => 0,
         } / 2;
-        (fingers.delay, fingers.laziness) = ((int)(late * 1000 / s_sSampleRate), aim == eNOTE_JUDGE_TYPE.LOST ? 1 : leaves);
+        (fingers.delay, fingers.spread) = ((int)(late * 1000 / s_sSampleRate), spread);
+        fingers.laziness = aim == eNOTE_JUDGE_TYPE.LOST ? 1 : leaves;
     }
 }

@@ -20,13 +20,16 @@ internal sealed partial class Driver : IDisposable
             || Sight.Place is not null && !KvLoadingManager.IsAnyLoadingObject() && KvAPIManager.I is not { IsBusy: true }
                 && KvUIManager.GetCurrentScreen()?.Object.Get<KvSwitchList>()?.IsSwitching() != true);
 
-    /// <summary>Runs frames, thirty to the second.</summary>
+    /// <summary>Frames to the second of a game that is stepped. Half of it still plays songs tolerably.</summary>
+    public double Rate { get; init; } = 30;
+
+    /// <summary>Runs frames.</summary>
     /// <exception cref="OperationCanceledException">The window was closed.</exception>
     public Driver Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++)
         {
-            if (Loop.ByHand) Loop.Step();
+            if (Loop.ByHand) Loop.Step(1 / Rate);
             else if (!Loop.Turn()) throw new OperationCanceledException();
         }
         return this;

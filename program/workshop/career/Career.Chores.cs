@@ -1,0 +1,137 @@
+using System.Numerics;
+using Troupe.Client;
+using Troupe.Server;
+using Troupe.World.Gachas;
+
+namespace Troupe;
+
+/// <content>What she sees to between the shows.</content>
+internal sealed partial class Career
+{
+    private void TakePresents()
+    {
+        if (Asks(player => player.Presents.Count) > 0) game.Tap("btnPresent", "receiveCollectButton").CloseDialogs();
+    }
+
+    /// <summary>The rewards that do not come by themselves.</summary>
+    private void FetchRewards()
+    {
+        game.Tap("btnMission").CloseDialogs();
+        if (!game.Sees("switchBeginnerButton")) return;
+        game.Tap("switchBeginnerButton").CloseDialogs();
+        while (game.Sees("receiveButton")) game.Tap("receiveButton").CloseDialogs();
+    }
+
+    /// <summary>The staircase of the week, as far as her stones reach, and every invitation.</summary>
+    private void Draw()
+    {
+        foreach (var step in GachaProgramme.At(Now).Single(gacha => gacha.Kind == "StepUp").Courses[0].Steps)
+        {
+            if (Asks(player => player.FreeStones) < step.Price) break;
+            if (game.OpenGachas().GachaTab(1).Sees(step.Text)) game.Tap(step.Text, "buttonOK").TapToResult();
+            game.GoHome();
+        }
+        while (Asks(player => player.Items.Exists(item => item.quantity > 0
+            && item.itemId is GachaProgramme.Invitation or GachaProgramme.GoldenInvitation)))
+            game.OpenGachas().GachaTab(3).Tap("buttonDialogOnlyItemScout", "selectButton", "buttonOK").TapToResult().GoHome();
+    }
+
+    /// <summary>Everybody who has returned goes out again; free places are filled.</summary>
+    private void SendJobs()
+    {
+        game.OpenOutwork();
+        for (int slot = 0; slot < 3; slot++)
+        {
+            if (game.Sees("completeBtn"))
+            {
+                game.Touch("completeBtn").Expect("ScreenOutworkCompletion").Expect("touchObj").Tap("tapScreen", "common/ok_button");
+                if (game.Sees("ScreenOutworkStart")) game.Tap("tapScreen");
+            }
+            else if (game.Sees("prepareBtn"))
+            {
+                game.Tap("prepareBtn");
+                foreach (var point in Within("fitMark").Take(5).ToList()) game.TapAt(point.X, point.Y);
+                if (!Within("buttonDecide").Any()) game.Back();
+                else game.Touch("buttonDecide").Expect("touchObj").Tap("tapScreen");
+            }
+        }
+    }
+
+    private void EditDecks()
+    {
+        foreach (string kind in (string[])["buttonNormalDeck", "buttonEventDeck", "buttonZorviLiveDeck"])
+            game.OpenDecks(kind).Tap("buttonRecommendEdit").GoHome();
+    }
+
+    /// <summary>One of her five rarest cards a day: levels, a break, a gift, and what her book allows.</summary>
+    private void TeachOne()
+    {
+        long card = World.Calendar.Days.At(Now).Number % 5;
+        game.OpenIdolList().Tap($"KvScreenIdolListItem[{card}]");
+        if (game.Tap("openUseLimitBreakItemDialog").Sees("limitBreakButton") && Within("limitBreakButton").Any())
+            game.Touch("limitBreakButton").Expect("TAP").Touch("nextProcessButton").Expect("KvDialogLimitBreakResult");
+        game.CloseDialogs();
+        if (Within("giftButton").Any() && game.Tap("giftButton").Sees("selectButton")) game.Tap("selectButton", "okButton");
+        PressOn(() => Within("lessonButton").Any(), "her card");
+        game.Tap("lessonButton").CloseDialogs().Hold("buttonLevelUp", 3);
+        if (Within("buttonLessonStart").Any()) game.Touch("buttonLessonStart").ExpectNo("buttonAnimationSkip").CloseDialogs();
+        game.Back().Expect("giftButton").OpenBook();
+        foreach (string kind in (string[])["Vocal", "Dance", "Visual"])
+        {
+            if (!Within("SpLessonButton" + kind).Any()) continue;
+            game.Tap("SpLessonButton" + kind);
+            if (Within("startLook").Any()) game.Touch("startLook").Expect("endUi > tap").Touch("skip");
+            PressOnTo("ScreenSpecialLesson");
+        }
+    }
+
+    /// <summary>Where a finger reaches things now.</summary>
+    private static IEnumerable<Vector2> Within(string what) => Sight.Matches(what).Select(at => Sight.Reach(at, out _)).OfType<Vector2>();
+
+    private T Asks<T>(Func<Player, T> question) => game.Ask(server => question(server.Player));
+
+    /// <summary>What the client holds against what the server knows.</summary>
+    private void Compare()
+    {
+        var own = KvUserData.GetUserDataCommon();
+        game.Ask(server =>
+        {
+            var player = server.Player;
+            var status = server.Get<Stamina>().Show(player, server.Now);
+            Hold("level", own.Level.Value, server.Get<Levels>().OfPlayer(player.Exp).level);
+            Hold("experience", own.Exp.Value, player.Exp);
+            Hold("free stones", own.FreeStone.Value, player.FreeStones);
+            Hold("paid stones", own.PaidStone.Value, player.PaidStones);
+            Hold("produce points", own.ProducePoint.Value, player.ProducePoint);
+            Hold("stamina", own.Ap.Value, status.ap);
+            Hold("most stamina", own.ApMax.Value, status.apMax);
+            Hold("live points", own.Lp.Value, status.lp);
+            foreach (var stack in player.Items.Where(stack => stack.endAt == 0 || stack.endAt > server.Now))
+                Hold($"item {stack.itemId}", KvUserData.GetUserItems().GetItemQuantity(stack.itemId), stack.quantity);
+            Hold("cards", KvUserData.GetUserCards().cards.Count, player.Cards.Count);
+            foreach (var card in player.Cards)
+            {
+                var held = KvUserData.FindUserCardByID(card.id);
+                Hold($"card {card.cardId}", held is null ? "none" : $"{held.cardId}: {held.level}, {held.exp}, {held.limitBreakingsCount}",
+                    $"{card.cardId}: {card.level}, {card.exp}, {card.limitBreakingsCount}");
+            }
+            foreach (var idol in player.Idols)
+            {
+                var held = KvUserData.GetUserCharacters().characters.Find(one => one.characterId == idol.characterId);
+                Hold($"idol {idol.characterId}", held is null ? "none" : $"{held.GetTrustExp()}, {held.fansCount} fans",
+                    $"{idol.exp}, {idol.fansCount} fans");
+            }
+            foreach (var bond in player.Bonds)
+                Hold($"bond {bond.characterFriendshipId}",
+                    KvUserData.GetUserKizunas().kizunas.Find(one => one.GetKizunaId() == bond.characterFriendshipId)?.GetExp(), bond.exp);
+            return true;
+        });
+
+        void Hold(string what, object? client, object server)
+        {
+            if (Equals(client, server)) return;
+            failures++;
+            Complain($"{what}: the client has {client}, the server {server}");
+        }
+    }
+}
