@@ -15,6 +15,7 @@ public sealed class QuestLiveTests : GameTest
         Driver.Start(prepare: server =>
         {
             server.Player.ClearedQuests.Add(quest - 1);
+            server.Player.Ap.Value = 100;
             foreach (var card in hasBest ? server.Player.Cards : [])
             {
                 var all = server.Rows<KvMasterCard>();

@@ -127,7 +127,7 @@ internal sealed class MarathonRows : IRows
     private static KvMasterMarathonQuest Quest(Marathon marathon, int step, string name) => new()
     {
         keyId = marathon.QuestId(step + 1), marathonId = marathon.Id, priority = step + 1, name = name, focusCardNumber = step + 1,
-        requiringPoint = PointsForEpisodes[step], ap = 12 + 2 * step, weeksCount = Weeks, workGroupId = marathon.Id,
+        requiringPoint = PointsForEpisodes[step], ap = 16 + 4 * step, weeksCount = Weeks, workGroupId = marathon.Id,
         motivationId = SharedSet, challengeProbPercent = 35, eventProbPercent = marathon.IsDrama ? 0 : 100,
         acquireFriendshipExp = 40 + 10 * step, acquireTrustExp = 50 + 10 * step, acquireUserExp = 60 + 20 * step,
         acquireCardExp = 80 + 30 * step, acquireFansCount = 150 + 50 * step, acquireMarathonExp = 40 + 20 * step,
@@ -141,7 +141,7 @@ internal sealed class MarathonRows : IRows
     };
 
     /// <summary>A drama has no live after its stage, which therefore pays for both.</summary>
-    private static int Points(Marathon marathon, int step, int ofFirstEpisode) => ofFirstEpisode * (4 + step) / (marathon.IsDrama ? 2 : 4);
+    private static int Points(Marathon marathon, int step, int ofFirstEpisode) => ofFirstEpisode * (5 + 2 * step) / (marathon.IsDrama ? 2 : 4);
 
     public void Examine(Check check)
     {

@@ -16,6 +16,12 @@ internal sealed class QuestRows : IRows
     /// <summary>The last quest of the first chapter has a special mission, which releases a song.</summary>
     private const int SongQuest = QuestsOfAChapter;
 
+    /// <summary>
+    /// In stamina. Each chapter costs more and pays in proportion, so that the story lasts: with half of her stamina, somebody who sits
+    /// down twice a day reaches the last chapter in her fourth week, and before that a new one every second day.
+    /// </summary>
+    private const int FirstCost = 10;
+
     private static readonly string[] Difficulties = ["DEBUT", "REGULAR", "PRO"];
 
     /// <summary>The four tasks of a group: singing, dancing, pictures, talking.</summary>
@@ -50,7 +56,7 @@ internal sealed class QuestRows : IRows
 
     private static IEnumerable<KvMasterData> Chapter(Chapter chapter)
     {
-        int unit = chapter.UnitId, song = Roster.Songs.First(x => x.UnitId == unit).Id, before = 0, quest = (unit - 1) * QuestsOfAChapter;
+        int unit = chapter.UnitId, song = Roster.Songs.First(x => x.UnitId == unit).Id, quest = (unit - 1) * QuestsOfAChapter;
         yield return new KvMasterMainChapter
         {
             keyId = unit, priority = unit, name = chapter.Name, unitId = unit,
@@ -61,10 +67,7 @@ internal sealed class QuestRows : IRows
             yield return Area(area.Id, unit, area == chapter.Areas[0] ? 0 : area.Id - 1, area.Name, area.Description,
                 [.. Enumerable.Range(quest + 1, area.Quests.Length)]);
             foreach (string name in area.Quests)
-            {
-                foreach (var row in Quest(++quest, area.Id, name, unit, before, song)) yield return row;
-                before = quest;
-            }
+                foreach (var row in Quest(++quest, area.Id, name, unit, quest - 1, song)) yield return row;
         }
     }
 
@@ -76,14 +79,14 @@ internal sealed class QuestRows : IRows
 
     private static IEnumerable<KvMasterData> Quest(int id, int area, string name, int unit, int before, int song)
     {
-        int step = id == Tutorial ? 0 : (id - 1) % QuestsOfAChapter;
+        int step = id == Tutorial ? 0 : (id - 1) % QuestsOfAChapter, ap = FirstCost + 2 * step + 3 * (unit - 1);
         yield return new KvMasterMainQuest
         {
             keyId = id, priority = id, name = name, areaId = area, isTutorial = id == Tutorial ? 1 : 0,
-            ap = id == Tutorial ? 0 : 10 + 2 * step, weeksCount = step == QuestsOfAChapter - 1 ? Weeks + 1 : Weeks,
+            ap = id == Tutorial ? 0 : ap, weeksCount = step == QuestsOfAChapter - 1 ? Weeks + 1 : Weeks,
             workGroupId = (unit - 1) % Works.Length + 1,
-            acquireFriendshipExp = 40 + 10 * step, acquireTrustExp = 50 + 10 * step, acquireUserExp = 60 + 20 * step,
-            acquireCardExp = 80 + 30 * step, acquireFansCount = 150 + 50 * step, motivationId = Motivation,
+            acquireFriendshipExp = 30 + ap, acquireTrustExp = 40 + ap, acquireUserExp = 6 * ap,
+            acquireCardExp = 9 * ap, acquireFansCount = 15 * ap, motivationId = Motivation,
             releaseConditionText = before == 0 ? "" : "ひとつ前のお仕事をクリアする",
             specialFeelingProbPercent = 45, goodFeelingProbPercent = 35, rewardDropProbPercent = 40,
             miracleWorkRewardTableId = 4, perfectWorkRewardTableId = 3, greatWorkRewardTableId = 2, goodWorkRewardTableId = 1,
@@ -96,7 +99,7 @@ internal sealed class QuestRows : IRows
         bool isSpecial = id == SongQuest;
         for (int difficulty = MissionsOfAQuest - MissionsOf(id); difficulty < MissionsOfAQuest; difficulty++)
         {
-            int score = new Music.SongPlan(Roster.Song(song)).Notes[difficulty] * PointsOfANote(unit, step);
+            int score = new Music.SongPlan(Roster.Song(song)).Notes[difficulty] * PointsOfANote(unit, step, difficulty);
             score -= score % 500;
             int set = id * 10 + difficulty;
             yield return new KvMasterMainQuestConditionMission
@@ -126,9 +129,11 @@ internal sealed class QuestRows : IRows
 
     /// <summary>
     /// What a mission asks for. Mostly GREAT after a run of work makes 340 or more with the starter cards, which does for the first
-    /// chapter; the last one needs cards of four times their strength.
+    /// chapter; a deck that is looked after makes 900 on the second day, 1,500 after ten, and 2,500 in the second month. So the easy
+    /// chart's star comes on the way, and the hard one's is for those who grow and come back.
     /// </summary>
-    private static int PointsOfANote(int chapter, int step) => (220 + 25 * step) * (100 + 28 * (chapter - 1)) / 100;
+    private static int PointsOfANote(int chapter, int step, int difficulty) =>
+        (220 + 25 * step) * (100 + (28 + 4 * difficulty) * (chapter - 1)) / 100;
 
     private static int LessonMemo(int quest) => (int)KvDef.eITEM_TYPE.MEMO_VOCAL_S1 + quest % 3 * 100 + quest / 3 % 3;
 

@@ -12,6 +12,9 @@ internal sealed class SongRows : IRows
 {
     private const int Difficulties = 3, PointsOfAPerfect = 300, Stages = 3;
 
+    /// <summary>By how much the harder charts ask for more: cards that have been looked after for weeks still have ranks to earn.</summary>
+    private static readonly double[] Demands = [1, 1.8, 3];
+
     private static readonly string[] Names = ["DEBUT", "REGULAR", "PRO"];
 
     /// <summary>
@@ -98,7 +101,7 @@ internal sealed class SongRows : IRows
 
     private static KvMasterSongDifficulty Difficulty(SongPlan plan, int difficulty)
     {
-        int id = DifficultyOf(plan.Song.Id, difficulty), notes = plan.Notes[difficulty], perfect = notes * PointsOfAPerfect;
+        int id = DifficultyOf(plan.Song.Id, difficulty), notes = plan.Notes[difficulty], perfect = (int)(notes * PointsOfAPerfect * Demands[difficulty]);
         return new()
         {
             keyId = id, id = id, songId = plan.Song.Id, difficulty = difficulty, level = plan.Levels[difficulty], notesCount = notes,
