@@ -39,9 +39,6 @@ public class KvScreenZorviLiveTop : Component
     /// <summary>The period as the server last told it.</summary>
     public static KvResponseZorviLive? GetZorviLiveData() => s_pResponseZorviLive;
 
-    /// <summary>For a control of the layout; this one has none.</summary>
-    public static void CbHiScore() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.HI_SCORE_RANKING);
-
     public static void CbBack() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
 
     protected override void OnCreated()
