@@ -26,10 +26,13 @@ internal static class TutorialScenarios
         game.Wait(1.3).Picture("Drag");
     }
 
-    /// <summary>The menu answers, but there is no way out of the story except to quit.</summary>
+    /// <summary>The menu answers; the back key offers to quit.</summary>
     public static void Opening(Driver game) => game.StartInTutorial(TOS).Read(4).Tap("btnExpansionUI").Wait(0.3).Picture("Menu")
         .Tap("btnLog", "btnPlayVoise", "btnClose").Back().Expect("DialogCharagekiQuitGame").Wait(0.3).Picture("Quit")
         .Tap("btnClose").Read(2).Picture();
+
+    public static void Name(Driver game) => game.StartInTutorial(SP_LESSON_SECOND).Wait(3).Picture("Guide").Follow(MYPAGE_REGISTER_USER)
+        .Wait(3).Picture("Farewell").PlayTutorial(() => !KvTutorialManager.IsInTutorial()).GoHome();
 
     public static void FirstIdol(Driver game) => game.StartInTutorial(OPENING_STORY).Wait(3).Picture("Guide").Follow(IDOL_SELECT);
 

@@ -64,6 +64,11 @@ public sealed class TutorialPlayTests : GameTest
             Driver.LoseAnswer(kind);
         Driver.PlayTutorial(MYPAGE);
         AssertHasOneCompany();
+
+        // What this device remembers may be another player's.
+        KvTutorialManager.SetFirstScoutIdolCharacterId(0);
+        KvTutorialManager.SetFirstScoutIdolCardId(1_000_000);
+        Assert.Same(KvUserData.GetUserCards().cards[0], KvTutorialManager.FindFirstScoutCard());
     }
 
     /// <summary>The first idol and the ten who joined her, all different, here as on the server.</summary>
