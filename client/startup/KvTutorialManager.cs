@@ -60,10 +60,12 @@ public partial class KvTutorialManager : Component
     /// <summary>Tells the server of a newly reached step and takes over what it answers; calls back only then.</summary>
     public static void PutTutorialState(eTUTORIAL tutorial, Action? onFinish)
     {
-        KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+        // Beside a screen's own display the sign would lie over the window of a failed call.
+        bool hasSign = !KvLoadingManager.IsAnyLoadingObject();
+        if (hasSign) KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
         KvAPIManager.ReqAPI<KvResponseTutorial>(KvAPIDef.eAPITYPE.TUTORIAL_PUT, response =>
         {
-            KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+            if (hasSign) KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
             I!.UpdateTutorialStatus(response);
             onFinish?.Invoke();
         }, new KvRequestTutorialUpdate { status = (int)tutorial });
@@ -78,7 +80,8 @@ public partial class KvTutorialManager : Component
     public static bool GetButtonEnabled() => !IsInTutorial() || KvUIManager.GetCurrentScreen() != null
         && KvUIManager.GetCurrentScreenPathType()
             is KvScreenDef.eSCREENPATHTYPE.PRACTICE_LIVE or KvScreenDef.eSCREENPATHTYPE.TRIM_CHECK_LIVE
-            or KvScreenDef.eSCREENPATHTYPE.ZETH_LIVE or KvScreenDef.eSCREENPATHTYPE.ZETH_LIVE2D or KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT;
+            or KvScreenDef.eSCREENPATHTYPE.ZETH_LIVE or KvScreenDef.eSCREENPATHTYPE.ZETH_LIVE2D
+            or KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT;
 
     /// <summary>Enables the buttons of the topmost dialog in the next frame, when they are there.</summary>
     public static void ActivateTopDialogButtons()

@@ -15,7 +15,8 @@ internal sealed partial class Driver
     private static readonly string[] Choices =
     [
         "common/retry", "TAP", "scoutButton", "buttonGoToNext", "okButton", "decisionButton", "closeButton", "nextButton",
-        "buttonToNextScreen", "pDemoDialogNextButton", "pGoNextButton", "btnOK", "btnReflect", "buttonOK", "buttonSkip", "skip", "skipChange",
+        "buttonToNextScreen", "pDemoDialogNextButton", "pGoNextButton", "btnOK", "btnReflect", "buttonOK", "buttonSkip", "skip",
+        "skipChange",
     ];
 
     /// <summary>

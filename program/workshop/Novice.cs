@@ -17,7 +17,9 @@ internal static class Novice
     public static bool HasReached(KvTutorialManager.eTUTORIAL step) =>
         Array.IndexOf(Way, KvTutorialManager.I!.GetTutorialState()) >= Array.IndexOf(Way, step);
 
-    /// <summary>Takes the player to a step. From the run's end to the live's, the client needs a save of the run: those steps must be played.</summary>
+    /// <summary>
+    /// Takes the player to a step. From the run's end to the live's, the client needs a save of the run: those steps must be played.
+    /// </summary>
     public static void Lead(Backstage server, KvTutorialManager.eTUTORIAL step)
     {
         var (tutorial, visit, player) = (server.Get<Tutorial>(), server.Visit, server.Player);

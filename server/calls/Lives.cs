@@ -163,8 +163,8 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     }
 
     /// <summary>
-    /// Gives up the main quest in progress and its live; succeeds without one, too. The tutorial's run stays open, so that what it has given
-    /// is not given again.
+    /// Gives up the main quest in progress and its live; succeeds without one, too. The tutorial's run stays open, so that what it has
+    /// given is not given again.
     /// </summary>
     [Serves(WORK_CANCEL)]
     public KvResponseNull DropMain(Visit visit)

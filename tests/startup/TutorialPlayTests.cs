@@ -19,8 +19,13 @@ public sealed class TutorialPlayTests : GameTest
     [Fact]
     public void A_new_player_is_led_from_the_first_start_to_home_and_only_what_leads_on_answers()
     {
+        foreach (var kind in (ReadOnlySpan<KvAPIDef.eAPITYPE>)
+            [TUTORIAL_WORK_START, TUTORIAL_WORK_END, TUTORIAL_LIVE_STARTING, TUTORIAL_LIVE_ENDING, TUTORIAL_SP_LESSON_FIRST])
+            Driver.LoseAnswer(kind);
         Driver.StartAtTitle(hasTutorial: true).LogIn().PlayTutorial(() => !KvTutorialManager.IsInTutorial(), at =>
         {
+            // The live top stores a step while it loads.
+            if (KvUIManager.GetCurrentScreenPathType() == KvScreenDef.eSCREENPATHTYPE.PRACTICE_LIVE) Driver.LoseAnswer(TUTORIAL_PUT);
             var answering = Sight.Pressable();
             if (answering.Count > 0) Assert.Contains(answering, button => Contains(button, at));
             bool isFree = KvUIManager.IsDialogExistOnScreen() || KvScreenProduceSelectGroup.I?.IsFirstIdolScout() == true

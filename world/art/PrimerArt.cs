@@ -32,7 +32,9 @@ internal sealed record PrimerArt(string Name, string Heading, string Place, Idol
             pen.Write(words[1], x, 352, 25, SKColors.White, Width - 44, centre: true);
             pen.Fill(Pen.Oval(x - Width / 2 + 14, 112, 21, 21), Idol.Colour.Shade(0.3f));
             pen.Write($"{i + 1}", x - Width / 2 + 14, 121, 26, SKColors.White, centre: true);
-            if (i > 0) pen.Fill(Curve.Loop((x - Width / 2 - 19, 214, 1), (x - Width / 2 + 3, 232, 1), (x - Width / 2 - 19, 250, 1)), Idol.Colour.Shade(0.3f));
+            if (i == 0) continue;
+            float left = x - Width / 2;
+            pen.Fill(Curve.Loop((left - 19, 214, 1), (left + 3, 232, 1), (left - 19, 250, 1)), Idol.Colour.Shade(0.3f));
         }
     });
 
@@ -96,7 +98,8 @@ internal sealed record PrimerArt(string Name, string Heading, string Place, Idol
             case "dress":
                 pen.Fill(Pen.Oval(0, 0, 92, 88), Gold.Light(0.6f), SKColors.White);
                 DrawIdol(pen, 0, -20, 0.95f, true);
-                foreach (var (x, y, r) in ((float, float, float)[])[(-78, -50, 18), (80, -34, 22), (72, 46, 14), (-80, 34, 14)]) pen.Fill(Shapes.Glint(x, y, r), Gold);
+                foreach (var (x, y, r) in ((float, float, float)[])[(-78, -50, 18), (80, -34, 22), (72, 46, 14), (-80, 34, 14)])
+                    pen.Fill(Shapes.Glint(x, y, r), Gold);
                 break;
         }
     }

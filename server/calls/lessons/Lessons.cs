@@ -51,8 +51,8 @@ internal sealed class Lessons(GameData data, Levels levels, Wallet wallet, Colle
     // ---- the tutorial's two lessons ----------------------------------------------------------------------
 
     /// <summary>
-    /// The first is one lesson. The second is the last of the book's ordinary ones, and brings all those between them along. A lesson that
-    /// comes again after a kill is given once.
+    /// The first is one lesson. The second is the last of the book's ordinary ones, and brings all those between them along. A lesson
+    /// that comes again after a kill is given once.
     /// </summary>
     [Serves(TUTORIAL_SP_LESSON_FIRST, TUTORIAL_SP_LESSON_SECOND)]
     public KvResponseTutorialDoSpLesson Teach(Visit visit, KvRequestTutorialDoSpLesson request)
@@ -71,7 +71,8 @@ internal sealed class Lessons(GameData data, Levels levels, Wallet wallet, Colle
         }
         while (AllDone(card) < goal) rewards.AddRange(Stamp(visit, card, data.TypeOf(Ordinary(card)[AllDone(card)])));
         player.TutorialStep = request.status;
-        return Tell(visit, new KvResponseTutorialDoSpLesson { isTutee = player.IsTutee, status = player.TutorialStep }, card, costs, rewards);
+        var answer = new KvResponseTutorialDoSpLesson { isTutee = player.IsTutee, status = player.TutorialStep };
+        return Tell(visit, answer, card, costs, rewards);
     }
 
     /// <summary>Hands over the memos that the tutorial's two lessons take.</summary>
@@ -81,7 +82,8 @@ internal sealed class Lessons(GameData data, Levels levels, Wallet wallet, Colle
         foreach (var cost in CostsOf(lessons[0]).Concat(CostsOf(lessons[^1]))) player.AddItem(cost.itemId, cost.quantity);
     }
 
-    private List<KvMasterSpLessonMenus> Ordinary(KvResponseCard card) => [.. data.MenusOf(card).Where(row => !row.CheckLimitBreakingMenu())];
+    private List<KvMasterSpLessonMenus> Ordinary(KvResponseCard card) =>
+        [.. data.MenusOf(card).Where(row => !row.CheckLimitBreakingMenu())];
 
     private List<KvMasterSpLessonMenus> VocalLessons(KvResponseCard card) =>
         Ordinary(card).FindAll(row => data.TypeOf(row) == eSP_LESSON_TYPE.VOCAL);

@@ -33,8 +33,8 @@ internal static class WeekPlanner
     }
 
     /// <summary>
-    /// The tutorial's weeks. The idol in the middle wishes for another work each time: alone, which deepens trust; with a partner, which makes
-    /// a bond; in a group, which warms everybody up; and at last with all the others.
+    /// The tutorial's weeks. The idol in the middle wishes for another work each time: alone, which deepens trust; with a partner, which
+    /// makes a bond; in a group, which warms everybody up; and at last with all the others.
     /// </summary>
     public static List<KvResponseWorkStartReservedWeek> Teach()
     {

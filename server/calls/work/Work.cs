@@ -69,7 +69,7 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
         var player = visit.Player;
         var answer = book.End(visit, JobOf(player), request.assignments, MotivationOf);
         // The live top reports a run once more whose end the client has not heard of.
-        if ((KvTutorialManager.eTUTORIAL)player.TutorialStep == KvTutorialManager.eTUTORIAL.PRODUCE_TOP) player.TutorialStep = request.status;
+        if (player.TutorialStep == (int)KvTutorialManager.eTUTORIAL.PRODUCE_TOP) player.TutorialStep = request.status;
         (answer.isTutee, answer.status) = (player.IsTutee, player.TutorialStep);
         return answer;
     }
