@@ -13,6 +13,7 @@ internal sealed partial class Driver
     private readonly ConcurrentDictionary<eAPITYPE, bool> lost = [];
     private readonly ConcurrentDictionary<eAPITYPE, Refusal> refused = [];
     private Action<Backstage>? onLogin;
+    private int losesNext;
 
     /// <summary>What the first way to home asks for and does not get would fail every scenario; a restart tells of it.</summary>
     private bool isOnWayIn;
@@ -44,6 +45,22 @@ internal sealed partial class Driver
         return this;
     }
 
+    /// <summary>The same for the next call of all.</summary>
+    public Driver LoseNextAnswer()
+    {
+        losesNext = 1;
+        return this;
+    }
+
+    /// <summary>The server is away for so long, and comes back at the same addresses.</summary>
+    public Driver WithoutServer(Action meanwhile)
+    {
+        server!.Dispose();
+        try { meanwhile(); }
+        finally { StartServer(); }
+        return this;
+    }
+
     /// <summary>The server refuses the next call of this kind.</summary>
     public Driver Refuse(eAPITYPE kind, Refusal refusal)
     {
@@ -71,6 +88,6 @@ internal sealed partial class Driver
         if (kind == eAPITYPE.LOGIN && Interlocked.Exchange(ref onLogin, null) is { } prepare) Background.Post(() => Change(prepare));
         // The last call before the first download.
         if (kind == eAPITYPE.DEFAULT_LIVE_SETTING && isOnWayIn) Background.Post(LinkFirstDownload);
-        return !lost.TryRemove(kind, out _);
+        return !lost.TryRemove(kind, out _) & Interlocked.Exchange(ref losesNext, 0) == 0;
     }
 }

@@ -5,10 +5,11 @@ using Troupe.World;
 namespace Troupe;
 
 /// <summary>
-/// A veteran without a plan: presses whatever can be pressed, the least tried first, drags lists, goes back and lets hours pass.
+/// A veteran without a plan: presses whatever can be pressed, the least tried first, drags lists, goes back and lets hours pass. Now and
+/// then the game is killed, an answer is lost or the server is away.
 /// Stops at an error window, a logged error, or a place with no way on or out. The same seed gives the same way.
 /// </summary>
-internal sealed class Wanderer(Driver game, int seed)
+internal sealed partial class Wanderer(Driver game, int seed)
 {
     /// <summary>A song or a story may leave nothing to press for this many seconds.</summary>
     private const double LongestShow = 240;
@@ -16,7 +17,13 @@ internal sealed class Wanderer(Driver game, int seed)
     /// <summary>So many steps in one place have pressed everything there, and the back key, many times over.</summary>
     private const int LongestStay = 200;
 
+    /// <summary>After it no mishap helps out of a place that cannot be left.</summary>
+    private const int BriefStay = 20;
+
     private readonly Random random = new(seed);
+
+    /// <summary>Steps in the present place.</summary>
+    private int stay;
     private readonly Dictionary<string, int> tries = [];
 
     /// <summary>What was done, as the lines of a scenario.</summary>
@@ -48,12 +55,13 @@ internal sealed class Wanderer(Driver game, int seed)
         Log.Received += Hear;
         try
         {
-            for (int i = 0, stay = 0; i < steps && error is null; i++)
+            for (int i = 0; i < steps && error is null; i++)
             {
                 var before = Sight.Place;
                 TakeStep();
                 stay = ReferenceEquals(Sight.Place, before) ? stay + 1 : 0;
                 if (stay >= LongestStay) return error ?? "nothing here leads anywhere";
+                Recover();
                 // The turn of the day is told in an error window, but is none.
                 if (game.Sees("common/straddle_the_date"))
                     Do(".Tap(\"common/go_to_title\").LogIn()", () => game.Tap("common/go_to_title").LogIn());
@@ -74,7 +82,8 @@ internal sealed class Wanderer(Driver game, int seed)
         var buttons = Sight.Pressable();
         var lists = Sight.Place?.GetAllBelow<ScrollView>() ?? [];
         int luck = random.Next(100), number = random.Next(1, 13);
-        if (buttons.Count == 0) FindWayOn();
+        if (stay < BriefStay && random.Next(100) == 0) MeetMishap(buttons);
+        else if (buttons.Count == 0) FindWayOn();
         // Rules that must be read to their end would keep it for ever between two pages, each way the less tried one in turn.
         else if (Sight.Place?.Get<KvDialogImageDescription>() is { closeButton.Object.Active: false } rules
             && buttons.Contains(rules.nextButton.Object)) Press(rules.nextButton.Object, isLong: false);

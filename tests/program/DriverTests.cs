@@ -63,6 +63,11 @@ public sealed class DriverTests : GameTest
         Assert.InRange(KvTime.GetClientTime() - before, 3 * 3600, 4 * 3600);
     }
 
+    /// <summary>The window over it ends every other loading of a dialog.</summary>
+    [Fact]
+    public void A_dialog_whose_loading_has_failed_opens_after_the_retry() => Driver.Start().Open(KvScreenDef.eSCREENPATHTYPE.MENU)
+        .WithoutServer(() => Driver.Tap("menu/songdata")).Tap("common/retry").Tap("DialogSongManagement > buttonClose");
+
     [Fact]
     public void Rows_are_found_by_number_and_by_text_and_scrolled_to()
     {

@@ -138,6 +138,8 @@ public partial class KvLoadingManager : Component
     {
         I!.callbackLoading = I.cachedCallbackLoading;
         I.cachedCallbackLoading = null;
+        // The window has stopped the loading of a dialog; a screen's has only waited.
+        I.processUpdate |= I.callbackLoading is not null;
     }
 
     public static void InternalDiscardPause() => I!.cachedCallbackLoading = null;
