@@ -1,5 +1,3 @@
-using Troupe.World;
-
 namespace Troupe.Bench;
 
 /// <summary>What the first start costs: every family of the sample world, made without a cache.</summary>

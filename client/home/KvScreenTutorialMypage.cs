@@ -84,7 +84,7 @@ public class KvScreenTutorialMypage : KvScreenTutorialBase
         {
             KvAttributionManager.SendTutorialFinishEvent();
             ResetChangedParameters();
-            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.INITIAL_LOADING, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.INITIAL_LOADING);
         });
     }
 }

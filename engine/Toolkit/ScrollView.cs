@@ -65,8 +65,6 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget
     /// <summary>Ends a fling where it is.</summary>
     public void Stop() => velocity = default;
 
-    public void ForgetListeners() => Changed = null;
-
     // ---- pointer -----------------------------------------------------------------------------------------
 
     bool IDragTarget.Wants(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;

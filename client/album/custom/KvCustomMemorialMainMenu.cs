@@ -1,4 +1,3 @@
-using static Troupe.Client.KvDialogDef;
 using static Troupe.Client.KvScreenDef;
 
 namespace Troupe.Client;

@@ -1552,6 +1552,7 @@ public static class KvLocalizeCode
     public const string c_TUTORIAL__NAME_LENGTH_ERROR_TITLE = "tutorial/name_length_error_title";
     public const string c_TUTORIAL__PRODUCER_REGIST = "tutorial/producer_regist";
     public const string c_TUTORIAL__REFLECT_SETTING = "tutorial/reflect_setting";
+    public const string c_TUTORIAL__RETIRE_NOTE = "tutorial/retire_note";
     public const string c_TUTORIAL__SETTING_ADJUSTMENT_CONFIRMATION = "tutorial/setting_adjustment_confirmation";
     public const string c_TUTORIAL__TEST_LIVE = "tutorial/test_live";
 

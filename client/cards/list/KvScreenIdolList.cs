@@ -99,7 +99,7 @@ public partial class KvScreenIdolList : Component
         KvParamCache.s_IDOL_LIST_SINGLE_INDEX = GetCachedListIndex(scrollListSingle);
         KvParamCache.s_IDOL_LIST_2ROW_INDEX = GetCachedListIndex(scrollList2Row);
         KvScreenCardDetail.SetInputParam(card, entry.pUserCharacter!, KvScreenDef.eSCREENPATHTYPE.IDOL_LIST, true);
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.CARD_DETAIL, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.CARD_DETAIL);
     }
 
     public void HoldItem(KvFaceIcon pFaceIcon) => KvDialogIdolDetail.Open(pFaceIcon, IsBrowsing ? null : Parameter.eDeckCategory);
@@ -163,6 +163,6 @@ public partial class KvScreenIdolList : Component
     {
         if (TryExitViewMode()) return;
         KvParamCache.ClearIdolListCached();
-        KvUIManager.ReqScreen(Parameter.eBackScreen, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(Parameter.eBackScreen);
     }
 }

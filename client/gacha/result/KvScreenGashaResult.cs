@@ -32,7 +32,7 @@ public partial class KvScreenGashaResult : Component
     {
         if (KvUserData.GetUserCards().SearchCardFromCardId(pItem.GetCardData()!.cardId) is not { } card) return;
         KvScreenCardDetail.SetInputParam(card, card.GetUserCharacter()!, KvScreenDef.eSCREENPATHTYPE.GASHA_RESULT, false);
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.CARD_DETAIL, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.CARD_DETAIL);
     }
 
     protected override void OnCreated()
@@ -86,7 +86,7 @@ public partial class KvScreenGashaResult : Component
     {
         if (IsReviewDue) return;
         KvScreenGasha.SetInputParam(s_gashaId);
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA);
     }
 
     private void CbRedrawConfirm()

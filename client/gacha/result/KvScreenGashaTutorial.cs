@@ -49,7 +49,7 @@ public class KvScreenGashaTutorial : KvScreenTutorialBase
             KvScreenGashaDrawing.s_tutorialScoutResult = response;
             KvUIManager.I!.InternalSetEnableBackkey(false);
             KvTutorialManager.I!.SetTutorialState((KvTutorialManager.eTUTORIAL)request.status);
-            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA_DRAWING, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA_DRAWING);
         }, request);
     }
 }

@@ -1,5 +1,3 @@
-using static Troupe.Client.KvScreenDef;
-
 namespace Troupe.Client;
 
 /// <summary>What all the screens do from which stories are read again.</summary>

@@ -45,10 +45,6 @@ public sealed class ScrollTests : ToolkitTest
         view.Content!.AnchoredPosition += new Vector2(0, 100);
         Step(3);
         Assert.Equal([0.9f], told);
-        view.ForgetListeners();
-        view.NormalizedPosition = default;
-        Step();
-        Assert.Single(told);
     }
 
     [Fact]

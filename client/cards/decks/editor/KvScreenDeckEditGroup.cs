@@ -80,7 +80,7 @@ public class KvScreenDeckEditGroup : Component
     private bool CbLeaveByMenu(eSCREENPATHTYPE target, Action? menuAction)
     {
         if (switchList.GetIndex() == c_TYPE_SELECT) return true;
-        Save(menuAction ?? (() => KvUIManager.ReqScreen(target, KvLoadingManager.eLOADTYPE.SCREEN_SHORT)));
+        Save(menuAction ?? (() => KvUIManager.ReqScreen(target)));
         return false;
     }
 
@@ -89,7 +89,7 @@ public class KvScreenDeckEditGroup : Component
         if (KvTutorialManager.IsInTutorial() || switchList.IsSwitching()) return;
         switch (switchList.GetIndex())
         {
-            case c_TYPE_SELECT: KvUIManager.ReqScreen(eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT); break;
+            case c_TYPE_SELECT: KvUIManager.ReqScreen(eSCREENPATHTYPE.MY_PAGE); break;
             case c_EDITOR when !Editor.TryExitViewMode(): Save(() => switchList.SwitchScreen(c_TYPE_SELECT)); break;
             case c_IDOL_LIST when !KvScreenIdolList.I!.TryExitViewMode(): Editor.ComeBack(); break;
         }

@@ -29,11 +29,7 @@ public class KvScreenDeckTypeSelect : Component
         buttonZorviLiveDeck.OnClickUp(() => SiwtchDeckEdit(KvUserDecks.Category.ZorviLive));
         buttonEventDeck.OnClickUp(() => SiwtchDeckEdit(KvUserDecks.Category.Marathon));
         buttonMydeskDeck.OnClickUp(() => SiwtchDeckEdit(KvUserDecks.Category.MyDesk));
-        buttonHelp.OnClickUp(() =>
-        {
-            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
-            KvDialogImageDescription.I?.SetImageDescriptionData(s_DESCRIPTION_LIST, false);
-        });
+        buttonHelp.OnClickUp(() => KvDialogImageDescription.Open(s_DESCRIPTION_LIST, false));
         switchListItem.OnSwitchInStart = ShowCenters;
         ShowCenters();
         if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, s_DESCRIPTION_LIST);

@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using static Troupe.Client.KvDef;
-using static Troupe.Client.KvScreenDef;
 
 namespace Troupe.Client;
 

@@ -114,8 +114,7 @@ public sealed partial class KvScreenDramaOnStage : Component
     private void CbOpenHowToVote(bool forceToReadAll)
     {
         string rules = KvDescriptionSet.ConvertDiscriptionTypeToString(KvDescriptionSet.eDESCRIPTION_TYPE.DRAMA_ON_STAGE);
-        KvDialogImageDescription.SetEventType(rules, !dosMaster.HasStartedMotifVote() ? 0 : IsCastVote ? 2 : 1, forceToReadAll, null);
-        KvUIManager.ReqDialog(IMAGE_DESCRIPTION);
+        KvDialogImageDescription.Open(rules, !dosMaster.HasStartedMotifVote() ? 0 : IsCastVote ? 2 : 1, forceToReadAll);
     }
 
     private void CbOpenVoteDialog()
