@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Troupe.Client;
-using Troupe.World.Cast;
 
 namespace Troupe.Bench;
 
@@ -35,12 +34,8 @@ internal static class WayHome
         Tell("the title", DateTime.Now - Process.GetCurrentProcess().StartTime);
         game.Rest();
         Time("home", () => game.LogIn());
-        game.GoHome().Wait(3);
+        game.Rest(120).Wait(5);
         Tell("at home", default);
-        Time("a 3D live", () => game.ChooseShow(KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_3D)
-            .RequestSong(Roster.Songs[0].Id, ZrDef.eDIFFICULTY.DEBUT).Until(() => Driver.SongTime > 0, 120));
-        game.Wait(20);
-        Tell("in it", default);
         Engine.Loop.Quit();
     }
 

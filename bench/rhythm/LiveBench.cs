@@ -63,6 +63,7 @@ internal static class LiveBench
             var before = Environment.CpuUsage.TotalTime;
             game.PlayUntil(plan.Groove3End);
             frames.Report(Environment.CpuUsage.TotalTime - before);
+            Console.WriteLine($"{Environment.WorkingSet >> 20} MB in all");
             if (ZethLiveManager.I != null)
                 Console.WriteLine($"the dance is {(ZethLiveManager.GetLiveTime() - Driver.SongTime) * 1000:f0} ms ahead in the end");
         }

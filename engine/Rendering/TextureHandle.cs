@@ -11,9 +11,18 @@ namespace Troupe.Engine;
 internal sealed unsafe class TextureHandle : IDisposable
 {
     private static readonly ConcurrentQueue<uint> Dead = new();
+    private static int count;
+    private static long size;
+
     private readonly int width, height, bytes;
     private readonly PixelFormat format;
     private bool repeats, isPointed;
+
+    /// <summary>How many the graphics hold.</summary>
+    public static int Count => count;
+
+    /// <summary>In bytes, without the smaller versions.</summary>
+    public static long Size => size;
 
     public uint Id { get; private set; }
 
@@ -21,7 +30,7 @@ internal sealed unsafe class TextureHandle : IDisposable
     {
         (this.width, this.height, bytes) = (width, height, single ? 1 : 4);
         format = single ? PixelFormat.Red : PixelFormat.Bgra;
-        Id = Gpu.Gl.GenTexture();
+        Id = Begin();
         Bind();
         // One level, edges that clamp and blue first: the software renderer has a path for these that takes half the time.
         // It is chosen when the memory is made, so the order of these calls matters, too.
@@ -38,7 +47,7 @@ internal sealed unsafe class TextureHandle : IDisposable
     public TextureHandle(int width, int height)
     {
         (this.width, this.height, bytes, format) = (width, height, 4, PixelFormat.DepthComponent);
-        Id = Gpu.Gl.GenTexture();
+        Id = Begin();
         Bind();
         Set(TextureParameterName.TextureMaxLevel, 0);
         Set(TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
@@ -47,13 +56,27 @@ internal sealed unsafe class TextureHandle : IDisposable
             PixelType.Float, null);
     }
 
-    ~TextureHandle() => Dead.Enqueue(Id);
+    ~TextureHandle() => End();
 
     public void Dispose()
     {
-        if (Id != 0) Dead.Enqueue(Id);
+        if (Id != 0) End();
         Id = 0;
         GC.SuppressFinalize(this);
+    }
+
+    private uint Begin()
+    {
+        Interlocked.Increment(ref count);
+        Interlocked.Add(ref size, width * height * bytes);
+        return Gpu.Gl.GenTexture();
+    }
+
+    private void End()
+    {
+        Interlocked.Decrement(ref count);
+        Interlocked.Add(ref size, -width * height * bytes);
+        Dead.Enqueue(Id);
     }
 
     public static void FreeDead()

@@ -23,6 +23,9 @@ internal sealed partial class Driver : IDisposable
     /// <summary>Frames to the second of a game that is stepped. Half of it still plays songs tolerably.</summary>
     public double Rate { get; init; } = 30;
 
+    /// <summary>Called after each frame.</summary>
+    public Action? Watcher { get; init; }
+
     /// <summary>Runs frames.</summary>
     /// <exception cref="OperationCanceledException">The window was closed.</exception>
     public Driver Step(int frames = 1)
@@ -31,6 +34,7 @@ internal sealed partial class Driver : IDisposable
         {
             if (Loop.ByHand) Loop.Step(1 / Rate);
             else if (!Loop.Turn()) throw new OperationCanceledException();
+            Watcher?.Invoke();
         }
         return this;
     }

@@ -11,8 +11,8 @@ internal static class Opening
     private static readonly string[] Paths =
     [
         "home.json", "masters/", "pages/",
-        "assets/Audio/Bgm/bgm_", "assets/Audio/Se/", "assets/Sprite/99_System/", "assets/Sprite/Banner/", "assets/Sprite/MyPage/",
-        "assets/Sprite/Unit/",
+        "assets/Audio/Bgm/bgm_common", "assets/Audio/Bgm/bgm_event", "assets/Audio/Bgm/bgm_produce", "assets/Audio/Se/",
+        "assets/Sprite/99_System/", "assets/Sprite/Banner/", "assets/Sprite/MyPage/", "assets/Sprite/Unit/",
         // The list of bundles tells which others a story needs.
         "bundles/charageki/drama/",
         .. Roster.Cards.Concat(WayCards.All).Where(card => card.Rarity <= Rarity.R).Select(card => $"assets/Sprite/03_Card/{card.Id}/01/"),

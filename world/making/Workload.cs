@@ -30,17 +30,22 @@ internal sealed class Workload(List<WorldFile> files, Action<WorldFile> make, IP
                 requested.Add(Task.Factory.StartNew(() => Make(file), cancel, TaskCreationOptions.LongRunning, TaskScheduler.Default));
         });
         if (requests is not null && awaited.Count == 0) progress?.Report(new WorldProgress(1, ""));
-        var order = files.OrderByDescending(file => awaited.Contains(file.Path)).ThenByDescending(file => file.Cost).ToList();
-        Parallel.ForEach(Partitioner.Create(order.Where(file => begun.TryAdd(file.Path, true)), EnumerablePartitionerOptions.NoBuffering),
-            new() { CancellationToken = cancel, MaxDegreeOfParallelism = Environment.ProcessorCount }, (file, loop) =>
-        {
-            Make(file);
-            if (failures.Count >= HopelessFailures) loop.Stop();
-        });
+        var inOrder = files.OrderByDescending(file => file.Cost).ToLookup(file => awaited.Contains(file.Path));
+        Make(inOrder[true], Environment.ProcessorCount, cancel);
+        // Half of the machine, and of the memory that songs take while they are composed, is the player's.
+        Make(inOrder[false], (Environment.ProcessorCount + 1) / 2, cancel);
         requests?.Serve(null);
         Task.WaitAll(requested);
         if (!failures.IsEmpty) throw new AggregateException("Parts of the world could not be made.", failures);
     }
+
+    private void Make(IEnumerable<WorldFile> some, int atOnce, CancellationToken cancel) => Parallel.ForEach(
+        Partitioner.Create(some.Where(file => begun.TryAdd(file.Path, true)), EnumerablePartitionerOptions.NoBuffering),
+        new() { CancellationToken = cancel, MaxDegreeOfParallelism = atOnce }, (file, loop) =>
+        {
+            if (failures.Count >= HopelessFailures) loop.Stop();
+            else Make(file);
+        });
 
     private void Make(WorldFile file)
     {
