@@ -35,7 +35,7 @@ internal static class WayHome
         game.Rest();
         Time("home", () => game.LogIn());
         game.Rest(120).Wait(5);
-        Tell("at home", default);
+        Tell("at home");
         Engine.Loop.Quit();
     }
 
@@ -46,6 +46,7 @@ internal static class WayHome
         Tell(what, watch.Elapsed);
     }
 
-    private static void Tell(string what, TimeSpan time) => Console.WriteLine($"{what,-12}{(time == default ? "" : $"{time.TotalSeconds:0.00} s"),8} "
-        + $"{Environment.WorkingSet >> 20,6} MB, {Environment.CpuUsage.TotalTime.TotalSeconds,6:0.0} s of all processors so far");
+    private static void Tell(string what, TimeSpan? time = null) =>
+        Console.WriteLine($"{what,-12}{time?.TotalSeconds,6:0.00}{(time is null ? "  " : " s")} {Environment.WorkingSet >> 20,6} MB, "
+            + $"{Environment.CpuUsage.TotalTime.TotalSeconds,6:0.0} s of all processors so far");
 }

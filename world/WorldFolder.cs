@@ -43,7 +43,7 @@ public sealed record WorldFolder(string Path)
     /// of another length than any hash of a content, and the size is a guess.
     /// </summary>
     public Dictionary<string, MadeFile> ReadPromises() => (File.Exists(Promises) ? File.ReadLines(Promises) : [])
-        .Select(line => line.Split(' ', 2)).ToDictionary(parts => parts[1], parts => new MadeFile(parts[1], parts[0], LikelySize, parts[0]));
+        .Select(line => line.Split(' ', 2)).Select(x => new MadeFile(x[1], x[0], LikelySize, x[0])).ToDictionary(file => file.Path);
 
     /// <summary>Whether somebody is just writing it: it will be renamed.</summary>
     public static bool IsUnfinished(string file) => file.EndsWith(Disk.Unfinished, StringComparison.Ordinal);

@@ -96,14 +96,15 @@ internal sealed class Publication
             var manifest = new AssetBundleManifest();
             foreach (var (path, hash) in set.Hashes)
             {
+                string name = AssetBundleDef.GetAssetBundlePath(path);
                 // Its version is not known yet: the game keeps no copy of it.
                 if (IsPromised(path))
                 {
-                    manifest.Add(AssetBundleDef.GetAssetBundlePath(path), 0);
+                    manifest.Add(name, 0);
                     continue;
                 }
                 using var bundle = Engine.Bundle.Open(Path.Combine(world.Bundles, path));
-                manifest.Add(AssetBundleDef.GetAssetBundlePath(path), UInt128.Parse(hash, NumberStyles.HexNumber, CultureInfo.InvariantCulture),
+                manifest.Add(name, UInt128.Parse(hash, NumberStyles.HexNumber, CultureInfo.InvariantCulture),
                     bundle.Contains(World.Bundle.Dependencies) ? bundle.Load<string>(World.Bundle.Dependencies)!.Split('\n') : []);
             }
             return World.Bundle.Pack([(AssetBundleManifest.AssetName + ".txt", Encoding.UTF8.GetBytes(manifest.ToString()))]);
