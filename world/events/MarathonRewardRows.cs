@@ -23,7 +23,11 @@ internal sealed class MarathonRewardRows : IRows
         (25_000, Item(Cake, 2)), (27_000, new("Medal", Honour.EventPoints, 1)), (30_000, Item(GachaProgramme.GoldenInvitation, 1)),
     ];
 
-    private static readonly (Prize Prize, int Weight)[] Repeating = [(Money(2000), 5), (Item(Flowers, 1), 3), (Item(RiceBall, 1), 2)];
+    /// <summary>In her second month a player reaches most of these, and the ladder's cards are hers: what she lacks then is draws.</summary>
+    private static readonly (Prize Prize, int Weight)[] Repeating =
+    [
+        (Money(2000), 5), (Item(Flowers, 1), 3), (Item(RiceBall, 1), 2), (Stones(25), 3), (Item(GachaProgramme.Invitation, 1), 1),
+    ];
 
     public IEnumerable<KvMasterData> All() => MarathonProgramme.All.SelectMany(marathon => ForPoints(marathon).Concat(ForRanks(marathon)));
 

@@ -73,7 +73,8 @@ internal sealed partial class Career
         game.CloseDialogs();
         if (Within("giftButton").Any() && game.Tap("giftButton").Sees("selectButton")) game.Tap("selectButton", "okButton");
         PressOn(() => Within("lessonButton").Any(), "her card");
-        game.Tap("lessonButton").CloseDialogs().Hold("buttonLevelUp", 3);
+        game.Tap("lessonButton").CloseDialogs();
+        if (Within("buttonLevelUp").Any()) game.Hold("buttonLevelUp", 3);
         if (Within("buttonLessonStart").Any()) game.Touch("buttonLessonStart").ExpectNo("buttonAnimationSkip").CloseDialogs();
         game.Back().Expect("giftButton").OpenBook();
         foreach (string kind in (string[])["Vocal", "Dance", "Visual"])

@@ -39,7 +39,8 @@ internal sealed partial class Career
         try
         {
             if (File.Exists(clock)) game.TakeUp(new DateTime(long.Parse(File.ReadAllText(clock)), DateTimeKind.Utc));
-            else game.Arrive(at: options.At ?? Calendar.Ordinary);
+            else game.StartAtTitle(options.At ?? Calendar.Ordinary, hasTutorial: true).LogIn()
+                .PlayTutorial(() => !KvTutorialManager.IsInTutorial()).GoHome();
             for (int day = 0; day < days; day++) career.Live();
         }
         finally
