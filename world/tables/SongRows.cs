@@ -70,8 +70,8 @@ internal sealed class SongRows : IRows
             keyId = id, songId = id, stageDecoId = id, assetPath = $"Live/Data/song{id:000}", asset2dPath = $"LiveVer2D/Data/song{id:000}",
             characterPosition1 = 3, characterPosition2 = 1, characterPosition3 = 0, characterPosition4 = 2, characterPosition5 = 4,
             characterPosition6 = 8, characterPosition7 = 6, characterPosition8 = 5, characterPosition9 = 7, characterPosition10 = 9,
-            onstageCharacterCount = song.Dancers, isUsingSongSignlight = 1,
-            signlightColor = "#" + (song.Unit ?? Roster.Unit(id % Roster.Units.Count + 1)).Main.ToRgba(),
+            onstageCharacterCount = song.Dancers, isUsingSongSignlight = song.Unit is null ? 0 : 1,
+            signlightColor = song.Unit is { } unit ? "#" + unit.Main.ToRgba() : "",
         };
         yield return new KvMasterLiveStageDeco
         {
