@@ -28,6 +28,22 @@ internal static class LiveScenarios
     public static void LockedSong(Driver game) =>
         game.Start().OpenAgency().Tap("buttonPrev").Expect("textReleaseCondition").Expect("imageLiveGrayOut");
 
+    /// <summary>A quest's live is broken off by a kill, taken up and finished; the story goes on.</summary>
+    public static void QuestResumed(Driver game) => game.Start().WorkUntilLive().Touch("btnLIVE").PlayUntil(8).Back()
+        .TakeUpLive().PlaySong().Expect("buttonOK", 60).PassResult().Tap("withVoiceButton").Expect("ScreenCharageki")
+        .Wait(1).Picture();
+
+    /// <summary>An event's live as well; another one is given up.</summary>
+    public static void MarathonResumed(Driver game)
+    {
+        game.StartInEvent(prepare: MarathonScenarios.ReachLive).VisitEvent().Tap("eventLiveButton").Luck(false).StartEventLive();
+        game.PlayUntil(8).Back().TakeUpLive().Back().Tap("btnRetire").Tap("DialogPauseLiveExitConfirmNew > btnRetire")
+            .Expect(MarathonScenarios.MarathonTop);
+    }
+
+    private static Driver TakeUpLive(this Driver game) => game.Restart().Expect("live/restart_btn").Rest().Picture("Offer")
+        .Touch("live/restart_btn").UntilSong().Expect("DialogPauseLiveNew").Tap("btnClose").Wait(4).Picture("Resumed");
+
     /// <summary>The large stage takes ten: where one is missing, the live has to wait.</summary>
     public static void Ten(Driver game) => game.Start(prepare: server => server.Player.AgencyDecks[1].Slots[9] = new())
         .OpenAgency().Tap("songs > 千の灯、ひとつの名").Download().Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]").Picture("Deck")

@@ -22,6 +22,10 @@ internal static class EffectBook
         CueSheetWriter.Write([.. Sheets[sheet].Select((row, i) => (row, i)).AsParallel().AsOrdered().Select(x => Cue(x.row, x.i))],
             withBank: false).Sheet;
 
+    /// <summary>A sheet of one sound.</summary>
+    public static byte[] Make(string cue, string score, double loudness) =>
+        CueSheetWriter.Write([Cue(new(cue, score, loudness, 0), 0)], withBank: false).Sheet;
+
     private static CueSource Cue(Row row, int id) =>
         new(row.Cue, id, Effect.Play(row.Score, row.Lift, row.Loudness).ToStereo(), 2) { BitRate = Bits };
 
