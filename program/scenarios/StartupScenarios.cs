@@ -1,5 +1,4 @@
 using Troupe.Client;
-using Troupe.Server;
 using static Troupe.Client.KvDialogDef.eDIALOGPATHTYPE;
 
 namespace Troupe;
@@ -17,10 +16,6 @@ internal static class StartupScenarios
     public static void DialogTermsOfServiceConsent(Driver game) => game.StartAtTitle().Tap("titleButton", "common/new_data");
 
     public static void DialogTermsOfService(Driver game) => game.Start().Open(TERMS_OF_SERVICE);
-
-    public static void ScreenMaintenance(Driver game) => game.Start().Refuse(KvAPIDef.eAPITYPE.FRIEND_GET,
-        new Refusal(503, KvAPIManager.c_ERROR_ACTION_SCHEDULED_MAINTENANCE, "舞台装置の点検中です。\n17時ごろに幕があきます。"))
-        .Tap("btnFriend").Expect("ScreenMaintenance").Picture("Closed").Tap("titleButton").Expect("ScreenTitle").Wait(2);
 
     public static void DialogProducerRegist(Driver game) => game.Start().Open("Dialog/DialogProducerRegist");
 
