@@ -29,7 +29,7 @@ internal static class PresentScenarios
         .Tap("receiveButton[0]").Picture("One").Tap("common/ok_button")
         .Tap("filterSortButton", "memoS1", "memoS2", "receivableTimeAsc").Picture("Sort").Tap("buttonDecide").ExpectNo("receiveButton[2]")
         .Tap("receiveCollectButton", "common/ok_button").Expect("presentbox/non_present").Picture("Empty")
-        .Tap("historyButton").Picture("History").Tap("notReceivedButton", "closeButton").ExpectNo("DialogPresentBox");
+        .Tap("historyButton").Wait(0.5).Picture("History").Tap("notReceivedButton", "closeButton").ExpectNo("DialogPresentBox");
 
     public static void All(Driver game) => game.Start().Change(Fill).OpenBox().Tap("receiveCollectButton").Picture("Arrived")
         .Tap("common/ok_button").ExpectNo("DialogPresentBox");

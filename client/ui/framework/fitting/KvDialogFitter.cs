@@ -16,23 +16,25 @@ public class KvDialogFitter : Component
     public float least = 330;
 
     private SceneObject? filled, place;
-    private float room, height, spare;
+    private float room, margin, height, spare;
 
     protected override void OnLateFrame()
     {
         bool isNew = filled is null;
         if (isNew && !Find()) return;
         float length = text is null ? list!.Content?.Size.Y ?? 0 : text.PreferredHeight + c_AIR_AROUND_TEXT;
-        float way = Math.Clamp(room - length, 0, height - least) - spare;
+        float way = Math.Clamp(room - length - margin, 0, height - least) - spare;
         if (way != 0) Lower(isNew || MathF.Abs(way) < 1 ? way : way * (1 - MathF.Exp(-c_QUICKNESS * Time.RealDelta)));
     }
 
     private bool Find()
     {
         if (text is null && (list ??= GetBelow<ScrollView>()) is null) return false;
-        filled = place = text?.Object ?? list!.Object;
-        while (place.Parent != Object) place = place.Parent!;
-        (room, height) = (filled.Size.Y, Object.Size.Y);
+        var shown = filled = text?.Object ?? list!.Object;
+        // A list that stretches follows the box around it.
+        while (filled.AnchorMin.Y != filled.AnchorMax.Y) filled = filled.Parent!;
+        for (place = filled; place.Parent != Object; place = place.Parent!) { }
+        (room, margin, height) = (filled.Size.Y, filled.Size.Y - shown.Size.Y, Object.Size.Y);
         return true;
     }
 
@@ -40,13 +42,16 @@ public class KvDialogFitter : Component
     {
         foreach (var child in Object.Children)
         {
-            float distance = child.AnchoredPosition.Y - place!.AnchoredPosition.Y;
+            float distance = MiddleOf(child) - MiddleOf(place!);
             if (child.AnchorMin.Y != 0.5f || child.AnchorMax.Y != 0.5f || MathF.Abs(distance) < filled!.Size.Y / 2) continue;
             child.AnchoredPosition -= new Vector2(0, MathF.Sign(distance) * step / 2);
         }
         spare += step;
         Object.Size = Object.Size with { Y = height - spare };
         filled!.Size = filled.Size with { Y = room - spare };
+        filled.AnchoredPosition += new Vector2(0, (0.5f - filled.Pivot.Y) * step);
         if (text is null && spare > 0) list!.NormalizedPosition = Vector2.UnitY;
     }
+
+    private static float MiddleOf(SceneObject part) => part.AnchoredPosition.Y + (0.5f - part.Pivot.Y) * part.Size.Y;
 }
