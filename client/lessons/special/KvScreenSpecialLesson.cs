@@ -63,11 +63,7 @@ public partial class KvScreenSpecialLesson : Component
 
         lessonButtons.Load(CbPressLessonButton);
         lessonButtons.Show(eSP_LESSON_TYPE.NON);
-        helpButton.OnClickUp(() =>
-        {
-            KvUIManager.ReqDialog(eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
-            KvDialogImageDescription.I?.SetImageDescriptionData(descriptionSetList, false);
-        });
+        helpButton.OnClickUp(() => KvDialogImageDescription.Open(descriptionSetList, false));
         boardButton.OnClickUp(() => KvUIManager.ReqDialog(eDIALOGPATHTYPE.SPECIAL_LESSON_BOARD));
         memoButton.OnClickUp(() => KvUIManager.ReqDialog(eDIALOGPATHTYPE.SPECIAL_LESSON_POSSESSION_MEMO));
         skipButton.OnClickUp(SkipLessonEffect);
@@ -89,7 +85,7 @@ public partial class KvScreenSpecialLesson : Component
         if (touchBlocker.Active) return;
         KvWait.StopAll();
         KvScreenCardDetail.SetInputParam(GetTargetUserCard(), GetTargetUserCard().GetUserCharacter()!, eSCREENPATHTYPE.IDOL_LIST, true);
-        KvUIManager.ReqScreen(eSCREENPATHTYPE.CARD_DETAIL, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.CARD_DETAIL);
     }
 
     private void CbPressLessonButton(eSP_LESSON_TYPE eType)

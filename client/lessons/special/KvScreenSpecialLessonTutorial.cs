@@ -53,7 +53,7 @@ public class KvScreenSpecialLessonTutorial : KvScreenTutorialBase
         PlayTutorial(() =>
         {
             KvScreenWorkGroup.DeleteOnlyOnLocal();
-            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
         });
     }
 

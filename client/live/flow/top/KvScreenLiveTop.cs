@@ -52,7 +52,7 @@ public partial class KvScreenLiveTop : Component
             KvLoadingManager.SetLoadingProcessOnAwake(() =>
             {
                 if (KvTutorialManager.IsInTutorial()) KvScreenWorkGroup.Delete(KvTutorialDef.Restart);
-                else KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+                else KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
             });
             return;
         }
@@ -150,7 +150,7 @@ public partial class KvScreenLiveTop : Component
         var area = KvMasterManager.GetMasterData<KvMasterMainArea>()[quest.areaId];
         KvScreenProduceSelectGroup.SetStartIndex(KvScreenProduceSelectGroup.eSCREEN_INDEX.EPISODE_SELECT, area.chapterId);
         if (!KvDef.TryCreateCharagekiParamByQuestId(KvDef.eCHARAGEKI.MAIN_QUEST_AFTER, sQuestId, out var story))
-            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT);
         else if (!bAsksForVoices || !story!.hasVoice || !KvDialogConfirmVoiceDownload.TryOpenDialog(story, Tell, TellSilently)) Tell();
 
         void Tell() => KvScreenCharageki.Request(story!);

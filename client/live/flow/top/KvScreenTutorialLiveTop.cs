@@ -53,7 +53,7 @@ public class KvScreenTutorialLiveTop : KvScreenTutorialBase
             LiveSetting.noteLatency = latency;
             KvDialogSetTiming.SetInitialNoteLatency(latency);
             KvScreenTrimCheckLive.SetInputParam(LiveSetting, () =>
-                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP, KvLoadingManager.eLOADTYPE.SCREEN_SHORT));
+                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP));
         }, () =>
         {
             KvScreenRhythmTrim.SetCallback(KvDialogSetTiming.SetInitialNoteLatency);

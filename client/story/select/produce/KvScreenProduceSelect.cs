@@ -44,7 +44,7 @@ public class KvScreenProduceSelect : Component
     /// <summary>Into the interrupted run, or on to the chapters.</summary>
     public void GoToMain()
     {
-        if (isProduceMain) KvUIManager.ReqScreen(eSCREENPATHTYPE.WORK, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
+        if (isProduceMain) KvUIManager.ReqScreen(eSCREENPATHTYPE.WORK);
         else Group.SwitchScreen(KvScreenProduceSelectGroup.eSCREEN_INDEX.STORY_SELECT);
     }
 

@@ -98,8 +98,7 @@ public class KvScreenWorkGroupSelectIdol : KvScreenWorkGroupSelectBase
     {
         var param = Host.GetWorkParam();
         KvWorkAutoMode.DisableAuto();
-        KvDialogImageDescription.SetEventType(KvDescriptionSet.ConvertDiscriptionTypeToString(param.questType.GetDescriptionType()),
-            param.IsEvent() ? param.eventId : 0, true, null);
-        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
+        KvDialogImageDescription.Open(KvDescriptionSet.ConvertDiscriptionTypeToString(param.questType.GetDescriptionType()),
+            param.IsEvent() ? param.eventId : 0);
     }
 }

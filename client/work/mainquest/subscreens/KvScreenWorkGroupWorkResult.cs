@@ -142,8 +142,7 @@ public class KvScreenWorkGroupWorkResult : KvScreenWorkGroupAutoBase
         {
             mbrKizunaLevelHighest++;
             KvWorkAutoMode.DisableAuto();
-            KvDialogImageDescription.SetEventType(explained.eventType, 0, true, null);
-            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
+            KvDialogImageDescription.Open(explained.eventType, 0);
         }
         else
         {
