@@ -9,7 +9,8 @@ public sealed class OpeningTests : GameTest
     public void Nothing_that_a_new_player_downloads_at_first_is_still_to_be_made()
     {
         Driver.Start();
-        Assert.DoesNotContain(KvDef.GenerateAssetPathsToInitialDownload().Where(KvAssetDownloadManager.IsAssetExists),
+        var ofTutorial = KvMasterManager.GetMasterData<KvMasterTutorialAssets>().Values.Select(asset => asset.path);
+        Assert.DoesNotContain(KvDef.GenerateAssetPathsToInitialDownload().Concat(ofTutorial).Where(KvAssetDownloadManager.IsAssetExists),
             path => !Opening.Needs("assets/" + path));
     }
 }
