@@ -18,7 +18,7 @@ internal sealed class QuestRows : IRows
 
     /// <summary>
     /// In stamina. Each chapter costs more and pays in proportion, so that the story lasts: with half of her stamina, somebody who sits
-    /// down twice a day reaches the last chapter in her fourth week, and before that a new one every second day.
+    /// down twice a day reaches a new chapter every two or three days, and the last one in her fifth week.
     /// </summary>
     private const int FirstCost = 10;
 

@@ -20,14 +20,16 @@ internal sealed partial class Career
         if (!game.Ask(server => server.Get<Roads>().HasRewardWaiting(server.Player))) return;
         game.Tap("btnZizEra").CloseDialogs();
         for (int unit = 0; unit < Units; unit++, game.CloseDialogs().Tap("nextButton"))
-            while (Sight.Matches("walkers > sign").Find(sign => Sight.Reach(sign, out _) is not null) is { } sign)
-                TakeRewards(sign.GetAbove<KvScreenZorviWayChibiCharaView>()!);
+            while (Sight.Matches("walkers > sign") is [var sign, ..]) TakeRewards(sign.GetAbove<KvScreenZorviWayChibiCharaView>()!);
     }
 
     private void TakeRewards(KvScreenZorviWayChibiCharaView walker)
     {
-        var idol = Sight.OnScreen(Sight.Tree(walker.Object).First(part => part.Name == "buttonImage"));
-        game.TapAt(idol.X, idol.Y).Expect("missionList");
+        var idol = Sight.Tree(walker.Object).First(part => part.Name == "buttonImage");
+        // She may stand beyond either end of the road that shows.
+        for (int drags = 0; drags < 6 && Sight.OnScreen(idol).X is < 280 or > 1180; drags++)
+            game.Drag("gridSteps", Sight.OnScreen(idol).X < 280 ? 500 : -500, 0).Wait(0.5);
+        game.TapAt(Sight.OnScreen(idol).X, Sight.OnScreen(idol).Y).Expect("missionList");
         // Her missions come back after her leap.
         for (int steps = 0; steps < 60 && (game.Sees(Missions) || game.Wait(3).Sees(Missions)); steps++)
             if (Array.Find(Onwards, next => Within(next).Any()) is { } next) game.Touch(next).Wait(1);
