@@ -54,6 +54,11 @@ internal static class IdolsScenarios
         .Tap(Cell + "[0]").Picture("Change").Tap("buttonDecide", Slot + "[1] > ButtonFaceIcon", Cell + "[0]").Picture("Replace")
         .Tap("buttonDecide", "nextUnitButton", "buttonRecommendEdit").Picture("Recommended").Tap("buttonUnitNameEdit");
 
+    /// <summary>The deck of a run that has begun keeps its members, unless the run is given up.</summary>
+    public static void DeckAtWork(Driver game) => game.Start(Who.Veteran).BeginRun(2).Expect("selectIdol")
+        .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).OpenDecks().Picture("Busy").Tap("buttonRecommendEdit").Picture("Question")
+        .Tap("common/button_exit_produce").Picture("Free").Tap("buttonRecommendEdit").ExpectNo("DialogMessageWindowSL");
+
     public static void AgencyDeck(Driver game) => game.Start(Who.Veteran).OpenDecks("buttonZorviLiveDeck")
         .Tap("buttonToggleViewMode", "buttonRecommendEdit").Picture("Ten").Tap("buttonCostumeChange");
 
