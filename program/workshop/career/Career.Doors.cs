@@ -42,14 +42,23 @@ internal sealed partial class Career
         if (Poll.At(Now) is not { } poll || !poll.TakesVotes(poll.IsForCast(Now), Now)) return;
         int ticket = poll.IsForCast(Now) ? Poll.CastTicket : Poll.MotifTicket;
         if (!Asks(player => player.Items.Exists(item => item.itemId == ticket && item.quantity > 0))) return;
-        game.TurnToBanner(Poll.Link).Tap("gloabalBannerParent").Expect("ScreenDramaOnStage").CloseDialogs().Tap("openVoteDialog");
+        FollowBanner(Poll.Link, "ScreenDramaOnStage");
+        game.CloseDialogs().Tap("openVoteDialog");
         if (game.Sees("KvDramaOnStageSelectCastItem")) game.FillRoles();
         game.Tap("okButton").Hold("addButton", 3).Tap("okButton", "okButton").CloseDialogs();
     }
 
+    /// <summary>Banners turn by themselves, too: whoever has tapped the wrong one comes back and tries again.</summary>
+    private void FollowBanner(string link, string place)
+    {
+        for (int tries = 0; tries < 4 && !game.Sees(place); tries++) game.GoHome().TurnToBanner(link).Tap("gloabalBannerParent");
+        game.Expect(place);
+    }
+
     private void RollDice()
     {
-        game.TurnToBanner(Party.Link).Tap("gloabalBannerParent").CloseDialogs().Tap("stageButton");
+        FollowBanner(Party.Link, "ScreenBirthdaySugorokuTop");
+        game.CloseDialogs().Tap("stageButton");
         if (game.Wait(1).Sees("DialogImageDescription")) game.Tap("nextButton", "DialogImageDescription > closeButton");
         if (game.Sees("DialogBirthdaySugorokuAttendantIdolSelect")) game.ChooseAttendant(0);
         for (int roll = 0; roll < Rolls; roll++)
