@@ -38,6 +38,10 @@ internal static class TutorialScenarios
 
     public static void Company(Driver game) => game.StartInTutorial(IDOL_SELECT).Wait(3).Picture("Guide").Follow(OTHER_IDOL_SCOUT);
 
+    /// <summary>The same scout from the guide's own stage, to which no step leads.</summary>
+    public static void CompanyFromTheStage(Driver game) => game.StartInTutorial(IDOL_SELECT)
+        .Open(KvScreenDef.eSCREENPATHTYPE.TUTORIAL_EXPLANATION).Wait(2).Picture("Guide").Follow(OTHER_IDOL_SCOUT);
+
     public static void FirstDeck(Driver game) => game.StartInTutorial(OTHER_IDOL_SCOUT).Wait(3).Picture("Guide").Follow(UNIT_EDIT);
 
     public static void ToWork(Driver game) => game.StartInTutorial(UNIT_EDIT).Wait(3).Picture("Guide").Follow(MYPAGE);

@@ -8,7 +8,8 @@ public class KvScreenGashaTutorial : KvScreenTutorialBase
 
     [OfPlayer] private static bool s_IS_END_TUTORIAL_GASHA;
 
-    [Set] public KvButtonFast backButtotn;
+    /// <summary>The result's way out; a place before the draw has none.</summary>
+    public KvButtonFast? backButtotn;
 
     public void TutorialCheck()
     {
@@ -31,8 +32,8 @@ public class KvScreenGashaTutorial : KvScreenTutorialBase
         tutorialActionQueue.Enqueue(next => KvWait.WaitSeconds(c_LOOK_TIME, next));
         tutorialActionQueue.Enqueue(next =>
         {
-            LeadTo(backButtotn);
-            backButtotn.OnClickUp(next);
+            LeadTo(backButtotn!);
+            backButtotn!.OnClickUp(next);
         });
         tutorialActionQueue.Enqueue(_ => KvTutorialDef.Restart());
         PlayTutorial(null);

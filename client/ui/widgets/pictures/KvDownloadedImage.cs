@@ -6,11 +6,25 @@ public class KvDownloadedImage : Component
     /// <summary>Below "Sprite/".</summary>
     public string path = "";
 
-    /// <summary>What outlives the screens loses its picture to them, and asks again whenever it shows.</summary>
+    private Image image = null!;
+
+    /// <summary>What outlives the screens loses its picture to them, and asks again.</summary>
+    private bool IsGone => image.Enabled && image.Sprite == null;
+
+    protected override void OnCreated() => image = Get<Image>()!;
+
     protected override void OnEnabled()
     {
-        var image = Get<Image>()!;
-        if (image.Sprite != null) return;
+        if (image.Sprite == null) Load();
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsGone) Load();
+    }
+
+    private void Load()
+    {
         image.Enabled = false;
         new KvSpriteCache(path, true).GetAsync(sprite =>
         {
