@@ -36,4 +36,12 @@ internal static class KvShopWindows
         KvDialogCommonWindowBase.AddButton(false, buttonCode, () => KvUIManager.ReqScreen(screen));
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW, bUpdateLoadingScreen: false);
     }
+
+    /// <summary>The error callback of a call whose screen can be loaded anew; true when the server asks for that.</summary>
+    public static bool ReloadIfAsked(KvAPIError error, eSCREENPATHTYPE screen)
+    {
+        if (error.action != KvAPIManager.c_ERROR_ACTION_FORCE_RELOAD_SCREEN) return false;
+        FailAndReload(error.message, c_COMMON__OK_BUTTON, screen);
+        return true;
+    }
 }

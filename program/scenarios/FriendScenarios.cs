@@ -30,6 +30,11 @@ internal static class FriendScenarios
         .Rest().ExpectNo("sendButton").Hold("ButtonFaceIcon[0]").Expect("KvDialogIdolDetail").CloseDialogs().GoHome()
         .ExpectNo("yellableBadgeParent");
 
+    /// <summary>All have been cheered on another machine meanwhile; the list is loaded anew, and not the game.</summary>
+    public static void YelledElsewhere(Driver game) => game.Start(Who.Veteran).OpenFriends()
+        .Change(server => server.Get<Friends>().YellAll(server.Visit)).Tap("sendButton[1]").Expect("いまはエールを送れません").Picture("Refused")
+        .Tap("DialogErrorMessageWindow > OK").Expect("KvScreenFriendList").ExpectNo("sendButton");
+
     public static void Requests(Driver game) => game.Start(Who.Veteran).OpenFriends().Tap("requested").Picture("Received")
         .Tap("producer[0]").Picture("Asking").Tap("btnApprovalOK").Picture("Confirm").Tap("okButton").Expect("フレンドになりました").CloseDialogs()
         .Expect("btnCancelFriend").Back().Expect("7/42").Tap("producer[0]", "btnApprovalCancel", "okButton").CloseDialogs()

@@ -22,7 +22,7 @@ internal sealed class Items(GameData data, Stamina stamina)
         var master = data.Find<KvMasterItems>(item.itemId);
         var before = stamina.Show(player, visit.Now);
         bool isFull = master?.type == KvMasterItems.c_LpRecovery ? before.lp >= before.lpMax : before.ap >= before.apMax;
-        if (master?.value == 0 && isFull) throw Refusal.ReloadScreen("これ以上回復できません。");
+        if (master?.value == 0 && isFull) throw Refusal.Decline("これ以上回復できません。");
         if (master?.type == KvMasterItems.c_ApRecovery)
         {
             int gain = master.value == 0 ? before.apMax - before.ap : master.value * request.quantity;
@@ -65,7 +65,7 @@ internal sealed class Items(GameData data, Stamina stamina)
     private void AddAp(Player player, int gain)
     {
         if (player.Ap.Value + gain > data.Constant(KvDef.ApMaxConstKey, ApLimit))
-            throw Refusal.ReloadScreen("これ以上スタミナを回復できません。");
+            throw Refusal.Decline("これ以上スタミナを回復できません。");
         player.Ap.Value += Math.Max(0, gain);
     }
 

@@ -65,7 +65,11 @@ public class KvScreenFriendListInertItem : Component
         {
             isSending = false;
             if (!IsDestroyed) take(answer);
-        }, request, _ => isSending = false);
+        }, request, error =>
+        {
+            isSending = false;
+            return KvShopWindows.ReloadIfAsked(error, KvScreenDef.eSCREENPATHTYPE.FRIEND_LIST);
+        });
     }
 
     /// <summary>While the friends are the same, their rows stay where they are.</summary>

@@ -25,12 +25,7 @@ public class KvScreenExchangeDomain
     public static bool HasNewItem(KvResponseExchange response) => CreateExchangeData(response).categories.Exists(x => x.HasUpdatedList());
 
     /// <summary>The error callback of the exchange's calls: what is out of date loads the exchange anew.</summary>
-    public static bool ShowErrorDialog(KvAPIError error)
-    {
-        if (error.action != KvAPIManager.c_ERROR_ACTION_FORCE_RELOAD_SCREEN) return false;
-        KvShopWindows.FailAndReload(error.message, c_COMMON__OK_BUTTON, eSCREENPATHTYPE.EXCHANGE);
-        return true;
-    }
+    public static bool ShowErrorDialog(KvAPIError error) => KvShopWindows.ReloadIfAsked(error, eSCREENPATHTYPE.EXCHANGE);
 
     public static void ShowItemDetailInternal(KvExchangeItemData item)
     {
