@@ -21,6 +21,7 @@ internal sealed record Options
             --size WIDTHxHEIGHT      … as in a window of this size, such as 1000x750 or 1750x750
           --wander SEED            a veteran presses whatever can be pressed, until something is wrong
             --steps N                … or so many times
+            --new                    … or a new player, from the tutorial on
           --career DAYS            a player with a plan lives so many days, by real touches, and tells of each; with --data DIR she
                                    goes on from what an earlier career has left there
           --make-sounds            writes the sounds under resources/Audio anew
@@ -36,6 +37,7 @@ internal sealed record Options
     public string? At { get; init; }
     public int? Wander { get; init; }
     public int Steps { get; init; } = 300;
+    public bool IsNew { get; init; }
     public int? Career { get; init; }
     public bool Lists { get; init; }
     public string? Shot { get; init; }
@@ -76,6 +78,7 @@ internal sealed record Options
                 "--at" => options with { At = Next() },
                 "--wander" => options with { Wander = Number<int>() },
                 "--steps" => options with { Steps = Number<int>() },
+                "--new" => options with { IsNew = true },
                 "--career" => options with { Career = Number<int>() },
                 "--list" => options with { Lists = true },
                 "--shot" => options with { Shot = Path.GetFullPath(Next()) },

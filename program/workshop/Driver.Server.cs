@@ -21,6 +21,9 @@ internal sealed partial class Driver
     /// <summary>The kinds of all calls that the server has got, in their order.</summary>
     public IReadOnlyCollection<eAPITYPE> Calls => calls;
 
+    /// <summary>The next answer will be lost, see <see cref="LoseNextAnswer"/>.</summary>
+    public bool LosesNextAnswer => losesNext != 0;
+
     /// <summary>Reads the player on the server.</summary>
     public T Ask<T>(Func<Backstage, T> question)
     {

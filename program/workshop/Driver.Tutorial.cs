@@ -39,6 +39,14 @@ internal sealed partial class Driver
         return this;
     }
 
+    /// <summary>Touches once what the guide shows. Something else may have to be answered first: then it only waits a while.</summary>
+    public Driver FollowGuide()
+    {
+        Within(Patience, () => !IsInTutorial() || IsAtRest && Sight.IsErrorWindow || GoOnInTutorial(null));
+        Settle();
+        return this;
+    }
+
     private bool GoOnInTutorial(Action<Vector2>? station)
     {
         if (KvTutorialContainer.I!.Object.GetBelow<KvTutorialNavigationChara>() is { } guide)

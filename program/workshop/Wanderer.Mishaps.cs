@@ -2,7 +2,7 @@ using Troupe.Engine;
 
 namespace Troupe;
 
-/// <content>What may befall a player at any moment, and how the game lets her go on.</content>
+/// <content>What may befall a player at any moment, how the game lets her go on, and what must hold afterwards.</content>
 internal sealed partial class Wanderer
 {
     /// <summary>So many steps after a mishap a window may tell of it.</summary>
@@ -10,29 +10,62 @@ internal sealed partial class Wanderer
 
     private int troubledUntil;
 
-    private void MeetMishap(List<SceneObject> buttons)
+    /// <summary>What was on when she logged in may be over.</summary>
+    private bool hasLetTimePass;
+
+    /// <summary>A failed call asks again or leads to the title; what is over leads away from it. The way on, or null for any other window.</summary>
+    private string? WayOn
     {
-        troubledUntil = Way.Count + Aftermath;
-        switch (random.Next(3))
+        get
         {
-            case 0: Do(".Restart()", () => game.Restart()); break;
-            case 1: Do(".LoseNextAnswer()", () => game.LoseNextAnswer()); break;
-            case 2 when buttons.Count > 0:
-                var at = Sight.Reach(buttons[random.Next(buttons.Count)], out _)!.Value;
-                Do($".WithoutServer(() => game.TapAt({at.X}, {at.Y}))", () => game.WithoutServer(() => game.TapAt(at.X, at.Y)));
-                break;
+            if (game.Sees("common/straddle_the_date")) return "common/go_to_title";
+            if (Way.Count <= troubledUntil && game.Sees("common/retry"))
+                return random.Next(4) == 0 ? "common/go_to_title" : "common/retry";
+            return hasLetTimePass && Said().Contains("終了")
+                ? Array.Find(["common/to_mydesk", "common/go_to_marathon_top", "common/go_to_title"], game.Sees) : null;
         }
     }
 
-    /// <summary>Takes the way that an error window offers after a mishap.</summary>
+    private void MeetMishap(List<SceneObject> buttons)
+    {
+        switch (random.Next(3))
+        {
+            case 0: Do(".Kill()", () => game.Kill()); break;
+            case 1: Do(".LoseNextAnswer()", () => game.LoseNextAnswer()); break;
+            case 2 when buttons.Count > 0:
+                var at = Sight.Reach(buttons[random.Next(buttons.Count)], out _)!.Value;
+                var (x, y) = (MathF.Round(at.X), MathF.Round(at.Y));
+                Do($".WithoutServer(() => game.TapAt({x}, {y}))", () => game.WithoutServer(() => game.TapAt(x, y)));
+                break;
+        }
+        troubledUntil = Way.Count + Aftermath;
+    }
+
+    /// <summary>Takes the way that a window offers which is due, and logs in again.</summary>
     private void Recover()
     {
-        for (int i = 0; i < 5 && Sight.IsErrorWindow && Way.Count < troubledUntil; i++)
+        for (int i = 0; i < 8; i++)
         {
-            string way = game.Sees("common/retry") ? "common/retry" : "common/go_to_title";
-            if (!game.Sees(way)) return;
-            Do($".Tap(\"{way}\")", () => game.Tap(way));
+            // The next call may be far off.
+            if (game.LosesNextAnswer) troubledUntil = Way.Count + Aftermath;
+            if (Sight.IsErrorWindow)
+            {
+                if (WayOn is not { } way) return;
+                troubledUntil = Math.Max(troubledUntil, Way.Count + 2);
+                Do($".Tap(\"{way}\")", () => game.Tap(way));
+            }
+            else if (Sight.Place?.Name == "ScreenTitle" && Way.Count <= troubledUntil) LogIn();
+            else return;
         }
-        if (Sight.Place?.Name == "ScreenTitle" && Way.Count < troubledUntil) Do(".LogIn()", () => game.LogIn());
     }
+
+    private void LogIn()
+    {
+        hasLetTimePass = false;
+        try { Do(".LogIn()", () => game.LogIn()); }
+        catch (DriverException) when (Sight.IsErrorWindow) { }
+    }
+
+    /// <summary>The first difference between what the client shows at home and what the server knows; null without one.</summary>
+    private string? Audit() => Sight.Place?.Name == "ScreenMyPage" && Driver.IsAtRest ? Balances.Compare(game).FirstOrDefault() : null;
 }

@@ -7,7 +7,8 @@ namespace Troupe;
 /// <summary>
 /// A veteran without a plan: presses whatever can be pressed, the least tried first, drags lists, goes back and lets hours pass. Now and
 /// then the game is killed, an answer is lost or the server is away.
-/// Stops at an error window, a logged error, or a place with no way on or out. The same seed gives the same way.
+/// Stops at an error window that is not due, a logged error, a place with no way on or out, or a balance that differs from the
+/// server's. The same seed gives the same way.
 /// </summary>
 internal sealed partial class Wanderer(Driver game, int seed)
 {
@@ -16,6 +17,9 @@ internal sealed partial class Wanderer(Driver game, int seed)
 
     /// <summary>So many steps in one place have pressed everything there, and the back key, many times over.</summary>
     private const int LongestStay = 200;
+
+    /// <summary>The same where the guide has much to show.</summary>
+    private const int LongestLecture = 1000;
 
     /// <summary>After it no mishap helps out of a place that cannot be left.</summary>
     private const int BriefStay = 20;
@@ -38,9 +42,13 @@ internal sealed partial class Wanderer(Driver game, int seed)
         Log.Output = null;
         string at = options.At ?? Calendar.Ordinary;
         using var game = new Driver();
-        var wanderer = new Wanderer(game.Start(Who.Veteran, at), seed);
+        var wanderer = new Wanderer(options.IsNew ? game.StartInTutorial() : game.Start(Who.Veteran, at), seed);
         string? end = wanderer.Wander(options.Steps);
-        if (end is not null) Console.WriteLine($"game.Start(Who.Veteran, \"{at}\")\n    {string.Join("\n    ", wanderer.Way)}");
+        if (end is not null)
+        {
+            Console.WriteLine(options.IsNew ? "game.StartInTutorial()" : $"game.Start(Who.Veteran, \"{at}\")");
+            Console.WriteLine($"    {string.Join("\n    ", wanderer.Way)}");
+        }
         Console.WriteLine($"{wanderer.Way.Count} steps through {wanderer.Places.Count} places: {string.Join(", ", wanderer.Places)}");
         foreach (string fault in game.Faults) Console.WriteLine($"  {fault}");
         Console.WriteLine(end is null ? "Nothing stopped the wanderer." : $"STOPPED at {Sight.Whereabouts}: {end}");
@@ -60,12 +68,10 @@ internal sealed partial class Wanderer(Driver game, int seed)
                 var before = Sight.Place;
                 TakeStep();
                 stay = ReferenceEquals(Sight.Place, before) ? stay + 1 : 0;
-                if (stay >= LongestStay) return error ?? "nothing here leads anywhere";
+                if (stay >= (KvTutorialManager.IsInTutorial() ? LongestLecture : LongestStay)) return error ?? "nothing here leads anywhere";
                 Recover();
-                // The turn of the day is told in an error window, but is none.
-                if (game.Sees("common/straddle_the_date"))
-                    Do(".Tap(\"common/go_to_title\").LogIn()", () => game.Tap("common/go_to_title").LogIn());
                 if (Sight.IsErrorWindow) return error ?? $"an error window says: {Said()}";
+                if (Audit() is { } difference) return error ?? difference;
                 if (Sight.Place is { } place) Places.Add(place.Name);
             }
             return error;
@@ -83,13 +89,19 @@ internal sealed partial class Wanderer(Driver game, int seed)
         var lists = Sight.Place?.GetAllBelow<ScrollView>() ?? [];
         int luck = random.Next(100), number = random.Next(1, 13);
         if (stay < BriefStay && random.Next(100) == 0) MeetMishap(buttons);
+        // Nothing but what the guide shows answers there.
+        else if (KvTutorialManager.IsInTutorial() && random.Next(3) > 0) Do(".FollowGuide()", () => game.FollowGuide());
         else if (buttons.Count == 0) FindWayOn();
         // Rules that must be read to their end would keep it for ever between two pages, each way the less tried one in turn.
         else if (Sight.Place?.Get<KvDialogImageDescription>() is { closeButton.Object.Active: false } rules
             && buttons.Contains(rules.nextButton.Object)) Press(rules.nextButton.Object, isLong: false);
         else if (game.Sees("loginbonus/pull_ribbon")) Do(".Drag(\"tapScreen\", 0, -120)", () => game.Drag("tapScreen", 0, -120));
         else if (luck < 10 || Sight.Matches(KvDef.ExitDialogMessage).Count > 0) Do(".Back()", () => game.Back());
-        else if (luck < 12) Do($".Pass(TimeSpan.FromHours({number}))", () => game.Pass(TimeSpan.FromHours(number)));
+        else if (luck < 12)
+        {
+            hasLetTimePass = true;
+            Do($".Pass(TimeSpan.FromHours({number}))", () => game.Pass(TimeSpan.FromHours(number)));
+        }
         else if (luck < 20 && lists.Count > 0)
         {
             int list = random.Next(lists.Count), way = (number - 4) * 40;

@@ -91,48 +91,12 @@ internal sealed partial class Career
 
     private T Asks<T>(Func<Player, T> question) => game.Ask(server => question(server.Player));
 
-    /// <summary>What the client holds against what the server knows.</summary>
     private void Compare()
     {
-        var own = KvUserData.GetUserDataCommon();
-        game.Ask(server =>
+        foreach (string difference in Balances.Compare(game))
         {
-            var player = server.Player;
-            var status = server.Get<Stamina>().Show(player, server.Now);
-            Hold("level", own.Level.Value, server.Get<Levels>().OfPlayer(player.Exp).level);
-            Hold("experience", own.Exp.Value, player.Exp);
-            Hold("free stones", own.FreeStone.Value, player.FreeStones);
-            Hold("paid stones", own.PaidStone.Value, player.PaidStones);
-            Hold("produce points", own.ProducePoint.Value, player.ProducePoint);
-            Hold("stamina", own.Ap.Value, status.ap);
-            Hold("most stamina", own.ApMax.Value, status.apMax);
-            Hold("live points", own.Lp.Value, status.lp);
-            foreach (var stack in player.Items.Where(stack => stack.endAt == 0 || stack.endAt > server.Now))
-                Hold($"item {stack.itemId}", KvUserData.GetUserItems().GetItemQuantity(stack.itemId), stack.quantity);
-            Hold("cards", KvUserData.GetUserCards().cards.Count, player.Cards.Count);
-            foreach (var card in player.Cards)
-            {
-                var held = KvUserData.FindUserCardByID(card.id);
-                Hold($"card {card.cardId}", held is null ? "none" : $"{held.cardId}: {held.level}, {held.exp}, {held.limitBreakingsCount}",
-                    $"{card.cardId}: {card.level}, {card.exp}, {card.limitBreakingsCount}");
-            }
-            foreach (var idol in player.Idols)
-            {
-                var held = KvUserData.GetUserCharacters().characters.Find(one => one.characterId == idol.characterId);
-                Hold($"idol {idol.characterId}", held is null ? "none" : $"{held.GetTrustExp()}, {held.fansCount} fans",
-                    $"{idol.exp}, {idol.fansCount} fans");
-            }
-            foreach (var bond in player.Bonds)
-                Hold($"bond {bond.characterFriendshipId}",
-                    KvUserData.GetUserKizunas().kizunas.Find(one => one.GetKizunaId() == bond.characterFriendshipId)?.GetExp(), bond.exp);
-            return true;
-        });
-
-        void Hold(string what, object? client, object server)
-        {
-            if (Equals(client, server)) return;
             failures++;
-            Complain($"{what}: the client has {client}, the server {server}");
+            Complain(difference);
         }
     }
 }
