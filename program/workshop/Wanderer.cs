@@ -26,6 +26,9 @@ internal sealed partial class Wanderer(Driver game, int seed)
 
     private readonly Random random = new(seed);
 
+    /// <summary>So many steps lie between two mishaps, on average: some are luckier than others.</summary>
+    private readonly int fortune = 12 << new Random(seed).Next(4);
+
     /// <summary>Steps in the present place.</summary>
     private int stay;
     private readonly Dictionary<string, int> tries = [];
@@ -88,7 +91,7 @@ internal sealed partial class Wanderer(Driver game, int seed)
         var buttons = Sight.Pressable();
         var lists = Sight.Place?.GetAllBelow<ScrollView>() ?? [];
         int luck = random.Next(100), number = random.Next(1, 13);
-        if (stay < BriefStay && random.Next(100) == 0) MeetMishap(buttons);
+        if (stay < BriefStay && random.Next(fortune) == 0) MeetMishap(buttons);
         // Nothing but what the guide shows answers there.
         else if (KvTutorialManager.IsInTutorial() && random.Next(3) > 0) Do(".FollowGuide()", () => game.FollowGuide());
         else if (buttons.Count == 0) FindWayOn();
