@@ -110,13 +110,16 @@ internal sealed partial class Wanderer(Driver game, int seed)
             int list = random.Next(lists.Count), way = (number - 4) * 40;
             Do($".Drag(\"ScrollView[{list}]\", {-way}, {way})", () => game.Drag($"ScrollView[{list}]", -way, way));
         }
-        else Press(buttons.MinBy(button => tries.GetValueOrDefault(Sight.PathOf(button)) + random.NextDouble() * 2)!, isLong: luck >= 95);
+        else Press(buttons.MinBy(button => tries.GetValueOrDefault(KindOf(button)) + random.NextDouble() * 2)!, isLong: luck >= 95);
     }
+
+    /// <summary>The rows of a list count as one button: she would stay with her cards for ever.</summary>
+    private static string KindOf(SceneObject button) => string.Concat(Sight.PathOf(button).Where(letter => !char.IsDigit(letter)));
 
     private void Press(SceneObject button, bool isLong)
     {
-        string path = Sight.PathOf(button);
-        tries[path] = tries.GetValueOrDefault(path) + 1;
+        string path = Sight.PathOf(button), kind = KindOf(button);
+        tries[kind] = tries.GetValueOrDefault(kind) + 1;
         var at = Sight.Reach(button, out _)!.Value;
         float x = MathF.Round(at.X), y = MathF.Round(at.Y), seconds = isLong ? 1.2f : 0;
         Do($".TapAt({x}, {y}{(isLong ? $", {seconds}" : "")}) // {path}", () => game.TapAt(x, y, seconds));
