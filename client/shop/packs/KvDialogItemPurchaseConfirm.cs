@@ -8,9 +8,6 @@ namespace Troupe.Client;
 /// <summary>Shows what a pack holds and costs, and buys it; who has too few stones is led to their page.</summary>
 public class KvDialogItemPurchaseConfirm : Component
 {
-    /// <summary>The server's code for a pack that is sold out or has ended.</summary>
-    public const int c_NOT_ON_SALE = 212202;
-
     private static KvResponsePackageProduct? s_PURCHASE_ITEMS;
 
     [Set] public KvDialog thisDialog;
@@ -100,7 +97,7 @@ public class KvDialogItemPurchaseConfirm : Component
     {
         hasOnClicked = false;
         KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
-        if (error.errorCode != c_NOT_ON_SALE) return false;
+        if (error.errorCode != (int)KvAPIManager.eERROR_CODE.PACK_ITEM_EXPIRED) return false;
         KvScreenPurchaseShop.SetInitailScreenKind(KvScreenPurchaseShop.I?.CurrentScreenKind ?? KvScreenPurchaseShop.eShopKind.ITEM_PACK);
         KvShopWindows.FailAndReload(error.message, c_COMMON__CANCEL_BUTTON, eSCREENPATHTYPE.PURCHASE_SHOP);
         return true;

@@ -37,7 +37,7 @@ internal sealed class Packs(Wallet wallet)
     {
         var (player, pack) = (visit.Player, Goods.Packs.FirstOrDefault(pack => pack.Id == request.packageProductId));
         if (pack is null || pack.AtMost != 0 && Bought(visit, pack) >= pack.AtMost)
-            throw new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "このパックは売り切れました。", KvDialogItemPurchaseConfirm.c_NOT_ON_SALE);
+            throw Refusal.Input(KvAPIManager.eERROR_CODE.PACK_ITEM_EXPIRED, "このパックは売り切れました。");
         wallet.Pay(visit, "Point", CurrencyOf(pack), pack.Price);
         player.Packs[pack.Id] = player.Packs.GetValueOrDefault(pack.Id).Add(RoundOf(visit, pack), 1);
         foreach (var (item, quantity) in pack.Items) player.Send("Item", item, quantity, $"「{pack.Name}」の中身です", visit.Now);
