@@ -62,6 +62,16 @@ public sealed class TutorialPlayTests : GameTest
     }
 
     [Fact]
+    public void Who_goes_back_is_shown_the_way_in_again()
+    {
+        var places = new HashSet<string>();
+        Driver.StartInTutorial(IDOL_STORY).PlayTutorial(SP_LESSON_SECOND, _ =>
+        {
+            if (places.Add(Station)) Driver.Back().Rest();
+        });
+    }
+
+    [Fact]
     public void Answers_that_are_lost_are_asked_for_again()
     {
         Driver.StartInTutorial(OPENING_STORY);
