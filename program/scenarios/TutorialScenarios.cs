@@ -52,6 +52,23 @@ internal static class TutorialScenarios
 
     public static void TwoLessons(Driver game) => game.StartInTutorial(IDOL_STORY).Wait(3).Picture("Guide").Follow(SP_LESSON_SECOND);
 
+    public static void Whole(Driver game)
+    {
+        int touch = 0;
+        string last = "";
+        game.StartAtTitle(hasTutorial: true).LogIn().PlayTutorial(() =>
+        {
+            if (KvTutorialContainer.I!.Object.GetBelow<KvTutorialNavigationChara>() is { } guide && guide.talkingText.Content is { } said && said != last
+                && KvMasterManager.GetMasterData<KvMasterTutorialMessages>().Values.Any(x => x.message == said))
+            {
+                last = said;
+                game.Picture($"{++touch:000}");
+            }
+            return !KvTutorialManager.IsInTutorial();
+        }, _ => game.Picture($"{++touch:000}"));
+        game.Wait(3).Picture("end1").Wait(3).Picture("end2").GoHome();
+    }
+
     public static void Pages(Driver game)
     {
         game.Start();
