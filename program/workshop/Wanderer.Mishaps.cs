@@ -13,7 +13,9 @@ internal sealed partial class Wanderer
     /// <summary>What was on when she logged in may be over.</summary>
     private bool hasLetTimePass;
 
-    /// <summary>A failed call asks again or leads to the title; what is over leads away from it. The way on, or null for any other window.</summary>
+    /// <summary>
+    /// A failed call asks again or leads to the title; what is over leads away from it. The way on, or null for any other window.
+    /// </summary>
     private string? WayOn
     {
         get

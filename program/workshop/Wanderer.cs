@@ -29,6 +29,11 @@ internal sealed partial class Wanderer(Driver game, int seed)
     /// <summary>So many steps lie between two mishaps, on average: some are luckier than others.</summary>
     private readonly int fortune = 12 << new Random(seed).Next(4);
 
+    /// <summary>For so many steps she looks around, and for as many she presses on: songs and draws lie many steps from home.</summary>
+    private const int Mood = 40;
+
+    private static readonly string[] WaysBack = ["back", "close", "cancel", "header", "menu", "help", "sort", "detail", "icon"];
+
     /// <summary>Steps in the present place.</summary>
     private int stay;
     private readonly Dictionary<string, int> tries = [];
@@ -71,7 +76,8 @@ internal sealed partial class Wanderer(Driver game, int seed)
                 var before = Sight.Place;
                 TakeStep();
                 stay = ReferenceEquals(Sight.Place, before) ? stay + 1 : 0;
-                if (stay >= (KvTutorialManager.IsInTutorial() ? LongestLecture : LongestStay)) return error ?? "nothing here leads anywhere";
+                if (stay >= (KvTutorialManager.IsInTutorial() ? LongestLecture : LongestStay))
+                    return error ?? "nothing here leads anywhere";
                 Recover();
                 if (Sight.IsErrorWindow) return error ?? $"an error window says: {Said()}";
                 if (Audit() is { } difference) return error ?? difference;
@@ -91,6 +97,7 @@ internal sealed partial class Wanderer(Driver game, int seed)
         var buttons = Sight.Pressable();
         var lists = Sight.Place?.GetAllBelow<ScrollView>() ?? [];
         int luck = random.Next(100), number = random.Next(1, 13);
+        bool isEager = Way.Count / Mood % 2 == 1;
         if (stay < BriefStay && random.Next(fortune) == 0) MeetMishap(buttons);
         // Nothing but what the guide shows answers there.
         else if (KvTutorialManager.IsInTutorial() && random.Next(3) > 0) Do(".FollowGuide()", () => game.FollowGuide());
@@ -99,6 +106,8 @@ internal sealed partial class Wanderer(Driver game, int seed)
         else if (Sight.Place?.Get<KvDialogImageDescription>() is { closeButton.Object.Active: false } rules
             && buttons.Contains(rules.nextButton.Object)) Press(rules.nextButton.Object, isLong: false);
         else if (game.Sees("loginbonus/pull_ribbon")) Do(".Drag(\"tapScreen\", 0, -120)", () => game.Drag("tapScreen", 0, -120));
+        else if (isEager && luck >= 5 && stay < BriefStay && buttons.FindAll(LeadsOn) is { Count: > 0 } onwards)
+            Press(Pick(onwards), isLong: false);
         else if (luck < 10 || Sight.Matches(KvDef.ExitDialogMessage).Count > 0) Do(".Back()", () => game.Back());
         else if (luck < 12)
         {
@@ -110,8 +119,15 @@ internal sealed partial class Wanderer(Driver game, int seed)
             int list = random.Next(lists.Count), way = (number - 4) * 40;
             Do($".Drag(\"ScrollView[{list}]\", {-way}, {way})", () => game.Drag($"ScrollView[{list}]", -way, way));
         }
-        else Press(buttons.MinBy(button => tries.GetValueOrDefault(KindOf(button)) + random.NextDouble() * 2)!, isLong: luck >= 95);
+        else Press(Pick(buttons), isLong: luck >= 95);
     }
+
+    private SceneObject Pick(List<SceneObject> buttons) =>
+        buttons.MinBy(button => tries.GetValueOrDefault(KindOf(button)) + random.NextDouble() * 2)!;
+
+    /// <summary>As far as a name tells.</summary>
+    private static bool LeadsOn(SceneObject button) =>
+        !Array.Exists(WaysBack, word => Sight.PathOf(button).Contains(word, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The rows of a list count as one button: she would stay with her cards for ever.</summary>
     private static string KindOf(SceneObject button) => string.Concat(Sight.PathOf(button).Where(letter => !char.IsDigit(letter)));
