@@ -22,6 +22,7 @@ internal sealed record Options
           --wander SEED            a veteran presses whatever can be pressed, until something is wrong
             --steps N                … or so many times
             --new                    … or a new player, from the tutorial on
+            --show NAME …            … or from the end of each of these scenarios
           --career DAYS            a player with a plan lives so many days, by real touches, and tells of each; with --data DIR she
                                    goes on from what an earlier career has left there
           --make-sounds            writes the sounds under resources/Audio anew

@@ -44,19 +44,31 @@ internal sealed partial class Wanderer(Driver game, int seed)
     /// <summary>The screens and dialogs that were seen.</summary>
     public SortedSet<string> Places { get; } = [];
 
-    /// <summary>Wanders and tells of it on the console; false when something is wrong.</summary>
+    /// <summary>Wanders and tells of it on the console, once from each scenario if any are named; false when something is wrong.</summary>
     public static bool Run(int seed, Options options)
     {
         Log.Output = null;
         string at = options.At ?? Calendar.Ordinary;
+        List<Scenario> beginnings = [.. options.Show.SelectMany(Scenario.Named).Distinct()];
+        if (options.Show.Length == 0)
+            beginnings.Add(options.IsNew ? new("game.StartInTutorial()", game => game.StartInTutorial())
+                : new($"game.Start(Who.Veteran, \"{at}\")", game => game.Start(Who.Veteran, at)));
+        return beginnings.Count(beginning => !Run(seed, options.Steps, beginning)) == 0;
+    }
+
+    private static bool Run(int seed, int steps, Scenario beginning)
+    {
         using var game = new Driver();
-        var wanderer = new Wanderer(options.IsNew ? game.StartInTutorial() : game.Start(Who.Veteran, at), seed);
-        string? end = wanderer.Wander(options.Steps);
-        if (end is not null)
+        var wanderer = new Wanderer(game, seed);
+        string? end = null;
+        try
         {
-            Console.WriteLine(options.IsNew ? "game.StartInTutorial()" : $"game.Start(Who.Veteran, \"{at}\")");
-            Console.WriteLine($"    {string.Join("\n    ", wanderer.Way)}");
+            beginning.Way(game);
+            // Widgets are shown without a game.
+            if (KvUIManager.I is not null) end = wanderer.Wander(steps);
         }
+        catch (DriverException e) { end = $"it did not begin: {e.Message}"; }
+        if (end is not null) Console.WriteLine($"{beginning.Name}\n    {string.Join("\n    ", wanderer.Way)}");
         Console.WriteLine($"{wanderer.Way.Count} steps through {wanderer.Places.Count} places: {string.Join(", ", wanderer.Places)}");
         foreach (string fault in game.Faults) Console.WriteLine($"  {fault}");
         Console.WriteLine(end is null ? "Nothing stopped the wanderer." : $"STOPPED at {Sight.Whereabouts}: {end}");
