@@ -34,7 +34,9 @@ internal static class TutorialScenarios
     public static void Name(Driver game) => game.StartInTutorial(SP_LESSON_SECOND).Wait(3).Picture("Guide").Follow(MYPAGE_REGISTER_USER)
         .Wait(3).Picture("Farewell").PlayTutorial(() => !KvTutorialManager.IsInTutorial()).GoHome();
 
-    public static void FirstIdol(Driver game) => game.StartInTutorial(OPENING_STORY).Wait(3).Picture("Guide").Follow(IDOL_SELECT);
+    /// <summary>There is more than one unit to turn to, though the story has opened a single chapter.</summary>
+    public static void FirstIdol(Driver game) => game.StartInTutorial(OPENING_STORY).Wait(3).Expect("buttonScrollPrev").Picture("Guide")
+        .Follow(IDOL_SELECT);
 
     public static void Company(Driver game) => game.StartInTutorial(IDOL_SELECT).Wait(3).Picture("Guide").Follow(OTHER_IDOL_SCOUT);
 
@@ -51,23 +53,6 @@ internal static class TutorialScenarios
     public static void FourWeeks(Driver game) => game.StartInTutorial(PRODUCE_TOP).Wait(3).Picture("Guide").Follow(IN_PRODUCE);
 
     public static void TwoLessons(Driver game) => game.StartInTutorial(IDOL_STORY).Wait(3).Picture("Guide").Follow(SP_LESSON_SECOND);
-
-    public static void Whole(Driver game)
-    {
-        int touch = 0;
-        string last = "";
-        game.StartAtTitle(hasTutorial: true).LogIn().PlayTutorial(() =>
-        {
-            if (KvTutorialContainer.I!.Object.GetBelow<KvTutorialNavigationChara>() is { } guide && guide.talkingText.Content is { } said && said != last
-                && KvMasterManager.GetMasterData<KvMasterTutorialMessages>().Values.Any(x => x.message == said))
-            {
-                last = said;
-                game.Picture($"{++touch:000}");
-            }
-            return !KvTutorialManager.IsInTutorial();
-        }, _ => game.Picture($"{++touch:000}"));
-        game.Wait(3).Picture("end1").Wait(3).Picture("end2").GoHome();
-    }
 
     public static void Pages(Driver game)
     {

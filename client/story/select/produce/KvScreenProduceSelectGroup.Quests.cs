@@ -18,9 +18,9 @@ public partial class KvScreenProduceSelectGroup
 
     public KvResponseMainQuests resQuests { get; private set; } = new();
 
-    /// <summary>The story's first chapter first.</summary>
+    /// <summary>The story's first chapter first. For the first scout all of them are there: each stands for its unit.</summary>
     public List<KvMasterMainChapter> GetChaptersWhichHaveReleasedQuests() =>
-        [.. masterChapters.Where(chapter => questsBundledChapter[(int)chapter.keyId].Any(CheckQuestReleased))];
+        [.. masterChapters.Where(chapter => IsFirstIdolScout() || questsBundledChapter[(int)chapter.keyId].Any(CheckQuestReleased))];
 
     public KvMasterMainArea[] GetAreas() => masterAreas;
 
