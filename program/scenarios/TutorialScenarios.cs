@@ -26,10 +26,10 @@ internal static class TutorialScenarios
         game.Wait(1.3).Picture("Drag");
     }
 
-    /// <summary>The menu answers; the back key offers to quit.</summary>
+    /// <summary>The menu answers and does not promise that the story can be read again; the back key offers to quit.</summary>
     public static void Opening(Driver game) => game.StartInTutorial(TOS).Read(4).Tap("btnExpansionUI").Wait(0.3).Picture("Menu")
-        .Tap("btnLog", "btnPlayVoise", "btnClose").Back().Expect("DialogCharagekiQuitGame").Wait(0.3).Picture("Quit")
-        .Tap("btnClose").Read(2).Picture();
+        .Tap("btnLog", "btnPlayVoise", "btnClose", "btnSkip").ExpectNo("charageki/comfirm_skip_text2").Tap("btnClose")
+        .Back().Expect("DialogCharagekiQuitGame").Wait(0.3).Picture("Quit").Tap("btnClose").Read(2).Picture();
 
     public static void Name(Driver game) => game.StartInTutorial(SP_LESSON_SECOND).Wait(3).Picture("Guide").Follow(MYPAGE_REGISTER_USER)
         .Wait(3).Picture("Farewell").PlayTutorial(() => !KvTutorialManager.IsInTutorial()).GoHome();

@@ -105,8 +105,8 @@ public partial class KvScreenCharageki
 
     private void RequestSkip()
     {
-        // Who came from a shelf knows where to read it again.
-        KvScreenCharagekiSkipDialog.SetInputParam(input.fromScreen
+        // Who came from a shelf knows where to read it again; the tutorial's story stands on none.
+        KvScreenCharagekiSkipDialog.SetInputParam(KvTutorialManager.IsInTutorial() || input.fromScreen
             is eSCREENPATHTYPE.STORY_FILE or eSCREENPATHTYPE.EVENT_STORY_EPISODE_SELECT or eSCREENPATHTYPE.SPECIAL_STORY_SELECT);
         ReqDialog("Dialog/DialogCharagekiConfirmSkip");
     }
