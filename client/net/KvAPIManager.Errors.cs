@@ -198,9 +198,9 @@ public sealed partial class KvAPIManager
     {
         mbrHasError = false;
         KvDialogCommonWindowBase.Close();
-        KvLoadingManager.InternalResume();
+        bool isStillBusy = KvLoadingManager.InternalResume();
         // For a call without one nobody would take it away again.
-        if (busySign is { } type) KvLoadingManager.ShowLoading(type);
+        if (isStillBusy && busySign is { } type) KvLoadingManager.ShowLoading(type);
     }
 
     private void OnTitleButtonClicked()

@@ -23,6 +23,8 @@ internal sealed partial class Wanderer
             if (game.Sees("common/straddle_the_date")) return "common/go_to_title";
             if (Way.Count <= troubledUntil && game.Sees("common/retry"))
                 return random.Next(4) == 0 ? "common/go_to_title" : "common/retry";
+            // How many friends another player has is for the server to know.
+            if (Said().Contains("上限")) return "common/cancel_button";
             return hasLetTimePass && Said().Contains("終了")
                 ? Array.Find(["common/to_mydesk", "common/go_to_marathon_top", "common/go_to_title"], game.Sees) : null;
         }

@@ -32,6 +32,14 @@ public sealed class VoteTests : GameTest
     }
 
     [Fact]
+    public void The_screen_that_is_ready_under_an_error_window_shows_after_the_retry()
+    {
+        string later = Calendar.Moment("cast-result").AddSeconds(Calendar.Votes.Length).ToString("yyyy-MM-dd HH:mm", KvDef.Culture);
+        Driver.StartAtVote(later).GoHome().LoseAnswer(DRAMA_ON_STAGE_CASTS_MID_RESULT).Open(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE)
+            .Tap("common/retry").Expect("KvDramaOnStageCurtainCallPlate").Rest();
+    }
+
+    [Fact]
     public void Killed_before_its_answer_a_vote_counts_once()
     {
         Confirming().LoseAnswer(DRAMA_ON_STAGE_MOTIFS).Touch("okButton").Expect("common/retry").Restart().GoHome()

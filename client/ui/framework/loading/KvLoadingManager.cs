@@ -18,7 +18,7 @@ public partial class KvLoadingManager : Component
     private SceneObject? nextScreen, nextDialog;
     private eLOADTYPE currentLoadType;
     private Action? callbackLoading, cachedCallbackLoading;
-    private bool processUpdate, callbackOnce, callbackLoadingInvoked;
+    private bool processUpdate, callbackOnce, callbackLoadingInvoked, hasEndedInPause;
 
     public static KvLoadingManager? I { get; private set; }
 
@@ -71,7 +71,10 @@ public partial class KvLoadingManager : Component
 
     private void End()
     {
-        if (processUpdate)
+        // Under the window of another call that failed, whose retry has nothing to bring back.
+        hasEndedInPause = cachedCallbackLoading is not null;
+        cachedCallbackLoading = null;
+        if (processUpdate || hasEndedInPause)
         {
             if (IsScreenLoadType(currentLoadType)) KvUIManager.I!.InternalReqScreenEmpty();
             else InternalEndLoading(eLOADTYPE.DIALOG, LoadingEndMode.ActivateNextObject, true);
@@ -132,14 +135,17 @@ public partial class KvLoadingManager : Component
     {
         I!.cachedCallbackLoading ??= I.callbackLoading;
         I.callbackLoading = null;
+        I.hasEndedInPause = false;
     }
 
-    public static void InternalResume()
+    /// <summary>False when the parked process has ended meanwhile: then nothing loads any more.</summary>
+    public static bool InternalResume()
     {
         I!.callbackLoading = I.cachedCallbackLoading;
         I.cachedCallbackLoading = null;
         // The window has stopped the loading of a dialog; a screen's has only waited.
         I.processUpdate |= I.callbackLoading is not null;
+        return !I.hasEndedInPause;
     }
 
     public static void InternalDiscardPause() => I!.cachedCallbackLoading = null;
