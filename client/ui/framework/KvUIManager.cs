@@ -104,7 +104,8 @@ public partial class KvUIManager : Component
 
     public void InternalSetEnableBackkey(bool bEnable) => mbrIsEnableBackKey = bEnable;
 
-    public bool InternalIsIdle() => thisState == eSTATE.IDLE;
+    /// <summary>No change runs, and none is about to show a screen that has just become ready.</summary>
+    public bool InternalIsIdle() => thisState == eSTATE.IDLE && !mbrIsLoadingEndFlag;
 
     /// <summary>A screen slides out, and the change has not begun yet.</summary>
     public bool IsWaiting() => mbrRemainingTime > 0;
