@@ -22,7 +22,7 @@ public sealed class FirstStartTests : GameTest
         foreach (string old in new[] { Path.Combine(Data, "game"), Path.Combine(Data, "server"), Pictures })
             if (Directory.Exists(old)) Directory.Delete(old, true);
         bool sung = false;
-        new Game(new Options { Data = Path.GetFullPath(Data) }, game =>
+        new Game(new Options { Data = Path.GetFullPath(Data), Song = 1 }, game =>
         {
             game.LogIn(station: () => Keep(game, Sight.Place!.Name)).GoHome();
             Keep(game, "ScreenMyPage");

@@ -27,7 +27,7 @@ public sealed class RoadTests : GameTest
         byte[] picture = bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
         foreach (string name in Enumerable.Range(1, TestWorld.Idols).Append(TestWorld.RareCard)
             .SelectMany(id => new[] { "thumbnail", "tanzaku", "standing", "mydesk" }
-            .Select(kind => $"03_Card/{id}/01/{kind}.png")).Append(KvDef.c_MYPAGE_BACKGROUND_PATH))
+            .Select(kind => $"03_Card/{id}/01/{kind}.png")).Append(KvDef.c_MYPAGE_BACKGROUND_PATH).Append("Common/navigator.png"))
             Files.Write(Path.Combine(world.Assets, "Sprite", name), picture);
         server = Serve(0);
         timePort = server.TimePort;

@@ -53,7 +53,8 @@ public sealed class ShowScreenTests : GameTest
         Driver.Start(Who.Veteran).Film(Wristlight.Song, []);
         var worn = ZethLiveManager.I!.InternalGetModelControllers().Select(idol => idol!.GetRenderers()[^1]).ToList();
         var deck = KvUserData.GetUserDecks().deckLists[KvUserDecks.Category.ZorviLive][0];
-        Assert.Equal(((int[])[2, 1, 3, 0, 4]).Select(slot => Wristlight.BoneOf(Roster.Idol(deck.GetCard(slot).GetMasterCard().characterId))),
+        var onstage = Enumerable.Range(0, worn.Count).OrderBy(slot => KvUserDeck.OnstageNumbers[slot]);
+        Assert.Equal(onstage.Select(slot => Wristlight.BoneOf(Roster.Idol(deck.GetCard(slot).GetMasterCard().characterId))),
             worn.Select(light => light.Object.Parent!.Parent!.Name));
         Driver.Film(1, []);
         Assert.All(worn, light => Assert.True(light.IsDestroyed));
