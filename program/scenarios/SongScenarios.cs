@@ -57,7 +57,8 @@ internal static class SongScenarios
         for (int lesson = 1; lesson <= 4; lesson++)
         {
             game.Expect("pDemoDialog").Expect("1/2").Wait(0.9).Picture($"{lesson}a").Touch("pDemoDialogNextButton").Wait(1.1)
-                .Picture($"{lesson}b").Touch("pDemoDialogNextButton").Expect("pLessonClear").Expect("pRetryDialog").Tap("pGoNextButton");
+                .Picture($"{lesson}b").Touch("pDemoDialogNextButton").Wait(5).Picture($"{lesson}c")
+                .Expect("pLessonClear").Expect("pRetryDialog").Tap("pGoNextButton");
         }
         game.Expect("DialogLiveSetting");
     }

@@ -77,7 +77,7 @@ public partial class ZrRhythmLane : Component
     public List<ZrNote> GetNotes() => m_pTheNotes;
 
     /// <summary>Shows the ring while notes are played, with the look of fever or without.</summary>
-    public void UpdateTouchTarget(bool bTrimCheckLiveFlg, bool bPracticeLiveFlag)
+    public void UpdateTouchTarget(bool bTrimCheckLiveFlg)
     {
         if (ZethRhythmManager.I is not { } manager) return;
         if (manager.bMovieMode || bTrimCheckLiveFlg)
@@ -93,7 +93,7 @@ public partial class ZrRhythmLane : Component
                     && now <= block.lTimingBlockTail - ZrDef.SamplesIn(MarkerHideDelay));
                 break;
             case ZrTimeLineBlockLastGroove block:
-                if (block.lTimingNotice + ZrDef.SamplesIn(MarkerShowDelay) <= now) ShowNotesTouchTarget(!bPracticeLiveFlag);
+                if (block.lTimingNotice + ZrDef.SamplesIn(MarkerShowDelay) <= now) ShowNotesTouchTarget(true);
                 break;
             default:
                 ShowNotesTouchTarget(false);

@@ -160,7 +160,7 @@ public partial class ZrRhythmViewPresenter : Component
         if (!ZethRhythmManager.GetStartedFlag()) return;
         var manager = ZethRhythmManager.I!;
         if (Input.KeyPressed(Key.Escape)) CbPause();
-        foreach (var lane in rhythmLanes) lane.UpdateTouchTarget(isTrimCheckLive, isPracticeLive);
+        foreach (var lane in rhythmLanes) lane.UpdateTouchTarget(isTrimCheckLive);
         if (!manager.bMovieMode)
         {
             scoreModel.UpdateShowingTotalScore(rhythmModel, scoreView.totalScoreCountUpRate);
