@@ -29,10 +29,12 @@ internal static class ShowScenarios
     {
         var plan = new SongPlan(Roster.Song(3));
         game.Start(Who.Veteran).ChooseShow(LIGHTWEIGHT_3D).RequestSong(3, eDIFFICULTY.DEBUT)
-            .PlayUntil(plan.Performance1 + 6).Picture("Bond").PlayUntil(plan.Performance1 + 9).Picture("Pair")
+            .PlayUntil(plan.Performance1 + 6).Picture("Bond").Until(IsNameCalled, 1, "a name").PlayUntil(plan.Performance1 + 9).Picture("Pair")
             .PlayUntil(plan.Groove2 + 8).Picture("Before").Back()
             .Restart().Expect("live/restart_btn").Rest().Picture("Offer").Touch("live/restart_btn").UntilSong()
             .Expect("DialogPauseLiveNew").Tap("btnClose").Wait(0.6).Picture("Countdown").PlayUntil(plan.Groove2 + 11).Picture();
+
+        static bool IsNameCalled() => KvAudioManager.I!.GetAllBelow<KvAudioSource>().Exists(voice => voice.cueSheet.EndsWith("kosyou"));
     }
 
     /// <summary>The light show with a split screen; then at the lowest resolution without the edge filter, and paused.</summary>
