@@ -37,7 +37,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         ulong deckId = player.QuestId != 0 ? player.QuestDeckId : player.MainDecks[0].Id;
         var answer = Open(visit, new(eLIVE_TYPE.STANDARD, player.QuestId, request.songDifficultyId, deckId));
         if (player is { QuestId: not 0, Run.IsEnded: true }) answer.characterFriendshipId = player.Run.PerformingBond;
-        if (player.IsTutee) player.TutorialStep = request.status;
+        if (player.IsTutee) player.TakeTutorialStep(KvTutorialManager.eTUTORIAL.LIVE_START);
         answer.status = player.TutorialStep;
         return answer;
     }
@@ -178,7 +178,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     [Serves(TUTORIAL_WORK_CANCEL)]
     public KvResponseNull RewindTutorial(Visit visit)
     {
-        visit.Player.TutorialStep = (int)KvTutorialManager.eTUTORIAL.MYPAGE;
+        visit.Player.RewindTutorial();
         return DropMain(visit);
     }
 
@@ -195,7 +195,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     public KvResponseLiveEnding EndMain(Visit visit, KvRequestLiveEnding request)
     {
         var player = visit.Player;
-        if (player.IsTutee) player.TutorialStep = request.status;
+        if (player.IsTutee) player.TakeTutorialStep(KvTutorialManager.eTUTORIAL.LIVE_TEST);
         var answer = End(visit, eLIVE_TYPE.STANDARD, request.liveResult, out var difficulty);
         answer.questResult = ClearQuest(visit, difficulty, request.liveResult.score.total);
         (answer.isTutee, answer.status) = (player.IsTutee, player.TutorialStep);

@@ -1,4 +1,5 @@
 using Troupe.Client;
+using Troupe.Server;
 using static Troupe.Client.KvAPIDef.eAPITYPE;
 using static Troupe.Client.KvTutorialManager;
 using static Troupe.Client.KvTutorialManager.eTUTORIAL;
@@ -47,6 +48,35 @@ public sealed class TutorialRunTests : GameTest
 
         static int Trust(Backstage server) => server.Player.Idols.Sum(idol => idol.exp);
     }
+
+    [Fact]
+    public void A_call_that_comes_twice_gives_nothing_again_and_one_out_of_place_is_refused() =>
+        Driver.StartInTutorial(IDOL_STORY).Change(server =>
+        {
+            var (tutorial, lessons, visit, player) = (server.Get<Tutorial>(), server.Get<Lessons>(), server.Visit, server.Player);
+            void Tell(eTUTORIAL step) => tutorial.Reach(visit, new() { status = (int)step });
+            void Teach(eTUTORIAL step) => lessons.Teach(visit, new() { userCardId = player.Cards[1].id, status = (int)step });
+            (int, int, int) Owned() => (player.Cards.Count, player.Items.Sum(item => item.quantity), player.Presents.Count);
+
+            var before = Owned();
+            Tell(IDOL_STORY);
+            Action[] past =
+            [
+                () => Tell(LIVE_TEST), () => Tell(LIVE_PRACTICE), () => tutorial.Scout(visit, new() { characterId = 2 }),
+                () => tutorial.Draw(visit), () => tutorial.EditDecks(visit, new()), () => server.Get<Lives>().RewindTutorial(visit),
+            ];
+            foreach (var call in past) Assert.Throws<Refusal>(call);
+            Assert.Throws<Refusal>(() => Teach(SP_LESSON_SECOND));
+            Assert.Equal(before, Owned());
+
+            Teach(SP_LESSON);
+            Teach(SP_LESSON_SECOND);
+            before = Owned();
+            Teach(SP_LESSON_SECOND);
+            foreach (string name in (string[])["あかつき", "よいやみ"]) Assert.False(tutorial.Register(visit, new() { name = name }).isTutee);
+            foreach (var call in past.Append(() => Tell(IDOL_STORY)).Append(() => Teach(SP_LESSON_SECOND))) Assert.Throws<Refusal>(call);
+            Assert.Equal((before, "あかつき"), (Owned(), player.Name));
+        });
 
     private void LoseWithGame(KvAPIDef.eAPITYPE call, eTUTORIAL step)
     {

@@ -60,17 +60,16 @@ internal sealed class Lessons(GameData data, Levels levels, Wallet wallet, Colle
         var player = visit.Player;
         var card = player.FindCard(request.userCardId);
         bool isFirst = request.status == (int)KvTutorialManager.eTUTORIAL.SP_LESSON;
-        int goal = isFirst ? 1 : Ordinary(card).Count;
         List<KvMasterSpLessonMenuCond> costs = [];
         List<KvMasterSpLessonCellRewards> rewards = [];
-        if (AllDone(card) < goal)
+        if (player.TakeTutorialStep(isFirst ? KvTutorialManager.eTUTORIAL.SP_LESSON : KvTutorialManager.eTUTORIAL.SP_LESSON_SECOND))
         {
             costs = CostsOf(isFirst ? VocalLessons(card)[0] : VocalLessons(card)[^1]);
             foreach (var cost in costs) wallet.Pay(visit, "Item", cost.itemId, cost.quantity);
             missions.Report(visit, Deed.SpecialLesson);
+            int goal = isFirst ? 1 : Ordinary(card).Count;
+            while (AllDone(card) < goal) rewards.AddRange(Stamp(visit, card, data.TypeOf(Ordinary(card)[AllDone(card)])));
         }
-        while (AllDone(card) < goal) rewards.AddRange(Stamp(visit, card, data.TypeOf(Ordinary(card)[AllDone(card)])));
-        player.TutorialStep = request.status;
         var answer = new KvResponseTutorialDoSpLesson { isTutee = player.IsTutee, status = player.TutorialStep };
         return Tell(visit, answer, card, costs, rewards);
     }

@@ -16,7 +16,7 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
         : new();
 
     /// <summary>
-    /// A run of which no week is known may be started again, for nothing and with the same plan; the tutorial's run at any time, but what
+    /// A run of which no week is known may be started again, for nothing and with the same plan; the tutorial's run also later, but what
     /// it has given stays given.
     /// </summary>
     [Serves(WORK_START, TUTORIAL_WORK_START)]
@@ -27,7 +27,7 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
         else if ((player.QuestId, player.QuestDeckId) != (request.questId, request.deckId)
             || player.Run.Worked.Count > 0 && !player.IsTutee)
             throw Refusal.ReloadScreen("途中のプロデュースがあります。");
-        if (player.IsTutee) player.TutorialStep = request.status;
+        if (player.IsTutee) player.TakeTutorialStep(KvTutorialManager.eTUTORIAL.PRODUCE_TOP);
         return new()
         {
             reservedWeeks = player.Run.Weeks, user = stamina.Show(player, visit.Now), isTutee = player.IsTutee,
@@ -69,7 +69,8 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
         var player = visit.Player;
         var answer = book.End(visit, JobOf(player), request.assignments, MotivationOf);
         // The live top reports a run once more whose end the client has not heard of.
-        if (player.TutorialStep == (int)KvTutorialManager.eTUTORIAL.PRODUCE_TOP) player.TutorialStep = request.status;
+        if (player.TutorialStep == (int)KvTutorialManager.eTUTORIAL.PRODUCE_TOP)
+            player.TakeTutorialStep(KvTutorialManager.eTUTORIAL.IN_PRODUCE);
         (answer.isTutee, answer.status) = (player.IsTutee, player.TutorialStep);
         return answer;
     }
