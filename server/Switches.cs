@@ -8,6 +8,9 @@ namespace Troupe.Server;
 /// </summary>
 public sealed class Switches
 {
+    /// <summary>Its name in the server's folder.</summary>
+    public const string FileName = "switches.json";
+
     /// <summary>SCHEDULED_MAINTENANCE, CLOSED_MAINTENANCE, or IAP_MAINTENANCE for the shop alone; empty for none.</summary>
     public string Maintenance { get; set; } = "";
 
@@ -19,7 +22,7 @@ public sealed class Switches
 
     internal sealed class Watcher(string folder, Action<string> log)
     {
-        private readonly string file = Path.Combine(folder, "switches.json");
+        private readonly string file = Path.Combine(folder, FileName);
         private (DateTime, Switches) last = (default, new());
 
         public Switches Current

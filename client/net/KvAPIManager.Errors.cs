@@ -58,8 +58,6 @@ public sealed partial class KvAPIManager
     /// <summary>The player has cancelled a call that failed and stays on the screen: its answer will never come.</summary>
     public static Observable<Unit> OnAbandonedAsObservable() => Instance.mbrAbandoned;
 
-    private static bool HasScreen(KvScreenDef.eSCREENPATHTYPE eScreen) => Resources.Exists(KvScreenDef.GetScreenPath(eScreen));
-
     /// <summary>Waits, frame by frame, until no screen change runs.</summary>
     private void HandleError(KvAPICache cache)
     {
@@ -72,11 +70,11 @@ public sealed partial class KvAPIManager
         else if (!cache.FireFailureCallback()) ShowErrorDialog(cache, error, busySign);
     }
 
-    /// <summary>Without a screen for it, the message stands in the window that leads to the title.</summary>
+    /// <summary>Where that screen itself is refused what it asks for, the message stands in the window that leads to the title.</summary>
     private void ShowMaintenance(KvAPICache cache, KvAPIError error)
     {
         var maintenance = new KvMaintenanceErrorAction(error);
-        if (!HasScreen(maintenance.Screen))
+        if (KvUIManager.GetCurrentScreenPathType() == maintenance.Screen)
         {
             ShowErrorDialog(cache, error, null);
             return;

@@ -25,9 +25,5 @@ internal static class MenuScenarios
         game.Wait(1).Picture("Top").Tap("support/terms_of_service").Expect("DialogTermsOfService");
     }
 
-    public static void ScreenUserInformation(Driver game) => game.Start(Who.Veteran).Open(USER_INFORMATION, () =>
-        KvScreenUserInformation.SetInputParameter("{user_name}さん、長いあいだありがとうございました。\n払いもどしには、つぎの内容をお知らせください。\n\n"
-            + "ID：{user_id}\n有償のあかり石：{stone_paid}個\n連携トークン：{pleko_token}")).Expect("あかつきPさん");
-
     public static void ScreenPlekoToken(Driver game) => game.Start().Open(PLEKO_TOKEN).Picture("Top").Tap("createTokenButton").Wait(0.5);
 }

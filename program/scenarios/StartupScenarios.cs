@@ -29,6 +29,18 @@ internal static class StartupScenarios
             action = KvAPIManager.c_ERROR_ACTION_SCHEDULED_MAINTENANCE, message = "ただいま、舞台の張りかえ中です。\n17時ごろに幕が上がります。",
         }));
 
+    /// <summary>A player reads who she was; a machine without one has nobody to tell of.</summary>
+    public static void ScreenUserInformation(Driver game) => game.Start(Who.Veteran).Switch(new()
+    {
+        Maintenance = KvAPIManager.c_ERROR_ACTION_SERVICE_HAS_ENDED,
+        Message = "{user_name}さん、長いあいだありがとうございました。\n払いもどしには、つぎの内容をお知らせください。\n\n"
+            + "ID：{user_id}\n有償のあかり石：{stone_paid}個\n連携トークン：{pleko_token}",
+    }).Touch("btnMenu").Expect("あかつきPさん").Rest().Picture("Home").Tap("backButton").Touch("titleButton").Expect("あかつきPさん");
+
+    public static void ServiceEnded(Driver game) => game.StartAtTitle()
+        .Switch(new() { Maintenance = KvAPIManager.c_ERROR_ACTION_SERVICE_HAS_ENDED, Message = "ご愛顧ありがとうございました。" })
+        .Touch("titleButton").Expect("ご愛顧");
+
     public static void ScreenAssetDownload(Driver game) => game.Start().Open(KvScreenDef.eSCREENPATHTYPE.ASSET_DOWNLOAD);
 
     public static void ScreenTransfer(Driver game) => game.Start().Open(KvScreenDef.eSCREENPATHTYPE.TRANSFER).Picture()

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Newtonsoft.Json;
 using Troupe.Client;
 using Troupe.Engine;
 using Troupe.Server;
@@ -68,6 +69,13 @@ internal sealed partial class Driver
     public Driver Refuse(eAPITYPE kind, Refusal refusal)
     {
         refused[kind] = refusal;
+        return this;
+    }
+
+    /// <summary>What a maintainer does while the server runs.</summary>
+    public Driver Switch(Switches switches)
+    {
+        Files.Write(Path.Combine(folder!, "server", Switches.FileName), JsonConvert.SerializeObject(switches));
         return this;
     }
 

@@ -13,10 +13,12 @@ internal sealed class ApiEndpoint(ServerOptions options, Func<string> address, K
 {
     private const string VerbHeader = "X-HTTP-Method-Override", TimeHeader = "x-server-unix-time";
 
-
     /// <summary>What a maintenance of the shop stops. What has been paid for is credited all the same.</summary>
     private static readonly HashSet<KvAPIDef.eAPITYPE> ShopCalls =
         [PRODUCT_ANDROID, PRODUCT_VALIDATION_ANDROID, PRODUCT_IPHONE, PRODUCT_VALIDATION_IPHONE];
+
+    /// <summary>What the screen that tells of the service's end asks: who the player was.</summary>
+    private static readonly HashSet<KvAPIDef.eAPITYPE> FarewellCalls = [SECRET, LOGIN, IDENTITY_VERIFICATION];
 
     private sealed record Answer(string Type, string Body, bool NamesVersions = false);
 
@@ -93,6 +95,7 @@ internal sealed class ApiEndpoint(ServerOptions options, Func<string> address, K
         var now = switches.Current;
         if (now.Maintenance.Length == 0) return;
         if (now.Maintenance == KvAPIManager.c_ERROR_ACTION_IAP_MAINTENANCE && (skipsShop || !ShopCalls.Contains(kind))) return;
+        if (now.Maintenance == KvAPIManager.c_ERROR_ACTION_SERVICE_HAS_ENDED && FarewellCalls.Contains(kind)) return;
         throw new Refusal(503, now.Maintenance, now.Message);
     }
 
