@@ -76,11 +76,10 @@ public partial class KvScreenCustomMemorial : Component, IWheelTarget
         });
     }
 
-    protected override void OnStarted()
-    {
-        Time.TargetRate = TargetFrameRate;
-        StartRoutine(Editable ? StartProcessForEdit() : StartProcessForBrowse());
-    }
+    protected override void OnStarted() => StartRoutine(Editable ? StartProcessForEdit() : StartProcessForBrowse());
+
+    // A dialog that has loaded, such as the rules, brings the usual rate back.
+    protected override void OnFrame() => Time.TargetRate = TargetFrameRate;
 
     protected override void OnDestroyed()
     {
