@@ -50,7 +50,7 @@ public abstract class KvRequestSpriteCacheBase(string directoryName, List<string
     /// <summary>Decodes a picture beside the frames, unless the screen has it already.</summary>
     protected void LoadSprite(int index, string filePath, Func<byte[]?> read)
     {
-        if (KvTextureGC.TryGetLoadedImage(filePath, out var sprite)) KvWait.WaitFrame(1, () => SetSprite(index, sprite));
+        if (KvTextureGC.TryGetLoadedImage(filePath, out var sprite)) KvWait.ReleaseAfterFrames(1, () => SetSprite(index, sprite));
         else
             Background.Run(() => KvSpriteManager.Decode(filePath, read()),
                 texture => SetSprite(index, KvSpriteManager.File(filePath, texture)));
