@@ -65,6 +65,15 @@ public class DeckTests : GameTest
     }
 
     [Fact]
+    public void A_player_who_stays_for_an_unfinished_deck_goes_on_choosing_its_card()
+    {
+        Driver.Start(Who.Veteran).OpenDecks();
+        Edited.UnsetCard(4);
+        Driver.Tap("KvScreenDeckEditAssignmentCard[0] > ButtonFaceIcon", "KvGlobalMenu", "btnIdolList", "common/cancel_button").Back()
+            .Tap("KvScreenIdolListItem[3]").Expect("DialogIdolChange");
+    }
+
+    [Fact]
     public void The_desk_takes_one_idol_twice_and_gaps()
     {
         Driver.Start(Who.Veteran).OpenDecks("buttonMydeskDeck");

@@ -3,17 +3,17 @@ namespace Troupe.Client;
 // Choosing the card for a slot, and the two rules of decks: nobody twice, and never an empty centre. The desk knows neither.
 public partial class KvScreenIdolList
 {
-    private static KvUserCard? SlotCard => Parameter.sCardIndex < 0 ? null : Parameter.pCurrentUserDeck?.GetCard(Parameter.sCardIndex);
+    private KvUserCard? SlotCard => parameter.sCardIndex < 0 ? null : parameter.pCurrentUserDeck?.GetCard(parameter.sCardIndex);
 
-    private static bool HasRules => Parameter.eDeckCategory != KvUserDecks.Category.MyDesk;
+    private bool HasRules => parameter.eDeckCategory != KvUserDecks.Category.MyDesk;
 
     public void RemoveIdol()
     {
-        if (Validation_RemoveCenterCard(SlotCard, bIsSlotBlank: true)) Parameter.cbIdolDecided?.Invoke(new KvUserCard());
+        if (Validation_RemoveCenterCard(SlotCard, bIsSlotBlank: true)) parameter.cbIdolDecided?.Invoke(new KvUserCard());
     }
 
-    private static int SlotOf(KvUserCard card) =>
-        Array.FindIndex(Parameter.pCurrentUserDeck?.GetCards() ?? [], other => other.id == card.id);
+    private int SlotOf(KvUserCard card) =>
+        Array.FindIndex(parameter.pCurrentUserDeck?.GetCards() ?? [], other => other.id == card.id);
 
     private void ClickDown_Single(KvIdolDataSet chosen)
     {
@@ -35,7 +35,7 @@ public partial class KvScreenIdolList
 
         void AwaitDecision(KvDialogIdolDecisionBase? dialog) => dialog?.SetOnPopDownEnd(() =>
         {
-            if (dialog.bIsDecide) Parameter.cbIdolDecided?.Invoke(card);
+            if (dialog.bIsDecide) parameter.cbIdolDecided?.Invoke(card);
         });
     }
 
@@ -43,8 +43,8 @@ public partial class KvScreenIdolList
     private bool Validation_SameCharacter(KvIdolDataSet chosen)
     {
         if (!HasRules) return true;
-        var deck = Parameter.pCurrentUserDeck!;
-        int slot = Enumerable.Range(0, deck.CardCount).LastOrDefault(i => i != Parameter.sCardIndex && IsOtherSelf(deck.GetCard(i)), -1);
+        var deck = parameter.pCurrentUserDeck!;
+        int slot = Enumerable.Range(0, deck.CardCount).LastOrDefault(i => i != parameter.sCardIndex && IsOtherSelf(deck.GetCard(i)), -1);
         if (slot < 0) return true;
 
         var other = deck.GetCard(slot);
@@ -74,7 +74,7 @@ public partial class KvScreenIdolList
     }
 
     /// <summary>Fails if the card would leave the centre with nobody to take her place.</summary>
-    private static bool Validation_RemoveCenterCard(KvUserCard? card, bool bIsSlotBlank)
+    private bool Validation_RemoveCenterCard(KvUserCard? card, bool bIsSlotBlank)
     {
         if (card is null || !HasRules || !bIsSlotBlank || SlotOf(card) != KvUserDeck.CenterPositionIndex) return true;
         ShowCenterAlert();

@@ -19,15 +19,16 @@ public partial class KvScreenIdolList : Component
     private List<KvIdolDataSet> mbrIdolDataSetsDisp = [];
     private Action? onExitViewMode;
 
+    /// <summary>Not the staged one: the menu stages its own before it knows whether the player may leave.</summary>
+    private KvScreenIdolListParameter parameter = new();
+
     public static KvScreenIdolList? I { get; private set; }
 
-    private static KvScreenIdolListParameter Parameter => s_pParameter!;
-
-    private static bool IsBrowsing => Parameter.eScreenMode == eSCREEN_MODE.IDOL_LIST;
+    private bool IsBrowsing => parameter.eScreenMode == eSCREEN_MODE.IDOL_LIST;
 
     public static void SetInputParam(KvScreenIdolListParameter? pParameter) => s_pParameter = pParameter;
 
-    public KvUserDecks.Category GetDeckCategory() => Parameter.eDeckCategory;
+    public KvUserDecks.Category GetDeckCategory() => parameter.eDeckCategory;
 
     public bool TryExitViewMode() => viewMode.TryExit();
 
@@ -47,6 +48,7 @@ public partial class KvScreenIdolList : Component
         buttonSwichDisplay.OnClickUp(() => mbrIdolDataSetsAll.ForEach(entry => entry.SwitchDisplay()));
         buttonSort.OnClickUp(CbSort);
         mbrSwitchListItem.OnSwitchInStart = UpdateGUI;
+        UpdateGUI();
         if (IsBrowsing)
         {
             this.PlayMenuBgm();
@@ -54,20 +56,20 @@ public partial class KvScreenIdolList : Component
             KvUIScreenTitle.Load(headerParent, KvLocalizeCode.c_IDOLLIST__TITLE_SELECT, CbBackToScreen, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
             KvUIScreenHeader.Load(headerParent, KvDef.eHEADER_TYPE.STANDARD, null);
         }
-        UpdateGUI();
         idolListTutorialManager.CheckTutorial();
     }
 
     /// <summary>Builds the entries anew from the player's cards.</summary>
     public void UpdateGUI()
     {
+        parameter = s_pParameter!;
         ClearFiltering();
-        if (Parameter.bClearCached) KvParamCache.ClearIdolListCached();
+        if (parameter.bClearCached) KvParamCache.ClearIdolListCached();
         // Coming back from a card's detail, the list stands where it stood.
-        if (IsBrowsing) Parameter.bClearCached = false;
+        if (IsBrowsing) parameter.bClearCached = false;
 
         mbrIdolDataSetsAll.Clear();
-        if (Parameter.eScreenMode == eSCREEN_MODE.DECK_EDIT && SlotCard is { id: not 0 }) mbrIdolDataSetsAll.Add(new());
+        if (parameter.eScreenMode == eSCREEN_MODE.DECK_EDIT && SlotCard is { id: not 0 }) mbrIdolDataSetsAll.Add(new());
         mbrIdolDataSetsAll.AddRange(KvUserData.GetUserCards().cards.Select(MakeEntry));
 
         if (KvTutorialManager.IsInTutorial()) KvParamCache.s_IDOL_LIST_SORT = (int)eSORT.TUTORIAL;
@@ -84,8 +86,8 @@ public partial class KvScreenIdolList : Component
         var entry = mbrIdolDataSetsDisp[sIndex];
         entry.AddBindComponent(pItem);
         if (IsBrowsing || entry.IsRemoveButton()) return;
-        if (Parameter.eDeckCategory == KvUserDecks.Category.ZorviLive) entry.SetCondition();
-        if (Parameter.eDeckCategory == KvUserDecks.Category.Marathon) entry.SetMarathonMode();
+        if (parameter.eDeckCategory == KvUserDecks.Category.ZorviLive) entry.SetCondition();
+        if (parameter.eDeckCategory == KvUserDecks.Category.Marathon) entry.SetMarathonMode();
     }
 
     public void ClickItem(KvScreenIdolListItem pItem)
@@ -102,14 +104,14 @@ public partial class KvScreenIdolList : Component
         KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.CARD_DETAIL);
     }
 
-    public void HoldItem(KvFaceIcon pFaceIcon) => KvDialogIdolDetail.Open(pFaceIcon, IsBrowsing ? null : Parameter.eDeckCategory);
+    public void HoldItem(KvFaceIcon pFaceIcon) => KvDialogIdolDetail.Open(pFaceIcon, IsBrowsing ? null : parameter.eDeckCategory);
 
-    private static KvIdolDataSet MakeEntry(KvUserCard card)
+    private KvIdolDataSet MakeEntry(KvUserCard card)
     {
-        var entry = new KvIdolDataSet(card, Parameter.eDeckCategory == KvUserDecks.Category.Marathon);
+        var entry = new KvIdolDataSet(card, parameter.eDeckCategory == KvUserDecks.Category.Marathon);
         if (IsBrowsing) return entry;
         int slot = SlotOf(card);
-        if (slot >= 0 && slot < KvDeckEditing.CountSlots(Parameter.display10People))
+        if (slot >= 0 && slot < KvDeckEditing.CountSlots(parameter.display10People))
         {
             entry.SetSelected(true);
             entry.SetBadge(true, KvUserDeck.OnstageNumbers[slot]);
@@ -163,6 +165,6 @@ public partial class KvScreenIdolList : Component
     {
         if (TryExitViewMode()) return;
         KvParamCache.ClearIdolListCached();
-        KvUIManager.ReqScreen(Parameter.eBackScreen);
+        KvUIManager.ReqScreen(parameter.eBackScreen);
     }
 }
