@@ -44,6 +44,11 @@ public class IdolListTests : GameTest
         }
     }
 
+    [Fact]
+    public void The_cell_that_held_the_remove_entry_shows_what_the_others_show() => Driver.Start(Who.Veteran)
+        .OpenDecks("buttonMydeskDeck").Tap("KvScreenDeckEditAssignmentCard[2] > ButtonFaceIcon").Expect("removeIdol")
+        .Tap("buttonSwichDisplay").Drag("scrollListSingle", -900, 0).Drag("scrollListSingle", -400, 0).Rest().ExpectNo("vocal");
+
     [Theory, InlineData(false), InlineData(true)]
     public void Back_from_a_card_the_list_stands_where_it_stood_and_from_home_at_its_start(bool twoRows)
     {

@@ -21,11 +21,7 @@ public class KvScreenIdolListItem : Component
     /// <summary>False for the odd cell in the last column.</summary>
     internal bool Shown { get => content.Active; set => content.Active = value; }
 
-    public void SetUserCard(KvUserCard? pUserCard)
-    {
-        faceIcon!.SetCardData(pUserCard);
-        if (eIconSize > KvFaceIcon.eSIZE.S) faceIcon.ShowText(KvFaceIconText.ePATTERN.FULL);
-    }
+    public void SetUserCard(KvUserCard? pUserCard) => faceIcon!.SetCardData(pUserCard);
 
     public void SetRemoveButtonEnable(bool bIsActive) => (faceIconParent.Active, removeIdol.Active) = (!bIsActive, bIsActive);
 
@@ -53,6 +49,8 @@ public class KvScreenIdolListItem : Component
         var list = KvScreenIdolList.I!;
         faceIcon = KvFaceIcon.LoadFaceIcon(faceIconParent, eIconSize);
         faceIcon.SetScale(c_fFaceIcon_Scale);
+        // Also where the remove entry stands now: every cell switches its display with the others.
+        if (eIconSize > KvFaceIcon.eSIZE.S) faceIcon.ShowText(KvFaceIconText.ePATTERN.FULL);
         faceIcon.SetClickUpSoundON(false);
         faceIcon.SetClickUp(() =>
         {
