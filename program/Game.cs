@@ -32,7 +32,10 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
         try
         {
             Loop.Begin(byHand: false);
+            // Each takes a third of a second.
+            var reading = Task.Run(KvStartScene.Prepare);
             Window.Open("Troupe");
+            reading.GetAwaiter().GetResult();
             if (clock is not null) Time.Utc = clock.GetUtcNow().UtcDateTime;
             begun = BeginWhen(ready);
             while (then is not null && !begun.IsCompleted && Loop.Turn()) { }
@@ -95,7 +98,6 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
     {
         try
         {
-            KvStartScene.Prepare();
             await Preparation.ShowWhile(ready);
             if (ready.IsCompletedSuccessfully)
             {

@@ -38,7 +38,9 @@ public static class World
     public static bool IsFinished(WorldFolder world)
     {
         if (!File.Exists(world.Finished) || !File.Exists(world.List) || File.ReadAllText(world.Finished) != Seal(world)) return false;
-        var damaged = world.ReadList().Values.AsParallel().FirstOrDefault(file => !file.IsIn(world));
+        // Reading half a gigabyte at every start would keep the player waiting.
+        var finished = File.GetLastWriteTimeUtc(world.Finished);
+        var damaged = world.ReadList().Values.AsParallel().FirstOrDefault(file => !file.IsUntouched(world, finished) && !file.IsIn(world));
         if (damaged is not null) Console.Error.WriteLine($"{damaged.Path} of the sample world is missing or damaged, and is made again");
         return damaged is null;
     }

@@ -24,5 +24,12 @@ public sealed record MadeFile(string Path, string Rules, long Size, string Hash)
         catch (IOException) { return false; }
     }
 
+    /// <summary>Whether it lies there as long as it was, and nobody has written to it since then.</summary>
+    internal bool IsUntouched(WorldFolder world, DateTime since)
+    {
+        var file = new FileInfo(System.IO.Path.Combine(world.Path, Path));
+        return file.Exists && file.Length == Size && file.LastWriteTimeUtc <= since;
+    }
+
     private static string Digits(byte[] hash) => Convert.ToHexStringLower(hash, 0, HashBytes);
 }

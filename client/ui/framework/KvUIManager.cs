@@ -118,12 +118,13 @@ public partial class KvUIManager : Component
     {
         objDialogBarrier.Object.Active = false;
         EnableTopBarrier(false);
-        // The house is dark before the first curtain; a bright fade would flash.
+        // The house is dark before the first curtain: a bright fade would flash, and a dark one would only take time.
         var laterColor = fadeColor;
         fadeColor = Color.Black;
         UpdateFadeAnimSetting();
         fadeColor = laterColor;
-        animFadeIn.animKeys[0].tweenFrom = animFadeIn.animKeys[0].tweenTo;
+        var firstFade = animFadeIn.animKeys[0];
+        (firstFade.tweenFrom, firstFade.animDuration) = (firstFade.tweenTo, 0);
         animFadeIn.SetOnEndAll(() => isFadeEnd = true);
         animFadeOut.SetOnEndAll(() => isFadeEnd = true);
         animFadeIn.InitFirstFrameForAllObject();
