@@ -36,6 +36,11 @@ public sealed class ShowScreenTests : GameTest
         Assert.Equal(14, ZethLiveManager.GetLiveTime(), 0.2);
         Driver.Tap("btnClose").PlayUntil(20);
         AssertInTime();
+
+        // The second pick's scene follows the first one's without a glimpse of the dance.
+        double picks = new SongPlan(Roster.Song(2)).Performance1;
+        Driver.PlayUntil(picks + 6).Until(() => ZethLiveManager.GetPerformState() == ZlDef.PerformanceState.Dance);
+        Assert.InRange(Driver.SongTime, picks + ZrTimeLineBlockPerformance.c_fTimingQTE_B + 5, picks + 17);
         foreach (var cut in (ZlDef.PerformanceState[])[ZlDef.PerformanceState.Performance, ZlDef.PerformanceState.Outro])
         {
             Driver.Until(() => ZethLiveManager.GetPerformState() == cut, 120).Wait(0.5).Back().Wait(10);

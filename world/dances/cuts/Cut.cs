@@ -1,4 +1,5 @@
 using System.Numerics;
+using Troupe.Client;
 using Troupe.Engine;
 using Troupe.World.Music;
 
@@ -8,6 +9,9 @@ namespace Troupe.World.Dances;
 internal sealed class Cut(string name, float seconds, float lens)
 {
     public const float Tempo = 120;
+
+    /// <summary>The length of a pick's scene: the next pick's takes its place, or the dance would flash up between the two.</summary>
+    public const float UntilNextPick = ZrTimeLineBlockPerformance.c_fTimingQTE_B - ZrTimeLineBlockPerformance.c_fTimingQTE_A + 0.2f;
 
     public string Name => name;
     public float Seconds => seconds;

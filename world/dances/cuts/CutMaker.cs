@@ -56,7 +56,7 @@ internal sealed class CutMaker : IMaker
         new(() => EffectBook.Make("cut", string.Join("; ", score), loudness));
 
     /// <summary>Her right is towards her partner.</summary>
-    private static Cut Bond(string legs, string arms) => new Cut("pair", 5.5f, 20)
+    private static Cut Bond(string legs, string arms) => new Cut("pair", Cut.UntilNextPick, 20)
         .With("left", "bright", legs, arms, -0.42f, -14, mirrored: true).With("right", "bright", legs, arms, 0.42f, 14)
         .Show(0, new(Framing.Figure, 0, 1) { Around = (-20, -6), Above = (8, 3), Distance = (1.15f, 0.95f) })
         .Show(5, new(Framing.Waist, 0, 1) { Around = (10, 0), Distance = (1.15f, 0.98f) });

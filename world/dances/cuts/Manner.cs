@@ -13,7 +13,7 @@ internal sealed record Manner(Temper Temper, string Mood, SKColor Color, string 
     private string SignatureLegs => string.Join(' ', Legs.Split(' ')[4..]);
 
     /// <summary>When she is picked.</summary>
-    public Cut Solo => new Cut("solo", 5.5f, 18).With("motion", Mood, Legs, $"{Opening} {Signature}")
+    public Cut Solo => new Cut("solo", Cut.UntilNextPick, 18).With("motion", Mood, Legs, $"{Opening} {Signature}")
         .Show(0, new(Framing.Knees, 0) { Around = (-26, -8), Distance = (1.15f, 0.95f), Headroom = 0.2f })
         .Show(4, new(Framing.Knees, 0) { Around = (22, 10), Above = (0, 4), Roll = -4, Distance = (1.3f, 1.15f), Headroom = 0.14f })
         .Show(7, new(Framing.Face, 0) { Around = (-14, -2), Distance = (1.45f, 1.2f), Headroom = 0.05f });
