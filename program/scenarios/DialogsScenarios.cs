@@ -39,7 +39,9 @@ internal static class DialogsScenarios
     public static void DialogLiveResume(Driver game) => game.Start().Open(LIVE_RESUME, () =>
     {
         KvDialogLiveResume.SetCodes("ライブの再開", "中断したライブがあります。\nつづきから演奏しますか？");
-        StageButtons();
+        KvDialogCommonWindowBase.AddButton(false, "common/cancel_button", KvDialogCommonWindowBase.Close);
+        KvDialogCommonWindowBase.AddButton(true, "live/resume_in_2d", KvDialogCommonWindowBase.Close);
+        KvDialogCommonWindowBase.AddButton(true, "live/resume_in_3d", KvDialogCommonWindowBase.Close);
     });
 
     public static void DialogWebViewInformation(Driver game) => game.Start().Open(WEB_VIEW_INFORMATION, () =>
