@@ -29,6 +29,7 @@ internal static class MemorialScenarios
 
     public static void Comment(Driver game) => game.Start().Expect("ScreenMyPage")
         .Open("Dialog/DialogCommentMemorial", () => KvDialogCommentMemorial.SetInputParameter($"{Keepsake.First}"))
+        .Tap("line1").Back().Until(() => !game.Find("confirmButton").Get<KvButtonFast>()!.Enabled)
         .Type("line1", "最高の舞台にしよう！").Picture("Writing").Type("line2", "<b>ずっと</b>いっしょに、どこまでも")
         .Tap("confirmButton").Picture("Question").Tap("confirmButton").Picture("Written").Tap("confirmButton")
         .Open(MEMORIAL_CARD).Wait(1).Tap("開幕の記念").Wait(1).Tap("はじめての集合写真").Expect("最高の舞台").Wait(0.7);

@@ -70,6 +70,16 @@ public class MotionTests : GameTest
         Step();
         Assert.Equal((0f, false), (moved.LocalPosition.X, player.isPlaying));
 
+        // Broken off, it begins again at its beginning.
+        player.animKeys[0].animDuration = 0.4f;
+        player.PlayAll();
+        Step(3, Tenth);
+        player.ResetAll();
+        player.PlayAll();
+        Step(2, Tenth);
+        Assert.Equal(75, moved.LocalPosition.X, 0.01f);
+        player.ResetAll();
+
         var early = Move(5);
         early.animDelay = 0.1f;
         var late = Move(9);

@@ -48,12 +48,14 @@ public static partial class KvDef
         foreach (var button in pRoot.GetAllBelow<KvButtonBase>(bIncludeInactive)) button.SetEnabled(bEnabled);
     }
 
-    /// <summary>Enables or disables the buttons of the screen and of all dialogs.</summary>
-    public static void SetEnabledAllKvButtons(bool bEnabled)
+    /// <summary>Enables or disables the buttons of the screen and of all dialogs; answers those that were not so before.</summary>
+    public static List<KvButtonBase> SetEnabledAllKvButtons(bool bEnabled)
     {
-        if (KvUIManager.GetCurrentScreen() is { } screen) SetButtonEnabled(screen.Object, bEnabled, false);
-        foreach (var dialog in KvUIManager.GetCurrentDialogs() ?? [])
-            if (dialog.parentObj is { } parent) SetButtonEnabled(parent, bEnabled, false);
+        var roots = (KvUIManager.GetCurrentDialogs() ?? []).Select(dialog => dialog.parentObj).Append(KvUIManager.GetCurrentScreen()?.Object);
+        var changed = roots.OfType<SceneObject>().SelectMany(root => root.GetAllBelow<KvButtonBase>())
+            .Where(button => ((Component)button).Enabled != bEnabled).ToList();
+        changed.ForEach(button => button.SetEnabled(bEnabled));
+        return changed;
     }
 
     /// <summary>Whether a finger was lifted in this frame with no dialog open.</summary>

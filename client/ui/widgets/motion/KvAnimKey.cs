@@ -57,9 +57,10 @@ public class KvAnimKey
         InitFirstFrame();
     }
 
-    /// <summary>Stops and shows the start value.</summary>
+    /// <summary>Stops and shows the start value, from which the next play begins.</summary>
     public void Reset()
     {
+        delayCounter = timeNow = 0;
         Aim();
         InitFirstFrame();
         thisState = eSTATE.IDLE;

@@ -23,6 +23,9 @@ public class KvInputText : Component
     private eMODE mbrMode;
     private TextEntry? mbrTheKeyboard;
 
+    /// <summary>Those that answered before the typing. The others stay asleep after it.</summary>
+    private List<KvButtonBase> mbrStoppedButtons = [];
+
     public string GetText() => mbrValidText;
 
     /// <summary>Takes the text as it is, unless the player is typing.</summary>
@@ -56,7 +59,7 @@ public class KvInputText : Component
         if (mbrMode != eMODE.IDLE) return;
         if (mbrTheKeyboard == null) mbrTheKeyboard = MakeKeyboard();
         mbrMode = eMODE.INPUT;
-        KvDef.SetEnabledAllKvButtons(false);
+        mbrStoppedButtons = KvDef.SetEnabledAllKvButtons(false);
         mbrInputText = mbrTheKeyboard!.Content = mbrValidText;
         mbrTheKeyboard.Edit();
     }
@@ -82,7 +85,7 @@ public class KvInputText : Component
             _GenerateValidText();
         }
         mbrMode = eMODE.IDLE;
-        KvDef.SetEnabledAllKvButtons(true);
+        foreach (var button in mbrStoppedButtons.Where(Alive)) button.SetEnabled(true);
     }
 
     /// <summary>Makes the valid text from what was typed.</summary>
