@@ -45,6 +45,21 @@ internal static class HomeScenarios
         for (int i = 0; i < 120; i++) server.Player.Send("Item", 2001, 1, "差し入れ", server.Now);
     }).Expect("99+").Picture("Many").Tap("btnPresent", "receiveCollectButton").CloseDialogs().ExpectNo("99+");
 
+    /// <summary>Those that always hang there lead to places where the player can stay.</summary>
+    public static void Banners(Driver game)
+    {
+        game.Start();
+        foreach (var banner in game.Ask(server => server.Get<Home>().Desk(server.Visit)).banners.TakeLast(6))
+        {
+            var link = KvBannerLinkFactory.Create(banner.linkTo)!;
+            link.MakeTransition();
+            game.Wait(0.5).Rest();
+            if (link is not KvScreenBannerLink) continue;
+            game.CloseDialogs().Until(() => KvUIManager.GetCurrentScreenPathType() == link.screenPath, 1, banner.linkTo)
+                .Picture(link.screenPath.ToString());
+        }
+    }
+
     /// <summary>The game is killed in the middle of an agency live.</summary>
     internal static Driver BreakOffLive(this Driver game) => game.OpenAgency().Download()
         .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]").Touch("buttonLiveStart").UntilSong().Wait(3).Restart()

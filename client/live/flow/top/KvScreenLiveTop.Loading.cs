@@ -31,6 +31,14 @@ public partial class KvScreenLiveTop
         }
     }
 
+    /// <summary>There is nothing to perform. The change that has led here may still be running, and would drop the request.</summary>
+    private async Task LeaveWithoutRun()
+    {
+        await Frames.Until(KvUIManager.I!.InternalIsIdle, Lifetime);
+        if (KvTutorialManager.IsInTutorial()) KvScreenWorkGroup.Delete(KvTutorialDef.Restart);
+        else KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
+    }
+
     private static void StoreTutorialStep(Action cbDone)
     {
         if (KvTutorialManager.IsInTutorial() && KvTutorialManager.I!.GetTutorialState() == KvTutorialManager.eTUTORIAL.IN_PRODUCE)

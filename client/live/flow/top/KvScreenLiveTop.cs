@@ -48,12 +48,7 @@ public partial class KvScreenLiveTop : Component
         I = this;
         if (KvScreenWorkGroup.LoadInputParamByLocal() is not { } run || run.FindUserDeck() is not { } deck)
         {
-            // Without a run there is nothing to perform.
-            KvLoadingManager.SetLoadingProcessOnAwake(() =>
-            {
-                if (KvTutorialManager.IsInTutorial()) KvScreenWorkGroup.Delete(KvTutorialDef.Restart);
-                else KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
-            });
+            KvLoadingManager.SetLoadingProcessOnAwake(() => KvAwait.Start(LeaveWithoutRun()));
             return;
         }
         (userDeck, deckIndex, questId) = (deck, run.FindUserDeckIndex(), run.MakeQuestInfo().GetQuestId());
