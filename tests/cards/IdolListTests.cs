@@ -96,4 +96,20 @@ public class IdolListTests : GameTest
         Assert.Equal((breaks + 2, held - 2),
             Driver.Ask(server => (server.Player.FindCard(card.id).limitBreakingsCount, server.Player.Items.Sum(item => item.quantity))));
     }
+
+    [Fact]
+    public void What_the_present_box_brings_shows_at_once_on_the_list_and_on_the_card_behind_it()
+    {
+        Driver.Start().OpenIdolList();
+        int card = Driver.Find(First).Get<KvScreenIdolListItem>()!.Entry!.pUserCard!.cardId;
+        Assert.Equal("1", Take().TextOf(First + " > limitBreakCountText"));
+        Driver.Tap(First);
+        Assert.Equal("2/4", Take().TextOf("breaks > value"));
+
+        Driver Take() => Driver.Change(server =>
+        {
+            server.Player.Presents.Clear();
+            server.Send("Card", card, 1);
+        }).Tap("KvGlobalMenu", "btnToPresent", "receiveButton").Touch("common/ok_button").TapUntil("KvDialogLimitBreakResult").CloseDialogs();
+    }
 }

@@ -68,14 +68,19 @@ public partial class KvScreenIdolList : Component
         // Coming back from a card's detail, the list stands where it stood.
         if (IsBrowsing) parameter.bClearCached = false;
 
-        mbrIdolDataSetsAll.Clear();
-        if (parameter.eScreenMode == eSCREEN_MODE.DECK_EDIT && SlotCard is { id: not 0 }) mbrIdolDataSetsAll.Add(new());
-        mbrIdolDataSetsAll.AddRange(KvUserData.GetUserCards().cards.Select(MakeEntry));
-
         if (KvTutorialManager.IsInTutorial()) KvParamCache.s_IDOL_LIST_SORT = (int)eSORT.TUTORIAL;
         buttonSort.Object.Active = !KvTutorialManager.IsInTutorial();
+        MakeEntries();
         ShowEntries(KvParamCache.s_IDOL_LIST_SINGLE_INDEX, KvParamCache.s_IDOL_LIST_2ROW_INDEX);
         ShowChosenList();
+    }
+
+    /// <summary>Cards have come while it shows, or were broken through. The list stays where it is.</summary>
+    public void UpdateCards()
+    {
+        if (!IsActiveAndEnabled) return;
+        MakeEntries();
+        ShowEntries(GetCachedListIndex(scrollListSingle), GetCachedListIndex(scrollList2Row));
     }
 
     /// <summary>Has a cell show the entry at its place.</summary>
@@ -105,6 +110,13 @@ public partial class KvScreenIdolList : Component
     }
 
     public void HoldItem(KvFaceIcon pFaceIcon) => KvDialogIdolDetail.Open(pFaceIcon, IsBrowsing ? null : parameter.eDeckCategory);
+
+    private void MakeEntries()
+    {
+        mbrIdolDataSetsAll.Clear();
+        if (parameter.eScreenMode == eSCREEN_MODE.DECK_EDIT && SlotCard is { id: not 0 }) mbrIdolDataSetsAll.Add(new());
+        mbrIdolDataSetsAll.AddRange(KvUserData.GetUserCards().cards.Select(MakeEntry));
+    }
 
     private KvIdolDataSet MakeEntry(KvUserCard card)
     {
