@@ -12,6 +12,8 @@ public sealed class KvMaintenanceErrorAction(KvAPIError mbrError)
 
     public void Do()
     {
+        // From the middle of the tutorial, too, the only way on is the title.
+        KvTutorialManager.I?.Leave();
         switch (Screen)
         {
             case KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP_MAINTENANCE: KvScreenPurchaseShopMaintenance.SetApiError(mbrError); break;

@@ -37,8 +37,7 @@ public partial class KvScreenTitle : Component
         titleButton.OnClickUp(CbOnClickTitleButton);
         headsUpAnimEndButton.OnClickUp(EndHeadsUp);
         KvUIManager.I!.InternalSetEnableBackkey(true);
-        KvTutorialManager.I?.HidePointer();
-        KvTutorialManager.I?.ForceQuitTutorialExplanation();
+        KvTutorialManager.I?.Leave();
         KvTextureGC.AllCollect(Object.Name);
         // Last, since this fails on a full disk and with an account that cannot be read. The screen must work all the same: the
         // next tap then tells of it again.

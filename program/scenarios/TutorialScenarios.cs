@@ -66,6 +66,14 @@ internal static class TutorialScenarios
         }
     }
 
+    /// <summary>Whoever is in the middle of it when a maintenance begins is not kept there by the guide.</summary>
+    public static void Maintenance(Driver game)
+    {
+        game.StartInTutorial(UNIT_EDIT).Wait(3);
+        new KvMaintenanceErrorAction(new() { action = KvAPIManager.c_ERROR_ACTION_SCHEDULED_MAINTENANCE, message = "張りかえ中です。" }).Do();
+        game.Expect("張りかえ中").Wait(1).Picture("Notice").Back().Expect("ScreenTitle").Wait(2);
+    }
+
     /// <summary>Takes a picture before each touch.</summary>
     private static Driver Follow(this Driver game, KvTutorialManager.eTUTORIAL until)
     {

@@ -3,7 +3,6 @@ namespace Troupe.Client;
 /// <summary>Has the server issue the token by which the account is linked with an outside platform: one for each visit.</summary>
 public class KvScreenPlekoToken : Component
 {
-    [Set] public KvScreen screen;
     [Set] public SceneObject menuParent, createTokenMenu, createSuccessMenu;
     [Set] public Text createTokenTitleText, createTokenDescriptionText, createTokenButtonText;
     [Set] public Text generatedTokenTitleText, generatedTokenDescriptionText, userIdText, tokenText;

@@ -28,6 +28,14 @@ public partial class KvTutorialManager
 
     public void HidePointer() => tutorialFingerPointerManager?.HidePointer();
 
+    /// <summary>Forgets the step and sends guide and finger away. The title asks where the player stands.</summary>
+    public void Leave()
+    {
+        UpdateTutorialStatue(false, 0);
+        HidePointer();
+        ForceQuitTutorialExplanation();
+    }
+
     /// <summary>Once, when the first tutorial of this run begins.</summary>
     private void CreateOverlays()
     {
