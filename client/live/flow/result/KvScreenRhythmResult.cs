@@ -37,6 +37,9 @@ public partial class KvScreenRhythmResult : Component
 
     private bool IsPerfectChain => !played.bSuspended && played.sPerfectCount >= played.sTotalNotesCount;
 
+    /// <summary>A note that was let go by is as much of a miss as one that was hit badly.</summary>
+    private int Misses => played.sMissCount + played.sLostCount;
+
     private bool IsHighScore => !played.bSuspended && input.LiveEnding.liveResult.score.isUpdated;
 
     protected override void OnStarted()
@@ -112,7 +115,7 @@ public partial class KvScreenRhythmResult : Component
                 Count(countPerfectValue, played.sPerfectCount, judgeCountUpDuration, 0);
                 Count(countGreatValue, played.sGreatCount, judgeCountUpDuration, judgeCountUpDelay);
                 Count(countGoodValue, played.sGoodCount, judgeCountUpDuration, 2 * judgeCountUpDelay);
-                Count(countMissValue, played.sMissCount, judgeCountUpDuration, 3 * judgeCountUpDelay);
+                Count(countMissValue, Misses, judgeCountUpDuration, 3 * judgeCountUpDelay);
                 Pass(judgeCountUpDuration + 3 * judgeCountUpDelay, eState.COUNT_CHAINS);
                 break;
             case eState.COUNT_CHAINS:
@@ -152,7 +155,7 @@ public partial class KvScreenRhythmResult : Component
         countPerfectValue.ShowPlain(played.sPerfectCount);
         countGreatValue.ShowPlain(played.sGreatCount);
         countGoodValue.ShowPlain(played.sGoodCount);
-        countMissValue.ShowPlain(played.sMissCount + played.sLostCount);
+        countMissValue.ShowPlain(Misses);
         countMaxChainValue.ShowPlain(played.sMaxChainCount);
         totalScoreValue.ShowPlain(played.sTotalScore);
         highScore.Active = IsHighScore;
