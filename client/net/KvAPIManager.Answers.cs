@@ -39,7 +39,9 @@ public sealed partial class KvAPIManager
     {
         long previous = s_SERVERTIME, now = cache.GetServerTime();
         s_SERVERTIME = now;
-        if (previous != 0 && IsDayStraddle(previous, now))
+        // The title has loaded nothing yet that could be out of date.
+        bool isAtTitle = KvUIManager.GetCurrentScreenPathType() == KvScreenDef.eSCREENPATHTYPE.TITLE;
+        if (previous != 0 && !isAtTitle && IsDayStraddle(previous, now))
         {
             ShowDayChange();
             return;

@@ -8,6 +8,9 @@ internal static class StartupScenarios
 {
     public static void ScreenTitle(Driver game) => game.StartAtTitle().Wait(2);
 
+    public static void Overnight(Driver game) =>
+        game.Start().Open(KvScreenDef.eSCREENPATHTYPE.TITLE).Pass(TimeSpan.FromDays(1)).LogIn().GoHome();
+
     public static void DialogTitleMenu(Driver game) => game.StartAtTitle().Wait(2).Tap("menuButton");
 
     public static void DialogTransfer(Driver game) => game.StartAtTitle().Wait(2).Tap("menuButton", "takeoverDataButton")
