@@ -1,3 +1,4 @@
+using Troupe.Client;
 using Troupe.Engine;
 
 namespace Troupe;
@@ -9,6 +10,7 @@ internal sealed partial class Wanderer
     private const int Aftermath = 30;
 
     private int troubledUntil;
+    private uint raisedVersions;
 
     /// <summary>What was on when she logged in may be over.</summary>
     private bool hasLetTimePass;
@@ -32,17 +34,31 @@ internal sealed partial class Wanderer
 
     private void MeetMishap(List<SceneObject> buttons)
     {
-        switch (random.Next(3))
+        int kind = random.Next(5);
+        if (kind == 0) Do(".Kill()", () => game.Kill());
+        else if (kind == 1) Do(".LoseNextAnswer()", () => game.LoseNextAnswer());
+        else if (kind == 2) Switch("");
+        else if (buttons.Count > 0)
         {
-            case 0: Do(".Kill()", () => game.Kill()); break;
-            case 1: Do(".LoseNextAnswer()", () => game.LoseNextAnswer()); break;
-            case 2 when buttons.Count > 0:
-                var at = Sight.Reach(buttons[random.Next(buttons.Count)], out _)!.Value;
-                var (x, y) = (MathF.Round(at.X), MathF.Round(at.Y));
-                Do($".WithoutServer(() => game.TapAt({x}, {y}))", () => game.WithoutServer(() => game.TapAt(x, y)));
-                break;
+            var at = Sight.Reach(buttons[random.Next(buttons.Count)], out _)!.Value;
+            var (x, y) = (MathF.Round(at.X), MathF.Round(at.Y));
+            if (kind == 3) Do($".WithoutServer(() => game.TapAt({x}, {y}))", () => game.WithoutServer(() => game.TapAt(x, y)));
+            else
+            {
+                Switch(KvAPIManager.c_ERROR_ACTION_SCHEDULED_MAINTENANCE);
+                Do($".TapAt({x}, {y})", () => game.TapAt(x, y));
+                Switch("");
+            }
         }
         troubledUntil = Way.Count + Aftermath;
+    }
+
+    /// <summary>Closes or opens the server, each time with new versions of all files.</summary>
+    private void Switch(string maintenance)
+    {
+        uint versions = ++raisedVersions;
+        Do($".Switch(new() {{ Maintenance = \"{maintenance}\", RaiseVersions = {versions} }})",
+            () => game.Switch(new() { Maintenance = maintenance, RaiseVersions = versions }));
     }
 
     /// <summary>Takes the way that a window offers which is due, and logs in again.</summary>

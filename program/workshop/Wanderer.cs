@@ -6,7 +6,7 @@ namespace Troupe;
 
 /// <summary>
 /// A veteran without a plan: presses whatever can be pressed, the least tried first, drags lists, goes back and lets hours pass. Now and
-/// then the game is killed, an answer is lost or the server is away.
+/// then the game is killed, an answer is lost, or the server is away, closed or brings new versions of all files.
 /// Stops at an error window that is not due, a logged error, a place with no way on or out, or a balance that differs from the
 /// server's. The same seed gives the same way.
 /// </summary>
