@@ -102,7 +102,8 @@ public class KvScreenInitialLoading : Component
                 NowLoadingObj.Active = false;
                 state = FirstDownload.OfThisPlayer() is { IsNeeded: true } download ? ConfirmDownload(download) : eSTATE.END;
                 break;
-            case eSTATE.END:
+            // The change that has led here may still be running, and would drop the request.
+            case eSTATE.END when KvUIManager.I!.InternalIsIdle():
                 state = eSTATE.IDLE;
                 GoOn();
                 break;
