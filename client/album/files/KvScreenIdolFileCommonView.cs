@@ -7,13 +7,13 @@ public class KvScreenIdolFileCommonView : Component
 {
     [Set] public SceneObject headerParent;
 
-    public void Initialize(Action cbBack, bool bIsTutorial)
+    public void Initialize(Action cbBack, Action cbShop, bool bIsTutorial)
     {
-        LoadHeader(cbBack, bIsTutorial);
+        LoadHeader(cbBack, cbShop, bIsTutorial);
         KvAlbumScreens.PlayBgm(Object.Name);
     }
 
-    private void LoadHeader(Action cbBack, bool bIsTutorial)
+    private void LoadHeader(Action cbBack, Action cbShop, bool bIsTutorial)
     {
         if (bIsTutorial)
         {
@@ -21,7 +21,7 @@ public class KvScreenIdolFileCommonView : Component
                 .SetBackButtonEnabled(true);
             return;
         }
-        KvAlbumScreens.LoadBars(headerParent, c_IDOLFILE__TITLE, cbBack);
+        KvAlbumScreens.LoadBars(headerParent, c_IDOLFILE__TITLE, cbBack).SetCallbackTransitionPurchase(_ => cbShop());
         KvGlobalMenu.Load(headerParent, null, null);
     }
 }

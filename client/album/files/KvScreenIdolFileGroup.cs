@@ -46,7 +46,7 @@ public class KvScreenIdolFileGroup : Component
     protected override void OnStarted()
     {
         bool isTutorial = KvTutorialManager.IsInTutorial();
-        thisView.commonView.Initialize(CbBack, isTutorial);
+        thisView.commonView.Initialize(CbBack, GoToShop, isTutorial);
         thisView.idolView.Initialize(KvScreenIdolFileIdolView.eIDOL_VIEW_MODE.IMAGE, new(
             () => UpdateComment(true), thisView.ShowIdolImage, () => thisView.ShowIdolChibiChara(selectedCharacter),
             thisView.ChangeIdolChibiCharaAnim, Show3dViewMode, domain.HasAnyLiveCostumes));
@@ -82,6 +82,15 @@ public class KvScreenIdolFileGroup : Component
         else if (modelViewerBehaviour != null) Destroy(modelViewerBehaviour.Object);
         else if (currentScreenType == eSCREEN_TYPE.DETAIL) ShowIdolTop();
         else KvUIManager.ReqScreen(BackScreenType);
+    }
+
+    /// <summary>The way back from there leads to the same idol.</summary>
+    private void GoToShop()
+    {
+        var inputs = (BackScreenType, s_SELECTED_UNIT_ID, selectedCharacter.masterCharacterId);
+        KvScreenPurchaseShop.SetBackScreen(eSCREENPATHTYPE.IDOL_FILE,
+            () => (BackScreenType, s_SELECTED_UNIT_ID, s_SELECTED_CHARACTER_ID) = inputs);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP);
     }
 
     private void ShowIdolTop()
