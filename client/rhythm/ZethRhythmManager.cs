@@ -7,7 +7,8 @@ namespace Troupe.Client;
 [FrameOrder(-30)]
 public partial class ZethRhythmManager : Component
 {
-    private const int FrameRate = 60;
+    /// <summary>At which touches are taken.</summary>
+    public const int FrameRate = 60;
 
     public static ZethRhythmManager? I { get; private set; }
 

@@ -60,6 +60,22 @@ public sealed class RoundTripTests : GameTest
     }
 
     [Fact]
+    public void Work_beyond_full_motivation_does_not_count_in_a_live()
+    {
+        Driver.Start().SaveWorkedRun();
+        KvScreenWorkGroup.LoadIdolModelsByLocal()![0].GetMotivation().Set(130);
+        Assert.Equal(100, KvDef.MakeMotivationDict(null).Values.Max());
+    }
+
+    [Fact]
+    public void A_measurement_that_ends_at_the_title_brings_no_settings_back()
+    {
+        Driver.Start().OpenAgency().Tap("buttonLiveSetting", "buttonShowTimingAdjustment").Kill().LogIn().GoHome().Tap("btnZorviLive")
+            .Expect("ScreenZorviLiveGroup");
+        Assert.False(KvUIManager.IsDialogExistOnScreen());
+    }
+
+    [Fact]
     public void A_start_whose_answer_is_lost_costs_one_point()
     {
         int points = Driver.Start().Ask(server => server.Player.Lp.Value);

@@ -45,7 +45,7 @@ public static partial class KvDef
         if (pResponse is null)
         {
             return KvScreenWorkGroup.LoadIdolModelsByLocal()!
-                .ToDictionary(x => x.GetUserCard().cardId, x => (float)x.GetMotivation().Get(false));
+                .ToDictionary(x => x.GetUserCard().cardId, x => (float)x.GetMotivation().Get(true));
         }
         return (
             from card in KvScreenWorkGroup.LoadInputParamByLocal()!.FindUserDeck()!.GetCards()

@@ -9,7 +9,7 @@ public class KvScreenZorviLiveTop : Component
     [OfPlayer] private static KvSongSet? s_pCurrentSongSet;
     [OfPlayer] private static KvPlayType? s_pCurrentPlayType;
     private static KvResponseZorviLive? s_pResponseZorviLive;
-    private static Action? s_cbOnStart;
+    [OfPlayer] private static Action? s_cbOnStart;
 
     [Set] public KvSwitchListItem switchListItem;
     [Set] public KvLiveStartButton buttonLive;

@@ -77,11 +77,14 @@ public class KvScreenRhythmTrim : Component
         if (acbData is not null) KvAudioManager.UnloadAudioData(acbData);
         if (acbDataSE is not null) KvAudioManager.UnloadAudioData(acbDataSE);
         KvUIAudioPlayer.SetVolumeSetting(KvUIAudioPlayer.eVOLUME_TYPE.OUTGAME);
+        Time.TargetRate = KvDef.OutgameFrameRate;
     }
 
     protected override void OnFrame()
     {
         if (finished) return;
+        // As in a live: a touch is measured as late as its frame is.
+        Time.TargetRate = ZethRhythmManager.FrameRate;
         if (dialogTimingAdjust.Active) Guide();
         else Measure();
     }

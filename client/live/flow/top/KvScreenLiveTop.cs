@@ -8,9 +8,9 @@ public partial class KvScreenLiveTop : Component
 {
     private const string c_TITLE = "musicselect/live_top";
 
-    private static KvSongSet? s_pCurrentSongSet;
-    private static ZrDef.eDIFFICULTY s_eCurrentDifficulty;
-    private static Action? s_cbOnStart;
+    [OfPlayer] private static KvSongSet? s_pCurrentSongSet;
+    [OfPlayer] private static ZrDef.eDIFFICULTY s_eCurrentDifficulty;
+    [OfPlayer] private static Action? s_cbOnStart;
 
     [Set] public KvScreen thisScreen;
     [Set] public SceneObject groupLeft, idolListParent;
