@@ -169,7 +169,10 @@ public partial class ZrRhythmViewPresenter
     private void StartPair(int sPick, ZethRhythmCardParam pCard, ZethRhythmCardParam pPartner)
     {
         kizunaQteId = sPick;
-        view.ShowKizunaPerformanceInfo(pCard, pPartner, view.GetQTEValue());
+        // In the show the first of the pair stands on the left; on the flat stage both stay in their places.
+        bool crosses = isOmit3D && rhythmModel.pCardParamList!.IndexOf(pCard) > rhythmModel.pCardParamList.IndexOf(pPartner);
+        var (left, right) = crosses ? (pPartner, pCard) : (pCard, pPartner);
+        view.ShowKizunaPerformanceInfo(left, right, view.GetQTEValue());
         if (!isOmit3D) ZethLiveManager.PlayPerformance(0, ZlDef.PerformanceState.Kizuna, 0);
         else if (is2DLive)
         {
