@@ -1,5 +1,6 @@
 using System.Numerics;
 using Troupe.Client;
+using Troupe.Server;
 using static Troupe.Client.KvTutorialManager.eTUTORIAL;
 
 namespace Troupe;
@@ -66,10 +67,12 @@ internal static class TutorialScenarios
         }
     }
 
-    /// <summary>Whoever is in the middle of it when a maintenance begins is not kept there by the guide.</summary>
-    public static void Maintenance(Driver game)
+    /// <summary>An error and a maintenance do not wait until the guide has finished.</summary>
+    public static void Trouble(Driver game)
     {
-        game.StartInTutorial(UNIT_EDIT).Wait(3);
+        game.StartInTutorial(UNIT_EDIT).Wait(1.5).Refuse(KvAPIDef.eAPITYPE.EXCHANGE, Refusal.TryAgain("つながりません。"));
+        KvAPIManager.ReqAPI<KvResponseExchange>(KvAPIDef.eAPITYPE.EXCHANGE, _ => { });
+        game.Expect("common/retry").Wait(0.5).Picture("Error").Tap("common/retry").Wait(1);
         new KvMaintenanceErrorAction(new() { action = KvAPIManager.c_ERROR_ACTION_SCHEDULED_MAINTENANCE, message = "張りかえ中です。" }).Do();
         game.Expect("張りかえ中").Wait(1).Picture("Notice").Back().Expect("ScreenTitle").Wait(2);
     }

@@ -49,7 +49,7 @@ internal sealed partial class Driver
 
     private bool GoOnInTutorial(Action<Vector2>? station)
     {
-        if (KvTutorialContainer.I!.Object.GetBelow<KvTutorialNavigationChara>() is { } guide)
+        if (KvTutorialContainer.I!.Object.GetBelow<KvTutorialNavigationChara>() is { } guide && !Sight.IsErrorWindow)
         {
             Press(Sight.OnScreen(guide.Object), 0);
             return true;

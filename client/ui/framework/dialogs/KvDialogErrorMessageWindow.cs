@@ -55,6 +55,8 @@ public class KvDialogErrorMessageWindow : KvDialogCommonWindowBase
         base.OnStarted();
         bodyText.Content = mbrBody;
         KvDef.SetButtonEnabled(Object, true, false);
+        // It cannot wait until the guide has finished.
+        if (KvTutorialManager.IsInTutorial()) KvTutorialManager.ShowTopDiaplogToTopLayer();
     }
 
     protected override void OnDestroyed()
