@@ -70,5 +70,8 @@ public class KvScreenIdolListItem : Component
         list.SetItem(item.itemIndex, this);
     }
 
+    /// <summary>While the other list showed, she may have changed her costume there.</summary>
+    protected override void OnEnabled() => faceIcon?.Reload();
+
     protected override void OnDestroyed() => Unbind();
 }
