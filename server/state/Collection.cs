@@ -33,12 +33,13 @@ internal sealed class Collection(GameData data)
         return card;
     }
 
-    /// <summary>Raises the limit of a card's level; beyond the last break nothing changes.</summary>
+    /// <summary>Raises the limit of a card's level. Of the copies that come after its last break, the log keeps the latest.</summary>
     public void BreakThrough(Player player, KvResponseCard card, int times, long now)
     {
         int before = card.limitBreakingsCount;
         int after = Math.Min(before + times, data.Find<KvMasterCard>(card.cardId)?.limitBreakingsMaxCount ?? 0);
-        if (after <= before) return;
+        if (times < 1) return;
+        if (after == before) card.limitBreakingLogs.RemoveAll(log => log.beforeCount == before);
         card.limitBreakingsCount = after;
         card.limitBreakingLogs.Add(new() { id = player.NextId(), beforeCount = before, afterCount = after, updatedAt = now });
     }

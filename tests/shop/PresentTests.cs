@@ -35,6 +35,7 @@ public class PresentTests : GameTest
         int given = Driver.Ask(server => server.Player.Presents.GroupBy(present => present.itemId).First().Sum(x => x.quantity));
         Assert.Contains($"×{given}", Driver.Find("KvDialogLimitBreakResultListItem").Get<KvDialogLimitBreakResultListItem>()!
             .rewardList[0].Content);
+        Assert.Single(KvUserData.GetUserCards().cards[0].limitBreakingLogs, log => log.beforeCount == log.afterCount);
     }
 
     [Fact]
