@@ -54,6 +54,13 @@ public static class KvAssetBundleSystemWrapper
     public static void Revoke(string path, Action<AssetHandle>? onLoadComplete) =>
         s_RequestedCallbacks.GetValueOrDefault(AssetBundleDef.GetAssetBundlePath(path))?.Remove(onLoadComplete);
 
+    /// <summary>Nobody waits any more: the player goes to the title, and no failure may follow her there.</summary>
+    public static void Abandon()
+    {
+        s_RequestedCallbacks.Clear();
+        s_ErrorInfos.Clear();
+    }
+
     public static void Unload(AssetHandle? handle, bool unloadAllLoadedObjects) =>
         AssetBundleManager.Unload(handle, unloadAllLoadedObjects);
 
@@ -62,6 +69,7 @@ public static class KvAssetBundleSystemWrapper
     {
         s_Manager = new SceneObject(nameof(AssetBundleManager)).Add<AssetBundleManager>();
         s_IsInitialized = true;
+        s_ErrorInfos.Clear();
         foreach (string path in s_RequestedCallbacks.Keys) s_Manager.LoadAsync(path, CbOnLoadComplete, true);
     }
 
@@ -96,9 +104,12 @@ public static class KvAssetBundleSystemWrapper
 
     // ---- failed loads ------------------------------------------------------------------------------------
 
+    /// <summary>The player hears only of what somebody waits for.</summary>
     private static void OnErrorOccurred(AssetBundleErrorInfo error)
     {
-        s_ErrorInfos.Add(error);
+        string path = error.TheHandle.AssetBundlePath;
+        if (s_RequestedCallbacks.GetValueOrDefault(path) is { Count: > 0 }) s_ErrorInfos.Add(error);
+        else s_RequestedCallbacks.Remove(path);
         CheckLoadFailure();
     }
 
@@ -128,8 +139,7 @@ public static class KvAssetBundleSystemWrapper
     private static void CancelLoading()
     {
         KvDialogCommonWindowBase.Close();
-        Forget();
-        ReqTitleScreen();
+        KvDef.ResetAndReqTitle();
     }
 
     // ---- the list of bundles -----------------------------------------------------------------------------
@@ -153,20 +163,13 @@ public static class KvAssetBundleSystemWrapper
     {
         KvDialogCommonWindowBase.Close();
         UnregisterErrorHandlers();
-        Forget();
-        ReqTitleScreen();
+        KvDef.ResetAndReqTitle();
     }
 
     private static void UnregisterErrorHandlers()
     {
         AssetBundleManager.OnNetworkError -= OnErrorOccurred;
         AssetBundleManager.OnInitializeError -= OnInitializeErrorOccurred;
-    }
-
-    private static void Forget()
-    {
-        s_RequestedCallbacks.Clear();
-        s_ErrorInfos.Clear();
     }
 
     private static void ReqErrorDialog(Action toTitle, Action retry, Action? onClosed)
@@ -176,14 +179,5 @@ public static class KvAssetBundleSystemWrapper
         KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__RETRY, retry);
         KvDialogCommonWindowBase.SetOnPressBackKey(() => { });
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW, null, false, onClosed);
-    }
-
-    private static void ReqTitleScreen()
-    {
-        KvTutorialManager.I?.UpdateTutorialStatue(false, 0);
-        KvLoadingManager.HideAllLoading();
-        KvLoadingManager.InternalDiscardPause();
-        KvLoadingManager.InternalForceStopLoading();
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE);
     }
 }

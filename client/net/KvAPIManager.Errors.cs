@@ -163,6 +163,12 @@ public sealed partial class KvAPIManager
         mbrReopenWindow = null;
         // What is parked belongs to the screen that is gone.
         KvLoadingManager.InternalDiscardPause();
+        if (KvUIManager.GetCurrentScreenPathType() == KvScreenDef.eSCREENPATHTYPE.TITLE)
+        {
+            // The player has left by another window: nobody waits for the call.
+            AbandonAll();
+            return;
+        }
         KvLoadingManager.InternalPause();
         reopen();
     }
@@ -203,10 +209,15 @@ public sealed partial class KvAPIManager
 
     private void OnTitleButtonClicked()
     {
+        AbandonAll();
+        KvDef.ResetAndReqTitle();
+    }
+
+    private void AbandonAll()
+    {
         mbrHasError = false;
         CleanUpAllAPI();
         CleanUpAllDownloads();
-        ReqTitleScreen();
     }
 
     private void OnGotoOtherScreenButtonClicked(KvAPICache failed, KvScreenDef.eSCREENPATHTYPE eScreen)
@@ -214,11 +225,5 @@ public sealed partial class KvAPIManager
         GiveUp(failed);
         KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
         KvUIManager.ReqScreen(eScreen);
-    }
-
-    private static void ReqTitleScreen()
-    {
-        KvLoadingManager.InternalDiscardPause();
-        KvDef.ResetAndReqTitle();
     }
 }

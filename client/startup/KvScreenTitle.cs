@@ -92,5 +92,6 @@ public partial class KvScreenTitle : Component
         OfPlayerAttribute.DropAll();
         KvAssetDownloadManager.Initialize();
         KvAssetBundleManager.Abandon();
+        KvAssetBundleSystemWrapper.Abandon();
     }
 }

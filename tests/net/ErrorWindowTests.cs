@@ -59,7 +59,7 @@ public sealed class ErrorWindowTests : StartedGameTest
         KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.UPDATE_PRODUCER_INFO, _ => log.Add("PUT"));
         Step(60);
         if (meanwhile == "the key ends") Step(2, seconds: 12);
-        else KvUIManager.ReqTitle();
+        else KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.BLANK);
         KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.GET_ITEMS, _ => log.Add("next"));
         Step(90);
         Assert.Contains(KvUIManager.GetMainCanvas()!.Object.GetAllBelow<Engine.Text>(), x => x.Content == KvAPIManager.DefaultMessage);

@@ -68,6 +68,24 @@ public sealed class DriverTests : GameTest
     public void A_dialog_whose_loading_has_failed_opens_after_the_retry() => Driver.Start().Open(KvScreenDef.eSCREENPATHTYPE.MENU)
         .WithoutServer(() => Driver.Tap("menu/songdata")).Tap("common/retry").Tap("DialogSongManagement > buttonClose");
 
+    /// <summary>A call and a bundle have failed, and the window of one lies over that of the other.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void No_failure_follows_the_player_to_the_title(bool isCallLast)
+    {
+        List<Action> requests =
+            [() => KvAssetBundleSystemWrapper.LoadAsync("chibichara/none", null), () => KvAPIManager.ReqAPI<KvResponsePoints>(GET_POINTS)];
+        if (!isCallLast) requests.Reverse();
+        Driver.Start().WithoutServer(() =>
+        {
+            for (int windows = 0; windows < requests.Count;)
+            {
+                requests[windows++]();
+                Driver.Until(() => KvUIManager.GetCurrentDialogs()!.Count == windows).Rest();
+            }
+            Driver.Tap("common/go_to_title").Expect("ScreenTitle").Rest();
+        }).LogIn().GoHome();
+    }
+
     [Fact]
     public void Rows_are_found_by_number_and_by_text_and_scrolled_to()
     {

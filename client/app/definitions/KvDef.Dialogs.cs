@@ -81,6 +81,8 @@ public static partial class KvDef
     public static void ResetAndReqTitle()
     {
         if (KvTutorialManager.I is { } tutorial) tutorial.UpdateTutorialStatue(false, 0);
+        KvAssetBundleSystemWrapper.Abandon();
+        KvLoadingManager.InternalDiscardPause();
         KvLoadingManager.HideAllLoading();
         KvLoadingManager.InternalForceStopLoading();
         KvUIManager.ReqTitle();
