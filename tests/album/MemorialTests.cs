@@ -57,6 +57,15 @@ public class MemorialTests : GameTest
             .Select(id => KvBannerLinkFactory.Create($"dialog:Dialog/DialogCommentMemorial{id}")!.isValid));
     }
 
+    [Fact]
+    public void The_touch_that_ends_the_typing_already_presses_what_waited_for_the_text()
+    {
+        Driver.Start().Open("Dialog/DialogCommentMemorial", () => KvDialogCommentMemorial.SetInputParameter($"{Keepsake.First}")).Tap("line1");
+        Input.InjectText("X");
+        var confirm = Sight.OnScreen(Driver.Step().Find("confirmButton"));
+        Driver.TapAt(confirm.X, confirm.Y, 0.1).Expect("DialogCommentMemorialConfirm");
+    }
+
     [Theory]
     [InlineData("left", 1, "r....w")]
     [InlineData("right", 1, "r...w.")]

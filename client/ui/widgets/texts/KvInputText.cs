@@ -23,7 +23,7 @@ public class KvInputText : Component
     private eMODE mbrMode;
     private TextEntry? mbrTheKeyboard;
 
-    /// <summary>Those that answered before the typing. The others stay asleep after it.</summary>
+    /// <summary>Those that answered before the typing. The others stay asleep.</summary>
     private List<KvButtonBase> mbrStoppedButtons = [];
 
     public string GetText() => mbrValidText;
@@ -77,6 +77,7 @@ public class KvInputText : Component
     /// <summary>Also when the field goes away while it is edited.</summary>
     private void CloseKeyboard(string typed)
     {
+        string before = mbrValidText;
         // The new text is shown, and told, by the frame's own step.
         if (theText != null) theText!.Content = mbrValidText;
         if (!mbrTheKeyboard!.WasCanceled)
@@ -86,6 +87,8 @@ public class KvInputText : Component
         }
         mbrMode = eMODE.IDLE;
         foreach (var button in mbrStoppedButtons.Where(Alive)) button.SetEnabled(true);
+        // The touch that ends the typing may lie on the button that has waited for this text.
+        if (mbrValidText != before && GetAbove<KvDialog>() is { } dialog) KvDef.SetButtonEnabled(dialog.Object, true, false);
     }
 
     /// <summary>Makes the valid text from what was typed.</summary>
