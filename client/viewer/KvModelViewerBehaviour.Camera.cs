@@ -32,11 +32,10 @@ public partial class KvModelViewerBehaviour
     protected override void OnFrame()
     {
         if (modelViewManager == null || modelViewManager.MainCamera.Controller is not LookingAtCameraController orbit) return;
-        if (!KvUIManager.IsDialogExistOnScreen())
-        {
-            FollowTouches(Input.Touches);
-            FollowWheel();
-        }
+        // Under a dialog no finger is hers; one that is down when it goes begins there.
+        bool isCovered = KvUIManager.IsDialogExistOnScreen();
+        FollowTouches(isCovered ? [] : Input.Touches);
+        if (!isCovered) FollowWheel();
         var angles = cameraRotation * (MathF.PI / 180);
         orbit.Rotation = Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
         (orbit.Zoom, orbit.LookAt) = (cameraZoom, renderTargetBasePosition + cameraTranslation);

@@ -31,6 +31,13 @@ public sealed class ViewerTests : GameTest
         Touch(1, TouchPhase.Moved, 1300, -5000);
         Assert.Equal(before.cameraRotation, viewer.cameraRotation);
         Assert.InRange(viewer.cameraTranslation.Y, 0.5f, 0.6f);
+        Touch(1, TouchPhase.Ended, 1300, -5000);
+
+        // A finger may be down again before the dialog that it has closed is gone.
+        Driver.Tap("btnChangeCostume").Touch("closeButton");
+        Touch(0, TouchPhase.Began, 200, 300);
+        Driver.ExpectNo("DialogLiveCostumeChangePortrait").Step(3);
+        Assert.Equal(before.cameraRotation, viewer.cameraRotation);
     }
 
     [Fact]
