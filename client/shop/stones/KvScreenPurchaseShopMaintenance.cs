@@ -23,7 +23,8 @@ public class KvScreenPurchaseShopMaintenance : Component
         KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.SHOP, null).SetActivePurchaseStoneButton(false);
         btnToBack.OnClickUp(GoBack);
         screen.OnBackKeyPressed(GoBack);
-        txtBody.Content = s_pApiError.message;
+        txtBody.Content =
+            s_pApiError.message is { Length: > 0 } message ? message : KvLocalizeManager.Format(c_MAINTENANCE__BODY_DEFAULT);
     }
 
     private void GoBack() => KvUIManager.ReqScreen(screenToBack);

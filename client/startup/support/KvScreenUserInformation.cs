@@ -13,7 +13,8 @@ public class KvScreenUserInformation : Component
     public static string Message { get; private set; } = "";
 
     /// <summary>Sets what the screen shows when it opens next.</summary>
-    public static void SetInputParameter(string pMessage) => Message = pMessage;
+    public static void SetInputParameter(string pMessage) =>
+        Message = pMessage.Length > 0 ? pMessage : KvLocalizeManager.Format(KvLocalizeCode.c_SERVER_CLOSE__DESCRIPTION);
 
     protected override void OnCreated() => KvLoadingManager.SetLoadingProcessOnAwake(() =>
         KvAPIManager.ReqAPI<KvResponseIdentityVerification>(KvAPIDef.eAPITYPE.IDENTITY_VERIFICATION, identity =>
