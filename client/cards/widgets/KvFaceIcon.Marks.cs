@@ -59,6 +59,6 @@ public partial class KvFaceIcon
 
     public void SetKizunaButtonActive(bool bIsActive) => buttonKizuna.Object.Active = bIsActive;
 
-    /// <summary>The two tall sizes always have it.</summary>
-    public void SetPlusImageActive(bool bIsActive) => nonActiveUIPlusImage.Active = bIsActive || currentSize is eSIZE.M or eSIZE.L;
+    /// <summary>Whether an empty place invites to fill it.</summary>
+    public void SetPlusImageActive(bool bIsActive) => nonActiveUIPlusImage.Active = bIsActive;
 }
