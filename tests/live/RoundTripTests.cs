@@ -40,6 +40,14 @@ public sealed class RoundTripTests : GameTest
     }
 
     [Fact]
+    public void Who_leaves_a_quests_live_for_later_has_the_trust_and_bonds_of_its_weeks()
+    {
+        Driver.Start().SaveWorkedRun().Open(ScreenKind.LIVE_TOP).Back().Tap("buttonBackToMyDesk").GoHome();
+        Assert.Contains(Driver.Ask(server => server.Player.Idols), idol => idol.exp > 0);
+        AssertClientHasWhatServerHas();
+    }
+
+    [Fact]
     public void Giving_up_a_quests_live_ends_the_quest_on_both_sides()
     {
         StartQuestLive().PlayUntil(5).Back().Tap("btnRetire", "DialogPauseLiveExitConfirmNew > btnRetire").Expect("btnProduce");
