@@ -58,6 +58,7 @@ public partial class KvScreenLiveTop
         KvAPIManager.ReqAPI<KvResponseWorkEnd>(KvAPIDef.eAPITYPE.WORK_END, response =>
         {
             motivationDict = KvDef.MakeMotivationDict(response);
+            KvScreenWorkGroup.TakeGains(response);
             KvScreenWorkGroup.Completion();
             TakeGains(response);
             cbDone();

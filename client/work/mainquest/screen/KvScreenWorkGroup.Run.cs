@@ -56,6 +56,16 @@ public partial class KvScreenWorkGroup
         return true;
     }
 
+    /// <summary>Takes over the trust and the bonds that the server grants with a run's end; its live may be put off.</summary>
+    public static void TakeGains(KvResponseWorkEnd pResponse)
+    {
+        foreach (var grown in pResponse.characters)
+            if (KvUserData.GetUserCharacter(grown.id) is { } idol) idol.AcquireTrustExp(grown.trustExp - idol.GetTrustExp());
+        foreach (var bond in KvUserData.GetUserKizunas().kizunas)
+            if (pResponse.characterFriendships.Find(x => x.id == bond.GetKizunaId()) is { } grown)
+                bond.AcquireExp(grown.exp - bond.GetExp());
+    }
+
     public static void UpdateMarathonTotalPoint(int sTotalPoint)
     {
         if (LocalRun is not { } run || run.GetQuestModel().GetResponseChallengeStageMarathon() is not { } stage) return;
