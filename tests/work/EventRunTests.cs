@@ -156,8 +156,13 @@ public sealed class EventRunTests : GameTest
     [Fact]
     public void A_run_that_is_put_aside_goes_on_from_the_top_and_by_the_debug_entry()
     {
-        Driver.StartInEvent(Drama).BeginEventRun().ChooseIdol(3).Tap("menuButton", "suspendButton").Expect(DramaTop)
+        Driver.StartInEvent(Drama).BeginEventRun(weeks: Week([0, 2, 2, 0], wins: true)).WorkWeek().ChooseIdol(3)
+            .Tap("menuButton", "suspendButton").Expect(DramaTop)
             .Touch("eventProduceButton").Expect("imageDrag").Expect("公演まで").Tap("menuButton", "suspendButton").GoHome();
+        bool? isOpen = null;
+        KvScreenWorkGroup.CheckIsInProgress(open => isOpen = open);
+        Driver.Until(() => isOpen is not null);
+        Assert.True(isOpen);
         int quest = Driver.Ask(server => Holding.At(server.Now).Event.QuestId(1));
         Driver.Debug(entry => (entry.questId, entry.isEvent, entry.isDos) = (quest, true, true)).Expect("imageDrag");
         Assert.Equal((Driver.Run.ProduceUnit.Idols[3], 1), (Driver.Run.LastProduceIdol, Count(MARATHON_WORK_START)));

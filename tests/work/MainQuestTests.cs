@@ -141,6 +141,14 @@ public sealed class MainQuestTests : GameTest
     }
 
     [Fact]
+    public void A_week_whose_call_is_given_up_is_worked_again()
+    {
+        Driver.Start().BeginRun(1, Week([0, 2, 2, 0], wins: true)).Refuse(WORK_UPDATE, Refusal.Decline("いまは休憩中です。"))
+            .PickIdol(0).DropOn(0).Expect("いまは休憩中です。").Tap("common/cancel_button").Expect("ScreenTitle").LogIn().GoHome()
+            .Tap("btnProduce", "mainStoryButton").Expect("working").TapUntil("selectIdol");
+    }
+
+    [Fact]
     public void A_magnet_may_be_dropped_anywhere_and_foretells_only_over_a_sheet()
     {
         Driver.Start().BeginRun(1, Week([1, 3, 0, 0], [1, 0, 0, 0, 0], [2, 0, 0, 0, 0])).PickIdol(0);
@@ -188,8 +196,8 @@ public sealed class MainQuestTests : GameTest
             Driver.Step();
         }
         Input.Inject(0, TouchPhase.Ended, new(400, 450));
-        Driver.Expect("result", 0).LeaveResult();
-        Assert.Empty(Driver.Faults);
+        Driver.Expect("result", 0).LeaveResult().Tap("btnMenu", "buttonBackToMyDesk").Expect("ScreenMyPage");
+        Assert.Empty(Driver.Faults.Concat(Balances.Compare(Driver)));
         Assert.All(Driver.Ask(server => server.Player.Run.Worked), week => Assert.Equal(1, week.selectedCharacterIndex));
     }
 

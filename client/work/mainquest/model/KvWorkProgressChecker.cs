@@ -1,3 +1,5 @@
+using Kv.Work;
+
 namespace Troupe.Client;
 
 /// <summary>Asks the server whether a run is open and holds the answer against the run saved here. It lives for one check.</summary>
@@ -83,8 +85,9 @@ public class KvWorkProgressChecker : Component
     {
         mbrState = eSTATE.END;
         var local = KvScreenWorkGroup.LoadInputParamByLocal();
+        bool isSavedByEngine = mbrQuestInfo.GetQuestType().IsEvent() && new PersistentWorkContextRepository().HasStoredContext();
         mbrProgressInfo.isInPogressByLocal = local is not null;
         mbrProgressInfo.isInPogress = local is not null ? mbrQuestInfo.IsSame(local.MakeQuestInfo())
-            : mbrProgressInfo.isInPogressByServer && mbrResponse.isJustStarting && !KvTutorialDef.NeedsLocalQuestCache();
+            : mbrProgressInfo.isInPogressByServer && (mbrResponse.isJustStarting || isSavedByEngine) && !KvTutorialDef.NeedsLocalQuestCache();
     }
 }

@@ -83,6 +83,7 @@ public partial class KvScreenWorkGroup : Component
         ShowCurrentScreen();
         animWhiteoutFadeIn.SetOnEndAll(CbOnWhiteout);
         animWhiteoutFadeOut.SetOnEndAll(CbOnWhiteoutGone);
+        screenThis.NeedsEveryCall = true;
         screenThis.OnBackKeyPressed(() =>
         {
             if (IsPlaying && mbrCurrentScreen.OnBackKeyPressed()) KvWorkAutoMode.DisableAuto();
