@@ -43,6 +43,7 @@ internal static class WayScenarios
 
     public static void Rise(Driver game) => game.Receive(4).Expect("imageIdolBefore").Wait(1).Picture("Gathering")
         .Expect("finishButton").Picture("Risen").Tap("finishButton").Expect("zorvi_way/receive_rarityup").Wait(1).Picture("Panel")
+        .Tap("nextStepButton").Expect("ScreenZorviWayIdolMission").Rest().CloseDialogs().Back().Picture("Onward")
         .Restart()
         .Until(() => KvUserData.GetUserCards().SearchCardFromCardId(WayCards.IdOf(FirstIdol, Rarity.SR)) is not null, 0, "her risen card");
 

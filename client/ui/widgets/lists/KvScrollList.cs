@@ -37,13 +37,13 @@ public class KvScrollList : KvScrollListBase
         if (type == KvScrollGroup.eSCROLLTYPE.HORIZONTAL)
         {
             content.Pivot = new Vector2(0, 0.5f);
-            content.Size = new Vector2(stride.X * GetCreateItemCount(), room.Y);
+            content.Size = new Vector2(stride.X * GetCreateItemCount() + spaceAtEnd, room.Y);
             content.LocalPosition = new Vector3(-room.X / 2 - stride.X * sInitialIndex, 0, 0);
         }
         else
         {
             content.Pivot = new Vector2(0.5f, 1);
-            content.Size = new Vector2(room.X, stride.Y * GetCreateItemCount());
+            content.Size = new Vector2(room.X, stride.Y * GetCreateItemCount() + spaceAtEnd);
             content.LocalPosition = new Vector3(0, room.Y / 2 + stride.Y * sInitialIndex, 0);
         }
         CreateScrollGroup(type);

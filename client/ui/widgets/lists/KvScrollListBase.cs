@@ -10,6 +10,9 @@ public abstract class KvScrollListBase : KvListBase
     public int itemNumPerGroup = 1;
     [Set] public KvScrollItem? itemToClone;
 
+    /// <summary>After the last item and its gap.</summary>
+    public float spaceAtEnd;
+
     /// <summary>Comes to rest on whole items.</summary>
     public bool isSnapItem;
 

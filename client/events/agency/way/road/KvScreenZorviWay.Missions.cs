@@ -82,7 +82,7 @@ public sealed partial class KvScreenZorviWay
             var (chibi, target) = (pair.GetMainChibiCharaObj(), CalcStepPosition(sCharacterIndex, step));
             var way = KvScreenZorviWayDomain.CalcChibiCharaMoveDistance(chibi.Position, target);
             view.PlayChibiCharaMoveAnim(chibi, chibi.LocalPosition, chibi.LocalPosition + way);
-            if (target.X > view.GetChibiCharaDisplayCorners()[3].X) view.ScrollStepContent(-way);
+            if (!view.HasRoomAt(target)) view.ScrollStepContent(-way);
         }
 
         void Rejoice()

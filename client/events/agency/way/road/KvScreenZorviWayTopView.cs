@@ -5,6 +5,9 @@ public sealed class KvScreenZorviWayTopView : Component
 {
     private const float c_GRID_ITEM_ROW_SPACE = 85, c_UNIT_LIST_MOVE_DURATION = 0.1f;
 
+    /// <summary>An idol's name and the sign of her reward reach so far to her right.</summary>
+    private const float c_NAME_ROOM = 210;
+
     /// <summary>The road opens with the foremost idol on this step of the view.</summary>
     private const int c_CENTER_INDEX = 3;
 
@@ -117,8 +120,16 @@ public sealed class KvScreenZorviWayTopView : Component
     public static Vector2 GetStepItemSpace(int sCharacterNum) =>
         new(c_GRID_ITEM_ROW_SPACE, c_GRID_ITEM_COLUMN_SPACE[Math.Min(sCharacterNum, c_GRID_ITEM_COLUMN_SPACE.Length - 1)]);
 
-    public void ScrollStepContent(Vector3 vAdd) =>
-        Move(autoScrollAnim, RoadContent, RoadContent.LocalPosition, RoadContent.LocalPosition + vAdd);
+    /// <summary>Whether an idol and her name would be in sight there.</summary>
+    public bool HasRoomAt(Vector3 vPosition) => vPosition.X + c_NAME_ROOM <= GetChibiCharaDisplayCorners()[3].X;
+
+    /// <summary>Not beyond the road's end.</summary>
+    public void ScrollStepContent(Vector3 vAdd)
+    {
+        var from = RoadContent.LocalPosition;
+        float end = gridSteps.ComputeWidthHeightOfScrollView().X / 2 - RoadContent.Width;
+        Move(autoScrollAnim, RoadContent, from, from + vAdd with { X = Math.Max(vAdd.X, end - from.X) });
+    }
 
     public void PlayChibiCharaMoveAnim(SceneObject pObj, Vector3 vFrom, Vector3 vTo) => Move(chibiCharaMoveAnim, pObj, vFrom, vTo);
 
