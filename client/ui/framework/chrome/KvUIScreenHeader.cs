@@ -11,7 +11,7 @@ public partial class KvUIScreenHeader : Component
     private static readonly Dictionary<KvDef.eHEADER_TYPE, string> TemplateSuffixes = new()
     {
         [KvDef.eHEADER_TYPE.STANDARD] = "_Standard",
-        [KvDef.eHEADER_TYPE.ZORVI_LIVE] = "_Event",
+        [KvDef.eHEADER_TYPE.ZORVI_LIVE] = "_Live",
         [KvDef.eHEADER_TYPE.EVENT_TOP] = "_EventTop",
         [KvDef.eHEADER_TYPE.DramaOnStage_TOP] = "_DOSEventTop",
         [KvDef.eHEADER_TYPE.EVENT] = "_Event",
