@@ -19,7 +19,7 @@ internal static class StoryScenarios
     public static void Menu(Driver game) => game.Start().OpenStory(OpeningId).Read(10)
         .Tap("btnExpansionUI").Wait(0.3).Picture("Unfolded")
         .Tap("btnLog").Drag("logList", 0, 420).Picture("Log").Tap("btnPlayVoise[1]", "btnClose")
-        .Tap("btnHideUI").Picture("Hidden").Tap("btnShowUI")
+        .Tap("btnHideUI").Picture("Hidden").Tap("btnShowUI").Wait(0.6).Picture("Shown")
         .Tap("btnAuto").Expect("七時二分", 30).Wait(0.8).Picture("Auto").Tap("btnStopAutoPlay")
         .Back().Wait(0.3).Picture("Skip").Tap("btnOK").Expect("ScreenMyPage");
 
