@@ -57,6 +57,7 @@ internal static class GachaScenarios
 
     public static void Duplicate(Driver game) => game.Start().OpenGachas().Change(server => server.Foresee("Limited", 1, 1, 97))
         .Tap("1回スカウト", "buttonOK").Expect("touchEffectObject").TapAt(667, 375).Expect("gashaCharaSSR").Wait(1.5).TapAt(667, 375)
+        .Expect("ScreenGashaResult").Wait(0.3).Touch("KvGlobalMenu > KvButtonFast").Wait(3).Back()
         .Expect("cardLightAnimation").Wait(0.3).Picture("Light")
         .Expect("nextProcessButton").Wait(5).Picture("Break").TapAt(667, 375)
         .Expect("DialogImageDescription").Rest().Back().Expect("DialogLimitBreakResult");

@@ -48,7 +48,10 @@ public partial class KvScreenGashaDrawing
     {
         I = null;
         foreach (var character in getCharacters) character.UnloadAllSprites(false);
-        if (KvUIAudioPlayer.I != null) newCharacterIds.ForEach(KvUIAudioPlayer.UnloadSystemVoice);
+        if (KvUIAudioPlayer.I == null) return;
+        newCharacterIds.ForEach(KvUIAudioPlayer.UnloadSystemVoice);
+        // An error took the player away from the search, whose sound has no end.
+        if (animState == eANIM_STATE.SEARCH_WAIT) KvUIAudioPlayer.StopSe(0);
     }
 
     private static bool CbOnError(KvAPIError error)

@@ -33,8 +33,9 @@ public partial class KvScreenGashaResult
 
     protected override void OnFrame()
     {
-        // A dialog that opens during a change of screens would be closed by it, or outlive this screen.
-        if (!KvUIManager.I!.InternalIsIdle()) return;
+        // A dialog that opens during a change of screens would be closed by it, or outlive this screen. Under the menu nobody would see
+        // the show.
+        if (!KvUIManager.I!.InternalIsIdle() || KvUIManager.IsDialogExistOnScreen()) return;
         switch (process)
         {
             case eEFFECT_PROCESS.WAIT:

@@ -27,9 +27,10 @@ public partial class KvScreenGashaResult : Component
     public static void SetInputParam(int gashaId, KvResponseGashaDraw response, bool isDrawn = true) =>
         (s_gashaId, s_gashaResult, s_gashaDrawn, s_premiumCoinData) = (gashaId, response, isDrawn, null);
 
-    /// <summary>Opens the detail of a card that is held down.</summary>
+    /// <summary>Opens the detail of a card that is held down, once all is told: coming back tells nothing again.</summary>
     public void HoldItem(KvScreenGashaResultListItem pItem)
     {
+        if (process != eEFFECT_PROCESS.END) return;
         if (KvUserData.GetUserCards().SearchCardFromCardId(pItem.GetCardData()!.cardId) is not { } card) return;
         KvScreenCardDetail.SetInputParam(card, card.GetUserCharacter()!, KvScreenDef.eSCREENPATHTYPE.GASHA_RESULT, false);
         KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.CARD_DETAIL);
