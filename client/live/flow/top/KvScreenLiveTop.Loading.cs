@@ -60,18 +60,8 @@ public partial class KvScreenLiveTop
             motivationDict = KvDef.MakeMotivationDict(response);
             KvScreenWorkGroup.TakeGains(response);
             KvScreenWorkGroup.Completion();
-            TakeGains(response);
             cbDone();
         }, KvScreenWorkGroup.CreateRequestEnd());
-    }
-
-    /// <summary>Trust and bonds come with the work's end: the live may be left for later, or given up.</summary>
-    private static void TakeGains(KvResponseWorkEnd pResponse)
-    {
-        foreach (var grown in pResponse.characters)
-            if (KvUserData.GetUserCharacter(grown.id) is { } idol) idol.AcquireTrustExp(grown.trustExp - idol.GetTrustExp());
-        foreach (var bond in KvUserData.GetUserKizunas().kizunas)
-            if (pResponse.characterFriendships.Find(x => x.id == bond.GetKizunaId()) is { } grown) bond.AcquireExp(grown.exp - bond.GetExp());
     }
 
     private void AskForSongs() => KvAPIManager.ReqAPI<KvResponseSong>(KvAPIDef.eAPITYPE.SONG_GET, TakeSongs, new KvRequestSongAll
