@@ -211,6 +211,16 @@ public sealed class StageTests : GameTest
         Assert.Equal($"{Run.Challenge.totalScore:#,0}", show.totalAppeal.Get<Text>()!.Content);
     }
 
+    /// <summary>The page before a run has a switch of its own, which still stands as it was left.</summary>
+    [Fact]
+    public void Who_switches_auto_mode_off_on_the_way_closes_the_last_stages_rewards_herself()
+    {
+        Driver.StartInEvent("drama-first-day", who: Who.New).ReachEventStage(0.999, 0.999, 0.999);
+        KvWorkAutoMode.IsAutoProperty.Value = true;
+        Driver.Touch("autoModeButton").TapUntil("textVoltageScore").TapUntil("textNextRewardPoint").Expect("DialogRewardSingle").Wait(5);
+        Assert.True(Driver.Sees("DialogRewardSingle"));
+    }
+
     /// <summary>The ladder ends at 30,000; from there a reward is drawn every 2,000.</summary>
     [Theory]
     [InlineData(0, 2), InlineData(29_990, 1), InlineData(31_990, 1), InlineData(26_000, 0)]

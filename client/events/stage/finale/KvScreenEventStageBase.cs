@@ -48,6 +48,7 @@ public abstract class KvScreenEventStageBase : Component
         resultTitleLabel.Active = confettiEffect.Active = false;
         await FindNextScreen(ct);
         await Frames.Until(() => KvUIManager.I!.InternalIsIdle(), ct);
+        KvWorkAutoMode.DisableAuto();
         ReqNextScreen();
     }
 
