@@ -123,7 +123,9 @@ public abstract class KvScreenEventEpisodeSelectGroupBase : Component, IKvDeckPa
     private void UpdateFrame()
     {
         screenTitle.SetTitle(Title);
-        groupLeftUi.Active = groupRightUi.Active = GetCurrentScreenIndex() != eSCREEN_INDEX.IDOL_LIST;
+        // The deck's panel would stand in the idol's face.
+        groupLeftUi.Active = GetCurrentScreenIndex() == eSCREEN_INDEX.EPISODE_SELECT;
+        groupRightUi.Active = GetCurrentScreenIndex() != eSCREEN_INDEX.IDOL_LIST;
         // The window does not count while it is hidden.
         if (groupRightUi.Active) UpdateAppealTimeWindow();
     }
