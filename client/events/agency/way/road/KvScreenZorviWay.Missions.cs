@@ -82,7 +82,7 @@ public sealed partial class KvScreenZorviWay
             var (chibi, target) = (pair.GetMainChibiCharaObj(), CalcStepPosition(sCharacterIndex, step));
             var way = KvScreenZorviWayDomain.CalcChibiCharaMoveDistance(chibi.Position, target);
             view.PlayChibiCharaMoveAnim(chibi, chibi.LocalPosition, chibi.LocalPosition + way);
-            if (!view.HasRoomAt(target)) view.ScrollStepContent(-way);
+            if (view.OverhangAt(target) is > 0 and var overhang) view.ScrollStepContent(new(-overhang, 0, 0));
         }
 
         void Rejoice()

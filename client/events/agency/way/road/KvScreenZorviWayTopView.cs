@@ -120,8 +120,8 @@ public sealed class KvScreenZorviWayTopView : Component
     public static Vector2 GetStepItemSpace(int sCharacterNum) =>
         new(c_GRID_ITEM_ROW_SPACE, c_GRID_ITEM_COLUMN_SPACE[Math.Min(sCharacterNum, c_GRID_ITEM_COLUMN_SPACE.Length - 1)]);
 
-    /// <summary>Whether an idol and her name would be in sight there.</summary>
-    public bool HasRoomAt(Vector3 vPosition) => vPosition.X + c_NAME_ROOM <= GetChibiCharaDisplayCorners()[3].X;
+    /// <summary>How far an idol there and her name would reach out of sight on the right.</summary>
+    public float OverhangAt(Vector3 vPosition) => Math.Max(0, vPosition.X + c_NAME_ROOM - GetChibiCharaDisplayCorners()[3].X);
 
     /// <summary>Not beyond the road's end.</summary>
     public void ScrollStepContent(Vector3 vAdd)
