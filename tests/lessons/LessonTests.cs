@@ -101,4 +101,14 @@ public class LessonTests : GameTest
         Assert.Equal((1, 26, 26), Driver.Ask(server => (server.Pupil().spLesson.vocalLessonsCount,
             (int)server.Get<Wallet>().Held(server.Visit, "Item", 10000), KvUserData.GetUserItems().GetItemQuantity(10000))));
     }
+
+    [Fact]
+    public void A_lesson_whose_call_is_given_up_leads_to_the_title()
+    {
+        var refusal = Refusal.Decline("いまは休憩中です。");
+        Driver.WithPupil(6000, 0).OpenBook().Refuse(eAPITYPE.DO_SP_LESSON, refusal).Tap("SpLessonButtonVocal").Touch("startLook")
+            .Expect(refusal.Message).Tap("common/cancel_button").Expect("ScreenTitle").LogIn().GoHome()
+            .OpenPupil().Tap("lessonButton").CloseDialogs().Refuse(eAPITYPE.DO_LESSON, refusal)
+            .Tap("buttonLevelUp").Touch("buttonLessonStart").Expect(refusal.Message).Tap("common/cancel_button").Expect("ScreenTitle");
+    }
 }

@@ -23,6 +23,9 @@ public partial class KvScreenLessonTop
     private void LessonStartProcess(PROCESS_LESSON_STATE eState)
     {
         bool isAtCap = thisCard.level >= cardMaxLevel;
+        // The panels are away, and only the answers bring them back.
+        Get<KvScreen>()!.NeedsEveryCall =
+            eState is PROCESS_LESSON_STATE.REQUEST_LESSON_API or PROCESS_LESSON_STATE.REQUEST_MISSION_API;
         switch (lessonState = eState)
         {
             case PROCESS_LESSON_STATE.ANIMATION_UI_OUT:

@@ -98,6 +98,7 @@ public partial class KvScreenSpecialLesson : Component
     private void CbPressLessonStartButton(eSP_LESSON_TYPE eType)
     {
         (selectedLessonType, touchBlocker.Active, systemUiParent.Active) = (eType, true, false);
+        Get<KvScreen>()!.NeedsEveryCall = true;
         if (KvTutorialManager.IsInTutorial())
         {
             RequestTutorialLesson(KvTutorialManager.I!);
@@ -133,6 +134,7 @@ public partial class KvScreenSpecialLesson : Component
         var loads = new KvLoadCounter(this, counter =>
         {
             if (!counter.IsDone) return;
+            Get<KvScreen>()!.NeedsEveryCall = false;
             StartLessonEffect();
             KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
         });
