@@ -99,6 +99,20 @@ public class OutworkTests : GameTest
     }
 
     [Fact]
+    public void Who_is_back_is_offered_no_job_that_asks_for_others()
+    {
+        // Alone at the greenhouse; the next job of its slot is the festival, for two.
+        Driver.Start(at: "2026-10-07", prepare: server =>
+        {
+            var (data, job) = (server.Get<GameData>(), server.JobOf(2));
+            var fit =
+                server.Player.Cards.First(card => data.Find<KvMasterCharacter>(data.IdolOf(card))!.element == job.conditionElement);
+            server.Get<Outworks>().Start(server.Visit, new() { outworkId = (int)job.keyId, cardIds = [fit.cardId] });
+        });
+        Driver.Pass(TimeSpan.FromMinutes(100)).OpenOutwork().Touch("completeBtn").Expect("touchObj").Tap("tapScreen").Expect("となり町のお祭り");
+    }
+
+    [Fact]
     public void A_pause_schedules_what_is_due_and_switched_on_and_coming_back_cancels_it()
     {
         Driver.Start(Who.Veteran, prepare: server =>

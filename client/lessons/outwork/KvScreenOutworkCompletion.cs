@@ -38,8 +38,11 @@ public class KvScreenOutworkCompletion : Component
         KvLoadCounter.LoadOnAwake(this, loads =>
         {
             KvAPIManager.ReqAPI(eAPITYPE.OUTWORK_LIST_GET, loads.Add<KvResponseOutworkList>(list =>
-                outworkToRestart =
-                    FindOutworkToRestart(list, outworkRunning.data, KvMasterManager.GetMasterData<KvMasterOutwork>().Values)));
+            {
+                var next = FindOutworkToRestart(list, outworkRunning.data, KvMasterManager.GetMasterData<KvMasterOutwork>().Values);
+                // It may ask for others than those who are back.
+                if (next?.IsMetBy(KvScreenOutworkDomain.FindCards(outworkRunning.response.cardIds)) == true) outworkToRestart = next;
+            }));
             KvSpriteManager.RequestSprite(outworkRunning.data.imagePath, loads.Add(background.Expect()), Object.Name);
             row.Load([.. outworkReceiveResponse.user.characters.Select(x => KvDef.GetMasterCharacterByMasterCharacterId(x.characterId))],
                 loads);

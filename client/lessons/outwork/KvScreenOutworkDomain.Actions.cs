@@ -38,6 +38,10 @@ public partial class KvScreenOutworkDomain
     /// <summary>Loads the slots anew.</summary>
     public static void ReturnToList() => KvUIManager.ReqScreen(eSCREENPATHTYPE.OUTWORK);
 
+    /// <summary>The player's cards, in the order in which they were chosen.</summary>
+    public static List<KvUserCard> FindCards(int[] pCardIds) =>
+        [.. pCardIds.Select(KvUserData.GetUserCards().SearchCardFromCardId).OfType<KvUserCard>()];
+
     /// <summary>Sends the cards on a job and shows them off. After a refusal, its message leads back to the list.</summary>
     public static void RequestStart(KvMasterOutwork pJob, int[] pCardIds)
     {
@@ -47,8 +51,7 @@ public partial class KvScreenOutworkDomain
         {
             KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
             RegisterNotification(pJob, started.startedAt);
-            KvScreenOutworkStart.SetInputParameter([.. pCardIds.Select(KvUserData.GetUserCards().SearchCardFromCardId)
-                .OfType<KvUserCard>()]);
+            KvScreenOutworkStart.SetInputParameter(FindCards(pCardIds));
             KvUIManager.ReqScreen(eSCREENPATHTYPE.OUTWORK_START);
         }, new KvRequestOutworkStart { outworkId = (int)pJob.keyId, cardIds = pCardIds }, OnRequestFailed);
     }

@@ -31,6 +31,9 @@ public class KvMasterOutwork : KvMasterData
     public bool CheckCondition(KvUserCard card) =>
         CheckCondition(card.GetMasterCard(), card.GetMasterCard().GetMasterCharacter(), card.level);
 
+    /// <summary>Enough of the cards meet the conditions.</summary>
+    public bool IsMetBy(List<KvUserCard> cards) => cards.Count(CheckCondition) >= conditionCount;
+
     /// <summary>Rarity and level may be higher than asked.</summary>
     public bool CheckCondition(KvMasterCard card, KvMasterCharacter idol, int level) =>
         (conditionElement == -1 || idol.element == conditionElement) && (conditionUnitId == -1 || idol.unitId == conditionUnitId)
