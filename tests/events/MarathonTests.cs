@@ -62,6 +62,13 @@ public sealed class MarathonTests : GameTest
     }
 
     [Fact]
+    public void The_rankings_begin_anew_for_who_left_a_rankers_profile_for_home()
+    {
+        Driver.StartInEvent(points: 10_500).VisitEvent().Tap("rankingButton", "topRankButton", "2位").Expect("ScreenProducer")
+            .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).VisitEvent().Tap("rankingButton").Expect("myRankListFrame");
+    }
+
+    [Fact]
     public void The_opening_plays_until_it_has_been_left_and_again_when_the_event_comes_round()
     {
         Driver.Start(at: "marathon-counting").Pass(TimeSpan.FromHours(3)).Restart().TapUntil("ScreenEventStartEffect")

@@ -31,7 +31,12 @@ public class KvScreenEventRankingAndReward : Component
 
     private KvButtonFast[] PageButtons => [switchPointRewardButton, switchRankingRewardButton, switchRankingButton];
 
-    public static void SetDefaultListType(eLISTTYPE type) => s_defaultListType = type;
+    /// <summary>The rankings then begin anew, too.</summary>
+    public static void SetDefaultListType(eLISTTYPE type)
+    {
+        s_defaultListType = type;
+        KvScreenEventRankingList.ForgetReturn();
+    }
 
     public static void SetDefaultBackScreen(eSCREENPATHTYPE backScreen) => s_backScreenType = backScreen;
 

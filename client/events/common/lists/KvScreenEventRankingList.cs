@@ -24,6 +24,9 @@ public class KvScreenEventRankingList : Component
     /// <summary>Null until they have been fetched.</summary>
     public List<KvResponseEventRanker>? GetCurrentRankers() => fetched.GetValueOrDefault(currentRankingType);
 
+    /// <summary>For a way in that does not lead back from a profile.</summary>
+    internal static void ForgetReturn() => s_returnTo = null;
+
     protected override void OnStarted()
     {
         foreach (var (tab, button) in Tabs.Index()) button.OnClickUp(() => SwitchRankingCheck((eRANKINGTYPE)tab));
@@ -72,9 +75,9 @@ public class KvScreenEventRankingList : Component
 
     private void OpenProfile(KvResponseEventRanker pRanker)
     {
+        KvScreenEventRankingAndReward.SetDefaultListType(KvScreenEventRankingAndReward.eLISTTYPE.RANKING);
         s_returnTo = (currentRankingType, GetCurrentRankers()!.IndexOf(pRanker));
         KvScreenProducer.SetInputParam((uint)pRanker.id, KvScreenDef.eSCREENPATHTYPE.EVENT_REWARD_LIST);
-        KvScreenEventRankingAndReward.SetDefaultListType(KvScreenEventRankingAndReward.eLISTTYPE.RANKING);
         KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PRODUCER);
     }
 }
