@@ -114,6 +114,12 @@ public sealed class BoardTests : GameTest
     }
 
     [Fact]
+    public void A_present_box_that_is_given_up_after_a_roll_frees_the_board() => Driver.StartOnBoard().Allow("PRESENT_LIST")
+        .Change(server => server.Do(Deed.Live, 3)).Throw(1, 0).TapUntil(nameof(KvDialogAchieveMission))
+        .Tap("closeButton").Refuse(PRESENT_LIST, Refusal.Decline("いまはあけられません。")).Tap("goToPresentButton").Expect("いまはあけられません。").Rest()
+        .Tap("common/cancel_button").Expect(RollButton);
+
+    [Fact]
     public void Killed_in_mid_roll_she_stands_where_it_ended()
     {
         Driver.StartOnBoard(server => server.StandBefore(null, 2)).Throw(3, 0).Expect("appearanceNotification")

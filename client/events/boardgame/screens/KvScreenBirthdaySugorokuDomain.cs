@@ -128,7 +128,9 @@ public sealed partial class KvScreenBirthdaySugorokuDomain
         await cheered;
 
         var missions = await SendAsync<KvResponseClearedMissions>(MISSIONS_REWARDS, null, onApiError, cancellationToken);
-        await KvAwait.Done(done => missions.RequestMissionAchieveDialogs(done, screenView.OnClickAsObservable()), cancellationToken);
+        // They lead to the present box, which has calls of its own.
+        await UnlessGivenUp<bool>(done =>
+            missions.RequestMissionAchieveDialogs(() => done(true), screenView.OnClickAsObservable()), cancellationToken);
     }
 
     private void Apply(KvResponseBirthdaySugorokuRollDice response)
@@ -176,13 +178,19 @@ public sealed partial class KvScreenBirthdaySugorokuDomain
     private static async Task<T> SendAsync<T>(KvAPIDef.eAPITYPE kind, object? request, Action? onError, CancellationToken cancel)
         where T : new()
     {
-        using var waiting = CancellationTokenSource.CreateLinkedTokenSource(cancel);
-        using var abandoned = KvAPIManager.OnAbandonedAsObservable().Subscribe(_ => waiting.Cancel());
         using var busySign = CutinSteps.ShowLoading();
-        return await KvAwait.Answer<T>(done => KvAPIManager.ReqAPI(kind, done, request, _ =>
+        return await UnlessGivenUp<T>(done => KvAPIManager.ReqAPI(kind, done, request, _ =>
         {
             onError?.Invoke();
             return false;
-        }), waiting.Token);
+        }), cancel);
+    }
+
+    /// <summary>A wait that is also cancelled when the player gives up a call that has failed.</summary>
+    private static async Task<T> UnlessGivenUp<T>(Action<Action<T>> request, CancellationToken cancel)
+    {
+        using var waiting = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        using var abandoned = KvAPIManager.OnAbandonedAsObservable().Subscribe(_ => waiting.Cancel());
+        return await KvAwait.Answer(request, waiting.Token);
     }
 }
