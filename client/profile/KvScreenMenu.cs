@@ -4,7 +4,7 @@ using static Troupe.Client.KvScreenDef;
 namespace Troupe.Client;
 
 /// <summary>The menu of everything that is not a stage. Its buttons are marked where something new waits.</summary>
-public class KvScreenMenu : Component
+public class KvScreenMenu : Component, IShowsHoldings
 {
     private const int c_MAX_BATCH_NUM = 99;
     private const float c_FADE_TIME = 0.3f;
@@ -30,6 +30,9 @@ public class KvScreenMenu : Component
     /// <summary>When the shop last got something new.</summary>
     public static void SetLatestUptatePurchaseItem(long latestUptatePurchaseItem) =>
         s_mbrlatestUpdateItemPurchase = latestUptatePurchaseItem;
+
+    public void UpdateHoldings() =>
+        medalBatch.Active = KvLocalDataManager.Get(KvDef.KeyNewMedalAchieved, false, KvDef.NamespaceMypageBatchFlags);
 
     protected override void OnCreated()
     {
@@ -119,7 +122,7 @@ public class KvScreenMenu : Component
         newShopBatch.Active = !inSaleBalloon.Active && KvDef.CheckIsUpdateItemPurchase(s_mbrlatestUpdateItemPurchase);
         newStoryBatch.Active =
             KvDef.IsExistNewIdolMemory() || KvLocalDataManager.Get(KvDef.KeyVoiceDramaStartAt, 0L) < s_mbrlatestVoiceDramaStartAt;
-        medalBatch.Active = KvLocalDataManager.Get(KvDef.KeyNewMedalAchieved, false, KvDef.NamespaceMypageBatchFlags);
+        UpdateHoldings();
         memorialBatch.Active = KvLocalDataManager.Get(KvDef.KeyNewMemorialAchieved, false, KvDef.NamespaceMypageBatchFlags);
         exchangeBadge.Active = hasNewExcangeItem;
     }

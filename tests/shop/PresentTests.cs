@@ -1,6 +1,8 @@
 using Troupe.Client;
 using Troupe.Server;
+using Troupe.World.Vote;
 using static Troupe.Client.KvDialogPresentBoxSort;
+using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 
 namespace Troupe.Tests.ShopTests;
 
@@ -54,5 +56,23 @@ public class PresentTests : GameTest
 
         Driver.Pass(TimeSpan.FromHours(3)).Tap("receiveCollectButton").Expect("presentbox/over_receivable_term").Tap("common/ok_button");
         Assert.Equal((125, 1), (KvUserData.GetUserItems().GetItemQuantity(4003), ends));
+    }
+
+    [Fact]
+    public void What_the_box_brings_shows_on_the_screen_behind_it()
+    {
+        Driver.Start(at: "motif-voting", prepare: server => server.Player.ProducePoint = 0);
+        Take(Driver.Open(LESSON_TOP, () => KvScreenLessonTop.SetInputParam(KvUserData.GetUserCards().cards[0])).CloseDialogs()
+            .Expect(KvLocalizeCode.c_LESSON__NOT_ENOUGH_PT), "Point", 3, 5000).Expect(KvLocalizeCode.c_LESSON__CHOOSE_LEVEL);
+        Take(Driver.Open(ITEM_LIST).ExpectNo("ホールケーキ"), "Item", 4003, 1).Expect("ホールケーキ");
+        Assert.Equal("3", Take(Driver.Open(DRAMA_ON_STAGE).CloseDialogs(), "Item", Poll.MotifTicket, 3).TextOf("quantityOfVotes"));
+        string before = Driver.Open(GASHA).TextOf("gemFreeText");
+        Assert.NotEqual(before, Take(Driver, "Point", 4, 300).TextOf("gemFreeText"));
+
+        static Driver Take(Driver game, string type, int id, int quantity) => game.Change(server =>
+        {
+            server.Player.Presents.Clear();
+            server.Send(type, id, quantity);
+        }).Tap("KvGlobalMenu", "btnToPresent", "receiveButton", "common/ok_button").CloseDialogs();
     }
 }

@@ -4,7 +4,7 @@ using static Troupe.Client.KvScreenDef;
 namespace Troupe.Client;
 
 /// <summary>One of the player's cards, and the way to all that can be done with it.</summary>
-public class KvScreenCardDetail : Component
+public class KvScreenCardDetail : Component, IShowsHoldings
 {
     [OfPlayer] private static KvUserCard s_UserCard = null!;
     [OfPlayer] private static KvUserCharacter s_UserCharacter = null!;
@@ -44,6 +44,12 @@ public class KvScreenCardDetail : Component
     }
 
     public void UpdateCardDetail() => frames.ReloadLimitBreakIcon(s_UserCard);
+
+    public void UpdateHoldings()
+    {
+        UpdateDialogUi();
+        UpdateCardDetail();
+    }
 
     protected override void OnCreated()
     {

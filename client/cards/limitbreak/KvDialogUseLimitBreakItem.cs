@@ -87,8 +87,7 @@ public class KvDialogUseLimitBreakItem : Component
             KvUserData.GetUserItems().ReduceItem(selectedCondition.itemId, Price, true);
             cards.UpdateLimitBreakCount(card.cardId, card);
             KvScreenCardDetail.SetUserCard(cards.SearchCardFromCardId(card.cardId)!);
-            KvScreenCardDetail.I?.UpdateDialogUi();
-            KvScreenCardDetail.I?.UpdateCardDetail();
+            KvScreenCardDetail.I?.UpdateHoldings();
             KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
             thisDialog.CloseDialog();
             ShowEffect(entries);

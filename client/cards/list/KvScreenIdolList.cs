@@ -1,7 +1,7 @@
 namespace Troupe.Client;
 
 /// <summary>The player's cards in one row or two. It is a screen of its own, and a page of every group in which decks are edited.</summary>
-public partial class KvScreenIdolList : Component
+public partial class KvScreenIdolList : Component, IShowsHoldings
 {
     public enum eSCREEN_MODE { DECK_EDIT, IDOL_LIST, DECK_EDIT_WITHOUT_REMOVE_BUTTON }
 
@@ -76,9 +76,8 @@ public partial class KvScreenIdolList : Component
     }
 
     /// <summary>Cards have come while it shows, or were broken through. The list stays where it is.</summary>
-    public void UpdateCards()
+    public void UpdateHoldings()
     {
-        if (!IsActiveAndEnabled) return;
         MakeEntries();
         ShowEntries(GetCachedListIndex(scrollListSingle), GetCachedListIndex(scrollList2Row));
     }

@@ -1,7 +1,7 @@
 namespace Troupe.Client;
 
 /// <summary>One way to draw, with its price. Want of stones never greys it out: the dialog behind it leads to the shop.</summary>
-public class KvScreenGashaCourseButton : Component, INameScope
+public class KvScreenGashaCourseButton : Component, INameScope, IShowsHoldings
 {
     [Set] public KvButtonFast thisButton;
     [Set] public Text descText, restText, balloonText;
@@ -32,8 +32,12 @@ public class KvScreenGashaCourseButton : Component, INameScope
         restText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__REST_COUNT, course.remainDrawableCount);
         balloonText.Content = step.buttonBalloonText;
         balloonText.Object.Parent!.Active = step.buttonBalloonText.Length > 0;
+        UpdateHoldings();
+    }
 
-        bool isShort = (course.IsProducerPoint() || course.IsItem()) && course.GetOwnedQuantity() < step.price;
+    public void UpdateHoldings()
+    {
+        bool isShort = (course.IsProducerPoint() || course.IsItem()) && course.GetOwnedQuantity() < course.Step.price;
         grayOut.Active = isShort || course.remainDrawableCount == 0 || !course.drawable;
         thisButton.SetEnabled(!grayOut.Active);
     }

@@ -1,7 +1,7 @@
 namespace Troupe.Client;
 
 /// <summary>A gacha's page: its banners at the left, over the ways to its rates, news and exchange; its courses at the right.</summary>
-public partial class KvScreenGashaGashaListItem : Component
+public partial class KvScreenGashaGashaListItem : Component, IShowsHoldings
 {
     [Set] public KvScrollItem thisItem;
     [Set] public SceneObject groupLeft, groupRight, rightButtonsRoot, dialogOnlyItemScoutRoot, courseButtonParent;
@@ -31,12 +31,19 @@ public partial class KvScreenGashaGashaListItem : Component
         List<KvResponseGashaListCourse> courses = [.. gasha.courses.Where(course => !course.isInDialogBox)];
         ShowCourses(courses);
         ShowPremiumCoin(courses);
+        UpdateHoldings();
         Offer(buttonDetail, !gasha.IsNullAnnouncement() || gasha.hasFeaturedItems, OpenAnnouncements);
         Offer(buttonIdolList, gasha.hasItemsIndex, OpenRates);
         Offer(buttonItemScout, itemScoutCourses.Count > 0, OpenItemSelection);
         buttonDialogOnlyItemScout.OnClickUp(OpenItemSelection);
         CreateBanners();
         KvScreenGasha.I!.SetListItem(this, thisItem.itemIndex);
+    }
+
+    public void UpdateHoldings()
+    {
+        if (currencyItem.Object.Active) currencyItem.SetCurrencyAsGem(KvScreenGashaCurrencyWindow.DisplayType.PaidAndFree);
+        premiumCoinCount.Content = $"{KvUserData.GetUserItems().GetItemQuantity(masterExchangeItem?.SearchID() ?? 0):N0}";
     }
 
     private static void Offer(KvButtonFast pButton, bool bIsOffered, Action pAction)
@@ -57,7 +64,6 @@ public partial class KvScreenGashaGashaListItem : Component
             button.SetButtonData(course, i);
         }
         bool takesStones = currencyItem.Object.Active = pCourses.Exists(course => course.IsGem(false));
-        if (takesStones) currencyItem.SetCurrencyAsGem(KvScreenGashaCurrencyWindow.DisplayType.PaidAndFree);
         verticalLayoutGroup.Padding = verticalLayoutGroup.Padding with { W = takesStones ? paddingTopExistsHeader : paddingTopDefault };
     }
 
@@ -66,9 +72,7 @@ public partial class KvScreenGashaGashaListItem : Component
         var steps = pCourses.Select(course => course.Step).Where(step => step.HasPremiumCoin()).ToList();
         Offer(buttonExchange, steps.Count > 0, OpenExchange);
         masterExchangeItem = steps.Select(step => KvMasterItems.FindMasterItem(step.coin.itemId)).FirstOrDefault(item => item is not null);
-        if (masterExchangeItem is null) return;
-        masterExchangeItem.GetSpriteIconMinimum(exchangeItemImage.Expect(bNativeSize: true));
-        premiumCoinCount.Content = $"{KvUserData.GetUserItems().GetItemQuantity(masterExchangeItem.SearchID()):N0}";
+        masterExchangeItem?.GetSpriteIconMinimum(exchangeItemImage.Expect(bNativeSize: true));
     }
 
     private void OpenExchange()

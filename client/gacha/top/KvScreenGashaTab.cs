@@ -1,7 +1,7 @@
 namespace Troupe.Client;
 
 /// <summary>A gacha's tab: its name, its period, and how many draws the player's producer points would buy.</summary>
-public class KvScreenGashaTab : Component
+public class KvScreenGashaTab : Component, IShowsHoldings
 {
     private const int c_MAX_NUM_BALLOON_UPPER_LIMIT = 99;
 
@@ -55,8 +55,12 @@ public class KvScreenGashaTab : Component
         if (gasha.isEndTimeDisplayed) tabTextPeriodObject.Content = KvScreenGasha.I!.ConvertPeriodToString(gasha);
         textLimitTime.Object.Parent!.Active = gasha.isRemainTimeDisplayed;
         ShowRemainingTime();
+        UpdateHoldings();
+    }
 
-        int draws = gasha.courses is [var first, ..] ? CountAffordableDraws(gasha.courses, first.GetOwnedQuantity()) : 0;
+    public void UpdateHoldings()
+    {
+        int draws = Gasha.courses is [var first, ..] ? CountAffordableDraws(Gasha.courses, first.GetOwnedQuantity()) : 0;
         maxNumBalloon.Active = draws > 0;
         maxNumTextObject.Content = KvLocalizeManager.Format(KvLocalizeCode.c_GASHA__AFFORDABLE_DRAWS, draws);
     }

@@ -4,7 +4,7 @@ using static Troupe.Client.KvScreenDef;
 namespace Troupe.Client;
 
 /// <summary>Where a card gains levels: the player dials one in, sees what it brings and costs, and pays with produce points.</summary>
-public partial class KvScreenLessonTop : Component
+public partial class KvScreenLessonTop : Component, IShowsHoldings
 {
     private const string c_SCREEN_NAME = "Lesson";
 
@@ -50,14 +50,12 @@ public partial class KvScreenLessonTop : Component
         var master = thisCard.GetMasterCard();
         masterCardLevel = KvMasterManager.GetMasterData<KvMasterCardLevel>()
             .Values.Where(row => row.rarity == master.rarity && row.categoryId == master.categoryId).ToDictionary(row => row.level);
-        cardMaxLevel = thisCard.CalculateMaxLevel();
 
         KvUIScreenTitle.Load(headerParent, c_LESSON__HEADER_TITLE, CbBack, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvUIScreenHeader.Load(headerParent, KvDef.eHEADER_TYPE.SHOP, null);
         globalMenu = KvGlobalMenu.Load(headerParent, null, null);
         KvRarityIcon.Load(rarityParent).SetCardData(thisCard, false, false);
         textName.Content = thisCard.GetOneLinedName();
-        textMaxLevel.Content = $"/{cardMaxLevel}";
         BeginAnew();
 
         BindStep(buttonLevelUp, 1);
@@ -68,6 +66,8 @@ public partial class KvScreenLessonTop : Component
             true, 0, 0.3f);
         if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, descriptionSetList);
     }
+
+    public void UpdateHoldings() => BeginAnew();
 
     protected override void OnDestroyed()
     {
@@ -92,6 +92,7 @@ public partial class KvScreenLessonTop : Component
     /// <summary>Shows the card as it is, with no level dialled in.</summary>
     private void BeginAnew()
     {
+        textMaxLevel.Content = $"/{cardMaxLevel = thisCard.CalculateMaxLevel()}";
         (addLevelNum, levelUpperBound) = (0, CalcLevelUpperBound());
         ShowParameters(currentTexts, thisCard.level);
         textOwnedPoint.ShowNumber(ProducePoint.Value);

@@ -9,7 +9,7 @@ namespace Troupe.Client;
 /// <summary>
 /// Where a card works through its schedule book. The book, the buttons and the dialogs ask it for the rules, through <see cref="I"/>.
 /// </summary>
-public partial class KvScreenSpecialLesson : Component
+public partial class KvScreenSpecialLesson : Component, IShowsHoldings
 {
     private const string c_SCREEN_NAME = "SpecialLesson";
     private const string c_NORMAL_BACKGROUND_NAME = "SPLesson/BG_normal.png", c_STAIR_BACKGROUND_NAME = "SPLesson/BG_stairs.png";
@@ -38,6 +38,8 @@ public partial class KvScreenSpecialLesson : Component
     public static void SetInputParam(KvUserCard pUserCard) => s_TargetCard = pUserCard;
 
     public KvButtonFast GetTutorialTargetLessonButton() => lessonButtons[eSP_LESSON_TYPE.VOCAL].button;
+
+    public void UpdateHoldings() => lessonButtons.Show(eSP_LESSON_TYPE.NON);
 
     protected override void OnCreated()
     {

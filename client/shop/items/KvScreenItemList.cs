@@ -4,7 +4,7 @@ using static Troupe.Client.KvScreenDef;
 namespace Troupe.Client;
 
 /// <summary>The items that the player can use. A row's button leads to where its item is spent.</summary>
-public class KvScreenItemList : Component
+public class KvScreenItemList : Component, IShowsHoldings
 {
     private static ulong s_UseItemId;
     private static bool s_UseItemFlag;
@@ -22,6 +22,9 @@ public class KvScreenItemList : Component
     /// <summary>The item whose button is pressed as soon as the screen has started.</summary>
     public static void SetUseItemFlag(ulong ulUseItemId, bool bFlag) => (s_UseItemId, s_UseItemFlag) = (ulUseItemId, bFlag);
 
+    private static List<KvUserItem> Usable =>
+        KvUserData.GetUserItems().SearchUsableItems().FindAll(item => item.IsExist() && item.GetMasterItems() is not null);
+
     /// <summary>Shows the list anew; an item that has been used up leaves it.</summary>
     public void ResetScrollList(KvDef.eITEM_CATEGORY eCategory)
     {
@@ -33,13 +36,18 @@ public class KvScreenItemList : Component
         noPossessionLabel.Active = shown.Count == 0;
     }
 
+    public void UpdateHoldings()
+    {
+        userItemList = [.. userItemList.Union(Usable)];
+        ResetScrollList(KvDef.eITEM_CATEGORY.ALL);
+    }
+
     protected override void OnCreated()
     {
         I = this;
         KvLoadingManager.SetLoadingProcessOnAwake(() =>
         {
-            userItemList = KvUserData.GetUserItems().SearchUsableItems()
-                .FindAll(item => item.IsExist() && item.GetMasterItems() is not null);
+            userItemList = Usable;
             int loadedIconCnt = 0;
             KvShopViews.LoadEach(userItemList, (item, done) => item.GetMasterItems()!.GetSpriteIcon(_ =>
             {

@@ -30,7 +30,7 @@ public abstract class KvDialogPresentBoxReceivedBase : Component
     protected override void OnStarted()
     {
         foreach (var card in Received.user.cards) Take(card);
-        if (Received.user.cards.Count > 0) UpdateScreenBehind();
+        KvUIManager.GetCurrentScreen()?.GetAllBelow<IShowsHoldings>().ForEach(part => part.UpdateHoldings());
         if (newCharacterIds.Count > 0) KvUserData.RequestAPI(KvDef.eUSERTABLE.KIZUNA, null);
         liveCostumeIdList.AddRange(Received.user.characters.SelectMany(idol => idol.liveCostumes).Select(x => x.characterLiveCostumeId)
             .Where(id => KvMasterManager.GetMasterDataSingle<KvMasterCharacterLiveCostume>(id)?.IsNormalCostume() == false));
@@ -58,14 +58,6 @@ public abstract class KvDialogPresentBoxReceivedBase : Component
         if (list.Find(entry => entry.GetUserCard().cardId == card.cardId) is { } known) known.SetLimitBreakCount(card.limitBreakingsCount);
         else list.Add(new(held, before, card.limitBreakingsCount));
         KvUserData.GetUserCards().UpdateLimitBreakCount(card.cardId, card);
-    }
-
-    /// <summary>The menu opens the box over any screen, also over those that show the player's cards.</summary>
-    private static void UpdateScreenBehind()
-    {
-        KvScreenIdolList.I?.UpdateCards();
-        KvScreenCardDetail.I?.UpdateDialogUi();
-        KvScreenCardDetail.I?.UpdateCardDetail();
     }
 
     private void ShowNewIdols()

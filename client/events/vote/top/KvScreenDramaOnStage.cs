@@ -7,7 +7,7 @@ namespace Troupe.Client;
 /// The vote on the next play: its company, its motifs, and the ways to vote and to the standings. The phase is worked out once, at
 /// the start; a vote that comes too late is the server's to refuse. The dialogs read the vote from its statics.
 /// </summary>
-public sealed partial class KvScreenDramaOnStage : Component
+public sealed partial class KvScreenDramaOnStage : Component, IShowsHoldings
 {
     public enum VoteType { Motifs, Casts }
 
@@ -48,6 +48,8 @@ public sealed partial class KvScreenDramaOnStage : Component
         voteItem = KvUserData.GetUserItems().Find(IsCastVote ? dosMaster.castVoteItemId : dosMaster.motifVoteItemId);
         quantityOfVotes.ShowPlain(voteItem?.GetQuantity() ?? 0);
     }
+
+    public void UpdateHoldings() => UpdateUI();
 
     protected override void OnCreated()
     {
