@@ -209,8 +209,6 @@ public partial class KvUIManager
         DestroyNow(currentScreen.Object);
         currentScreen = null;
         Resources.Store.ForgetUnusedTemplates();
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
-        GC.Collect();
+        Memory.Tidy();
     }
 }

@@ -1,0 +1,20 @@
+using System.Runtime.InteropServices;
+
+namespace Troupe.Engine;
+
+/// <summary>What the process holds.</summary>
+public static partial class Memory
+{
+    /// <summary>Returns what nobody uses any more to the system. That takes a while: do it when nothing moves.</summary>
+    public static void Tidy()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        // Pictures come and go in all sizes; without this, the gaps between them would add up to hundreds of megabytes in an hour.
+        if (OperatingSystem.IsLinux()) Trim(0);
+    }
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nuint kept);
+}
