@@ -31,8 +31,8 @@ internal static class LongPlay
             int minutes = frames / FramesOfAMinute;
             if (minutes < told + Pause) continue;
             try { game.GoHome(); }
-            // The wanderer has let the day turn.
-            catch (DriverException) when (game.Sees("common/straddle_the_date")) { game.Tap("common/go_to_title").LogIn().GoHome(); }
+            // The wanderer has let the day turn, or left the window of a mishap open.
+            catch (DriverException) { game.Restart().GoHome(); }
             game.Wait(2);
             Tell(told = minutes);
         }
