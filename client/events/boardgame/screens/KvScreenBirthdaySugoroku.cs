@@ -244,7 +244,7 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
         KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_COMMON__CONFIRM, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_STAGE_CONFIRM_EXIT);
         KvUIManager.ReqDialog(MESSAGE_WINDOW_SS, closeCallback: () =>
         {
-            if (!leaves && !IsDestroyed && KvUIManager.I!.InternalIsIdle()) onStay?.Invoke();
+            if (!leaves && !IsDestroyed && KvUIManager.I?.InternalIsIdle() == true) onStay?.Invoke();
         });
     }
 }
