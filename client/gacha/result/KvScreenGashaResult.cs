@@ -53,6 +53,7 @@ public partial class KvScreenGashaResult : Component
         buttonRedraw.OnClickUp(CbRedrawConfirm);
         if (!KvTutorialManager.IsInTutorial()) buttonBack.OnClickUp(CbBackToScreenByButton);
         CreateRow();
+        UpdateButtons();
         whiteOutAnimation.Object.Active = false;
         limitBreakAnimation?.Object.PlaceLast();
         gashaResultTutorial.TutorialCheck();
