@@ -45,7 +45,7 @@ public partial class KvScreenMyPage
             case eLOADSTATE.REQ_MYPAGE: ReqMyDesk(BeginStep()); break;
             case eLOADSTATE.LOAD_PARALLEL_API_AND_RESOURCE: LoadParallel(BeginStep()); break;
             case eLOADSTATE.REQ_WORK_CONFIRM_API: ConfirmWork(BeginStep()); break;
-            case eLOADSTATE.REQ_PREMIUM_COIN_EXCHANGE: KvDialogExchangePremiumCoin.RequestReceiveTradeCoin(BeginStep()); break;
+            case eLOADSTATE.REQ_PREMIUM_COIN_EXCHANGE: ExchangeCoins(BeginStep()); break;
             case eLOADSTATE.REQ_CREATE_BANNER: CreateBanner(BeginStep()); break;
             case eLOADSTATE.END when !KvTutorialManager.IsInTutorial(): KvLoadingManager.EndLoading(); break;
             // While the screens still change, another one cannot be asked for.
@@ -122,6 +122,13 @@ public partial class KvScreenMyPage
         if (!isInProgress) await run.DiscardAsync(default);
         done();
     }
+
+    /// <summary>What the coins become waits among the presents, which the desk had counted before.</summary>
+    private void ExchangeCoins(Action done) => KvDialogExchangePremiumCoin.RequestReceiveTradeCoin(() =>
+    {
+        responseMyDesk.user.presentsCount += KvDialogExchangePremiumCoin.CountExchanges();
+        done();
+    });
 
     private void CreateBanner(Action done)
     {

@@ -4,12 +4,15 @@ using Troupe.World;
 namespace Troupe.Server;
 
 /// <summary>The home screen, and the way through the main quests.</summary>
-internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, Staff staff, Outworks outworks, Friends friends)
+internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, Staff staff, Outworks outworks, Friends friends,
+    Missions missions)
 {
     /// <summary>Banners, recommendations and the like come from the world's file and its calendar, the rest from the player.</summary>
     [Serves(MYDESK)]
     public KvResponseMyDesk Desk(Visit visit)
     {
+        // The day's login earns presents, which are counted here.
+        missions.Attend(visit);
         var player = visit.Player;
         var desk = new KvResponseMyDesk();
         if (File.Exists(world?.Home))

@@ -111,4 +111,23 @@ public sealed class HomeTests : GameTest
         else Driver.Rest().Back().Rest();
         Assert.Equal(goesOn ? 1 : 0, Driver.Ask(server => server.Player.OpenLives.Count));
     }
+
+    /// <summary>The rank of an event that is over, the old coins and the day's login all bring some while home loads.</summary>
+    [Fact]
+    public void The_badge_counts_every_present_that_waits()
+    {
+        Driver.Start(Who.Veteran, "marathon-awards", server =>
+        {
+            MarathonScenarios.TookPart(12_000)(server);
+            server.Player.AddItem((int)KvDef.eITEM_TYPE.PREMIUM_COIN, 3);
+            server.Player.PremiumCoinRound = 0;
+            server.Player.Missions.Clear();
+            server.Get<Server.Missions>().Report(server.Visit, Deed.Login, 2);
+            server.Player.AttendedDay--;
+            server.Player.Presents.Clear();
+        });
+        int waiting = Driver.Ask(server => server.Player.Presents.Count);
+        Assert.InRange(waiting, 4, 99);
+        Assert.Equal($"{waiting}", Driver.TextOf("newPresentIconParent"));
+    }
 }

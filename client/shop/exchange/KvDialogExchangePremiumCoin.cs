@@ -27,7 +27,10 @@ public class KvDialogExchangePremiumCoin : Component
             onFinished?.Invoke();
         });
 
-    public static bool HasExchange() => s_Response is { convertedCoins.Length: > 0 };
+    public static bool HasExchange() => CountExchanges() > 0;
+
+    /// <summary>A present has come for each.</summary>
+    public static int CountExchanges() => s_Response?.convertedCoins.Length ?? 0;
 
     protected override void OnStarted()
     {

@@ -30,7 +30,7 @@ internal sealed partial class Missions(GameData data, Agency agency, Roads roads
     public void OnDrawn(Visit visit, int cards) => Report(visit, Deed.Draw);
 
     /// <summary>The first call of a day is its login, also for a game that runs through the night.</summary>
-    private void Attend(Visit visit)
+    public void Attend(Visit visit)
     {
         var (player, today) = (visit.Player, Calendar.Days.At(visit.Now));
         if (player.AttendedDay >= today.Number) return;
