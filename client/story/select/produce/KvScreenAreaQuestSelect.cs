@@ -25,6 +25,8 @@ public class KvScreenAreaQuestSelect : KvDramScrollViewScrollBase
 
     public static void SetInputParam(int chapterId) => s_chapterId = chapterId;
 
+    public static int GetInputParam() => s_chapterId;
+
     protected override void OnCreated() => I = this;
 
     protected override void OnStarted()

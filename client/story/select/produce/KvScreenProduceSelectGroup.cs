@@ -44,6 +44,19 @@ public partial class KvScreenProduceSelectGroup : Component, IKvDeckPanelHost
         SetInitUnitId(chapterId);
     }
 
+    /// <summary>What makes the next visit begin where the player is now; the list of idols comes back as the preparation.</summary>
+    public Action KeepPage()
+    {
+        var page = (eSCREEN_INDEX)Math.Min((int)GetCurrentScreenIndex(), (int)eSCREEN_INDEX.CONFIRM_PREPARE);
+        int input = page switch
+        {
+            eSCREEN_INDEX.EPISODE_SELECT => KvScreenAreaQuestSelect.GetInputParam(),
+            eSCREEN_INDEX.CONFIRM_PREPARE => KvScreenConfirmPrepare.GetInputParam(),
+            _ => 0,
+        };
+        return () => SetStartIndex(page, input);
+    }
+
     /// <summary>Remembers the chapter on which the chapter select begins; not in the tutorial.</summary>
     public static void SetInitUnitId(int sInitUnitId)
     {
@@ -97,6 +110,11 @@ public partial class KvScreenProduceSelectGroup : Component, IKvDeckPanelHost
             KvGlobalMenu.Load(headerParent, null, null);
             screenTitle = KvUIScreenTitle.Load(headerParent, c_TITLES[switchList.GetIndex()], CbBack, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
             screenHeader = KvUIScreenHeader.Load(headerParent, KvDef.eHEADER_TYPE.STANDARD, null);
+            screenHeader.SetCallbackTransitionPurchase(_ =>
+            {
+                KvScreenPurchaseShop.SetBackScreen(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT, KeepPage());
+                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP);
+            });
         }
         switchList.OnSwitchOutEnd = () => screenTitle.SetTitle(c_TITLES[switchList.GetIndex()]);
         KvScreenIdolList.I?.SetOnExitViewMode(() => PlayBgm(this));

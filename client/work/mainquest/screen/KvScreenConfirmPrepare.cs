@@ -29,6 +29,8 @@ public class KvScreenConfirmPrepare : Component
 
     public static void SetInputParam(int sQuestId) => s_questId = sQuestId;
 
+    public static int GetInputParam() => s_questId;
+
     public static int GetValidCardNumInDeck(KvUserDeck pDeck) => pDeck.GetCards().Count(card => card.id != 0);
 
     /// <summary>The live's result names area and quest, also after a restart.</summary>
@@ -141,6 +143,7 @@ public class KvScreenConfirmPrepare : Component
                 return;
             }
             KvDialogStaminaLpRecovery.SetRecoveryType(KvDef.eRECOVERY_TYPE.STAMINA);
+            KvDialogStaminaLpRecovery.SetReturnShopCallback(Group.KeepPage());
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.STAMINA_LP_RECOVERY);
         });
     }
