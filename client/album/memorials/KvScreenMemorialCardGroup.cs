@@ -112,7 +112,7 @@ public class KvScreenMemorialCardGroup : Component
         KvAlbumScreens.PlayBgm(Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01);
         dataStore = KvLocalDataManager.LoadUserClassOrNew<KvMemorialCardDataStore>(c_NAME_SPACE);
         var titleHeader = KvUIScreenTitle.Load(Object, c_MENU__TITLE, CbBack, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
-        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.STANDARD, null);
+        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.STANDARD, null).SetCallbackTransitionPurchase(_ => GoToShop());
         KvGlobalMenu.Load(Object, null, null);
         SetBadge(false);
         thisSwitchList.OnSwitchInStart += () =>
@@ -126,6 +126,14 @@ public class KvScreenMemorialCardGroup : Component
         if (thisSwitchList.IsSwitching()) return;
         if (ShowsCategories) KvUIManager.ReqScreen(s_BACK_SCREEN);
         else thisSwitchList.SwitchScreen((int)eSCREEN_TYPE.CATEGORY_SELECT);
+    }
+
+    /// <summary>The way back from there leads to the same cards.</summary>
+    private void GoToShop()
+    {
+        var inputs = (ShowsCategories ? 0 : KvScreenMemorialCardList.GetInputParameter(), s_BACK_SCREEN);
+        KvScreenPurchaseShop.SetBackScreen(eSCREENPATHTYPE.MEMORIAL_CARD, () => (s_CATEGORY_ID, s_BACK_SCREEN) = inputs);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP);
     }
 
     protected override void OnDestroyed()

@@ -14,6 +14,8 @@ public class KvScreenMemorialCardList : KvScreenMemorialCardPage
 
     public static void SetInputParameter(int sCategoryId) => s_CATEGORY_ID = sCategoryId;
 
+    public static int GetInputParameter() => s_CATEGORY_ID;
+
     protected override void OnCreated() => I = this;
 
     protected override void OnDestroyed() => (I, s_CATEGORY_ID) = (null, 0);
