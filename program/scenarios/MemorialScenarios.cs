@@ -16,8 +16,9 @@ internal static class MemorialScenarios
 
     public static void Shelves(Driver game) => game.Start(Who.Veteran).Open(MENU).Tap("memorialCardBtn").Wait(1).Picture("Categories")
         .Tap("ユニットの思い出").Wait(1).Picture("Units")
-        .Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Expect("ScreenMemorialCardGroup").Tap("朝凪ベーカリー").Wait(0.7).Tap("voiceButton").Picture("Front")
-        .Tap("switchButton").Wait(0.6).Picture("Back").Tap("shareButton").Expect("share_image.png").Rest().Picture("Shared").CloseDialogs()
+        .Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Expect("ScreenMemorialCardGroup")
+        .Tap("朝凪ベーカリー").Wait(0.7).Tap("voiceButton").Picture("Front").Tap("switchButton").Wait(0.6).Picture("Back")
+        .Tap("shareButton").Expect("share_image.png").Rest().Picture("Shared").CloseDialogs()
         .Back().Wait(1).Tap("とっておきの一話").Expect("memorial_card/card_list_empty").Wait(1).Back().Wait(1).Back().Expect("ScreenMenu");
 
     public static void Release(Driver game) => game.Start(prepare: server => server.Player.AddItem(1001, 30))

@@ -15,8 +15,9 @@ internal static class ProduceScenarios
     public static void Interrupted(Driver game) => game.Start(Who.Veteran).SaveWorkedRun(4).Tap("btnProduce").Expect("mainProgressImage");
 
     /// <summary>Who lacks stamina and stones comes back from the shop to the quest that she was preparing.</summary>
-    public static void ThroughShop(Driver game) => game.Start(prepare: server => (server.Player.Ap.Value, server.Player.FreeStones) = (0, 7))
-        .Prepare().Tap("buttonStartProduceByAP", "useOrbelButton", "okButton").Expect("ScreenPurchaseShop").Rest().Picture("Shop").CloseDialogs()
+    public static void ThroughShop(Driver game) => game
+        .Start(prepare: server => (server.Player.Ap.Value, server.Player.FreeStones) = (0, 7))
+        .Prepare().Tap("buttonStartProduceByAP", "useOrbelButton", "okButton").Expect("ScreenPurchaseShop").CloseDialogs()
         .Expect("buttonStartProduceByAP").Picture("Back").Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs()
         .Expect("buttonStartProduceByAP").Back().Expect("五時の呼びこみ");
 }
