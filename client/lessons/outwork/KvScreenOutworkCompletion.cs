@@ -72,8 +72,8 @@ public class KvScreenOutworkCompletion : Component
     private void AskRetry(KvMasterOutwork job)
     {
         bool isAnswered = false;
-        KvDialogMessageWindow.SetCodes(c_OUTWORK__CONFIRM_RETRY_TITLE, job.HasDailyCountLimit
-            ? c_OUTWORK__CONFIRM_RETRY_LIMITED : c_OUTWORK__CONFIRM_RETRY);
+        KvDialogMessageWindow.SetTexts(KvLocalizeManager.Format(c_OUTWORK__CONFIRM_RETRY_TITLE),
+            KvLocalizeManager.Format(job.HasDailyCountLimit ? c_OUTWORK__CONFIRM_RETRY_LIMITED : c_OUTWORK__CONFIRM_RETRY, job.title));
         KvDialogCommonWindowBase.DiableBarrierButton();
         KvDialogCommonWindowBase.AddButton(false, c_COMMON__CANCEL_BUTTON, KvDialogCommonWindowBase.Close);
         KvDialogCommonWindowBase.AddButton(true, c_COMMON__OK_BUTTON, () =>
