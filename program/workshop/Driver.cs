@@ -97,7 +97,7 @@ internal sealed partial class Driver : IDisposable
     }
 
     /// <summary>Like <see cref="Rest"/>, but leaves it to what follows to say what it misses.</summary>
-    private bool Settle(double seconds = Patience)
+    public bool Settle(double seconds = Patience)
     {
         double since = Time.Real;
         return Within(seconds, () =>

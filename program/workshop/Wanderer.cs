@@ -129,7 +129,13 @@ internal sealed partial class Wanderer(Driver game, int seed)
         else if (luck < 20 && lists.Count > 0)
         {
             int list = random.Next(lists.Count), way = (number - 4) * 40;
-            Do($".Drag(\"ScrollView[{list}]\", {-way}, {way})", () => game.Drag($"ScrollView[{list}]", -way, way));
+            string which = $"ScrollView[{list}]";
+            Do($".Drag(\"{which}\", {-way}, {way})", () =>
+            {
+                // It may go by itself: a panel closes when what lay over it has gone.
+                game.Settle();
+                if (game.Sees(which)) game.Drag(which, -way, way);
+            });
         }
         else Press(Pick(buttons), isLong: luck >= 95);
     }
