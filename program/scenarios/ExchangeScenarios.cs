@@ -25,7 +25,8 @@ internal static class ExchangeScenarios
         .Tap("KvScreenExchangeListItemView[0]").Wait(1).Picture("Cards").Tap("distDetailButton[1]").Expect("KvDialogMaxParamCardDetail")
         .CloseDialogs()
         .Tap("exchangeButton[1]").Picture("Card").Tap("DialogExchange > exchangeButton", "okButton").Expect("残り4回")
-        .Back().Expect("KvScreenExchangeListItemView");
+        .Back().Expect("KvScreenExchangeListItemView")
+        .Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Expect("KvScreenExchangeListItemView");
 
     public static void OldStubs(Driver game) => game.WithCoins().Open(EXCHANGE).Expect("招待状").Back().Expect("ScreenMenu")
         .Change(server => server.Player.PremiumCoinRound--).Tap("exchangeButton").Expect("afterItemCount > 160");

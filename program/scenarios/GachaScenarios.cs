@@ -29,7 +29,8 @@ internal static class GachaScenarios
 
     public static void Confirm(Driver game) => game.Start().OpenGachas().Tap("10回スカウト").Picture("Stones")
         .Tap("buttonSct").Expect("DialogWebViewInformation").Back().Tap("buttonCancel")
-        .Tap("1日1回スカウト").Expect("DialogGashaNotEnough");
+        .Tap("1日1回スカウト").Expect("DialogGashaNotEnough").Back()
+        .GachaTab(1).Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Until(() => KvScreenGasha.I?.currentIndex == 1);
 
     public static void ChosenTicket(Driver game) => game
         .Start(prepare: server => server.Player.AddItem(GachaProgramme.GoldenInvitation, 1)).OpenGachas().GachaTab(3)

@@ -35,7 +35,8 @@ internal static class MissionScenarios
 
     public static void Comeback(Driver game) => game.Start().Change(Play).Pass(TimeSpan.FromDays(20)).Restart().CloseDialogs()
         .Open(KvScreenDef.eSCREENPATHTYPE.MISSION, () => KvScreenMission.SetInitialType(KvScreenMission.eMISSION_TYPE.COMEBACK))
-        .CloseDialogs().Expect("おかえりの一曲");
+        .CloseDialogs().Expect("おかえりの一曲")
+        .Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Expect("おかえりの一曲");
 
     public static void Remind(Driver game)
     {

@@ -88,9 +88,7 @@ public class KvScreenIdolFileGroup : Component
     private void GoToShop()
     {
         var inputs = (BackScreenType, s_SELECTED_UNIT_ID, selectedCharacter.masterCharacterId);
-        KvScreenPurchaseShop.SetBackScreen(eSCREENPATHTYPE.IDOL_FILE,
-            () => (BackScreenType, s_SELECTED_UNIT_ID, s_SELECTED_CHARACTER_ID) = inputs);
-        KvUIManager.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP);
+        KvScreenPurchaseShop.OpenFromHere(() => (BackScreenType, s_SELECTED_UNIT_ID, s_SELECTED_CHARACTER_ID) = inputs);
     }
 
     private void ShowIdolTop()

@@ -70,7 +70,7 @@ public partial class KvScreenGasha : Component
     {
         KvGlobalMenu.Load(Object, null, null);
         KvUIScreenTitle.Load(Object, screenName, GoHome, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
-        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.SHOP, null);
+        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.SHOP, _ => GoToShop());
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0013_GACHA_01,
             true, 0, 0.3f);
         KvLocalDataManager.Set(KvDef.KeyGashaLastAccessedTime, KvDef.GetCurrentClientTime());
@@ -104,6 +104,12 @@ public partial class KvScreenGasha : Component
     }
 
     private static void GoHome() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
+
+    private void GoToShop()
+    {
+        int id = gashaData.ElementAtOrDefault(currentIndex)?.id ?? -1;
+        KvScreenPurchaseShop.OpenFromHere(() => SetInputParam(id));
+    }
 
     private void CreateLists(int sFirst)
     {

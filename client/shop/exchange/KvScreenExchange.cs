@@ -33,7 +33,7 @@ public class KvScreenExchange : Component
     protected override void OnStarted()
     {
         KvUIScreenTitle.Load(Object, c_MENU__EXCHANGE, OnBackAction, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
-        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.EXCHANGE, null).CreateCoins(domain.headerCoinIds);
+        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.EXCHANGE, _ => GoToShop()).CreateCoins(domain.headerCoinIds);
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01, true, 0,
             0.3f);
         KvGlobalMenu.Load(Object, null, null);
@@ -53,6 +53,12 @@ public class KvScreenExchange : Component
     {
         (s_DEFAULT_CATEGORY_ID, s_BACK_SCREEN_PATH, s_ON_BACK_SCREEN) = (0, eSCREENPATHTYPE.MENU, null);
         KvScreenExchangeDataStore.Save();
+    }
+
+    private void GoToShop()
+    {
+        var inputs = ((int)(selectedCategory?.master.keyId ?? 0), s_BACK_SCREEN_PATH, s_ON_BACK_SCREEN);
+        KvScreenPurchaseShop.OpenFromHere(() => (s_DEFAULT_CATEGORY_ID, s_BACK_SCREEN_PATH, s_ON_BACK_SCREEN) = inputs);
     }
 
     private void OnSelectCategory(KvExchangeCategoryData? category)

@@ -81,7 +81,7 @@ public sealed class KvScreenMission : Component
             0.3f);
         KvUIScreenTitle.Load(Object, c_MISSION__SCREEN_TITLE, () =>
             KvUIManager.ReqScreen(s_returnScreen), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
-        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.SHOP, null);
+        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.SHOP, _ => GoToShop());
         KvGlobalMenu.Load(Object, null, null);
         switchList.SetIndex((int)currentType);
         foreach (var type in Enum.GetValues<eMISSION_TYPE>())
@@ -101,6 +101,12 @@ public sealed class KvScreenMission : Component
         SaveCurrentTime(currentType);
         (I, s_missionType, s_returnScreen) = (null, eMISSION_TYPE.DAILY, eSCREENPATHTYPE.MY_PAGE);
         KvLocalDataManager.Unload(NamespaceMission);
+    }
+
+    private void GoToShop()
+    {
+        var inputs = (currentType, s_returnScreen);
+        KvScreenPurchaseShop.OpenFromHere(() => (s_missionType, s_returnScreen) = inputs);
     }
 
     private static string KeyOf(eMISSION_TYPE type) => $"{type}_LAST_ACCESS";

@@ -1,5 +1,4 @@
 using static Troupe.Client.KvLocalizeCode;
-using static Troupe.Client.KvScreenDef;
 
 namespace Troupe.Client;
 
@@ -42,12 +41,6 @@ public class KvDialogRecoveryUseOrbelConfirm : Component
 
         closeButton.OnClickUp(thisDialog.CloseDialog);
         sctButton.OpensNotice(KvDef.ReqActOnSctDialog);
-        okButton.OnClickUp(insufficientStone ? () => GoToShop(onReturn) : () => recovery.Buy(onBought));
-    }
-
-    private static void GoToShop(Action? onReturn)
-    {
-        KvScreenPurchaseShop.SetBackScreen(KvUIManager.GetCurrentScreenPathType(), onReturn);
-        KvUIManager.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP);
+        okButton.OnClickUp(insufficientStone ? () => KvScreenPurchaseShop.OpenFromHere(onReturn) : () => recovery.Buy(onBought));
     }
 }

@@ -32,6 +32,14 @@ public class KvScreenPurchaseShop : Component
     public static void SetBackScreen(eSCREENPATHTYPE eBackScreen, Action? pCallback) =>
         (s_BackScreen, s_Callback) = (eBackScreen, pCallback);
 
+    /// <summary>Opens the shop from the current screen, to which its way back will lead.</summary>
+    /// <param name="comeBack">What that screen needs first, to be as it is now.</param>
+    public static void OpenFromHere(Action? comeBack)
+    {
+        SetBackScreen(KvUIManager.GetCurrentScreenPathType(), comeBack);
+        KvUIManager.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP);
+    }
+
     /// <summary>The page that it opens on, until it is left by the way back.</summary>
     public static void SetInitailScreenKind(eShopKind eKind) => s_InitialScreenKind = eKind;
 

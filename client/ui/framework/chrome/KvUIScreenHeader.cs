@@ -80,14 +80,12 @@ public partial class KvUIScreenHeader : Component
 
     private static void GoToShop()
     {
-        var screen = KvUIManager.GetCurrentScreenPathType();
         Action? comeBack = null;
-        if (screen == KvScreenDef.eSCREENPATHTYPE.PRODUCER)
+        if (KvUIManager.GetCurrentScreenPathType() == KvScreenDef.eSCREENPATHTYPE.PRODUCER)
         {
             uint userId = KvScreenProducer.GetDisplayedUserId();
             comeBack = () => KvScreenProducer.SetInputParam(userId, KvScreenDef.eSCREENPATHTYPE.MENU);
         }
-        KvScreenPurchaseShop.SetBackScreen(screen, comeBack);
-        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP);
+        KvScreenPurchaseShop.OpenFromHere(comeBack);
     }
 }
