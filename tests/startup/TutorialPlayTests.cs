@@ -32,7 +32,7 @@ public sealed class TutorialPlayTests : GameTest
                 || FreeScreens.Contains(KvDef.FixCloneName(KvUIManager.GetCurrentScreen()!.Object.Name));
             // On the board of works a tap on the sheet does for the drag.
             if (!isFree) Assert.InRange(answering.Count, 0, Driver.Sees("workSheets") ? 2 : 1);
-        }).GoHome();
+        }).TapUntil(nameof(KvDialogAchieveMission)).Expect("はじめての幕あけ").GoHome();
         AssertHasOneCompany();
         Assert.True(KvUserData.GetUserCards().cards[0].isChanged);
     }

@@ -46,11 +46,12 @@ internal sealed partial class Missions
             new() { trying = list.Count > 0, hasCleared = list.Exists(x => x.isCleared && !x.hasGivenRewards) };
     }
 
-    /// <summary>Those cleared since the last answer, each once.</summary>
+    /// <summary>Those cleared since the last answer, each once. In the tutorial the client has no place to tell of them: they wait.</summary>
     [Serves(MISSIONS_REWARDS)]
     public KvResponseClearedMissions Announce(Visit visit)
     {
         Attend(visit);
+        if (visit.Player.IsTutee) return new();
         visit.Player.UnannouncedMissions.AddRange(roads.TakeUnannounced(visit.Player));
         var cleared = visit.Player.UnannouncedMissions.ConvertAll(id => new KvResponseClearedMission { id = id });
         visit.Player.UnannouncedMissions.Clear();
