@@ -66,6 +66,7 @@ public class PresentTests : GameTest
             .Expect(KvLocalizeCode.c_LESSON__NOT_ENOUGH_PT), "Point", 3, 5000).Expect(KvLocalizeCode.c_LESSON__CHOOSE_LEVEL);
         Take(Driver.Open(ITEM_LIST).ExpectNo("ホールケーキ"), "Item", 4003, 1).Expect("ホールケーキ");
         Assert.Equal("3", Take(Driver.Open(DRAMA_ON_STAGE).CloseDialogs(), "Item", Poll.MotifTicket, 3).TextOf("quantityOfVotes"));
+        Assert.StartsWith("1/", Take(Driver.Open(MEDAL_SETTING), "Medal", 1, 1).TextOf("count > value"));
         string before = Driver.Open(GASHA).TextOf("gemFreeText");
         Assert.NotEqual(before, Take(Driver, "Point", 4, 300).TextOf("gemFreeText"));
 

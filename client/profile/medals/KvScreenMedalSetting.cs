@@ -5,7 +5,7 @@ using static Troupe.Client.KvScreenDef;
 namespace Troupe.Client;
 
 /// <summary>The two medals that the player wears, over all that there are. Of the time-limited ones only hers are listed.</summary>
-public class KvScreenMedalSetting : Component
+public class KvScreenMedalSetting : Component, IShowsHoldings
 {
     private enum eSORTTYPE { ALL, ACHIEVED, NOT_ACHIEVED, MAX }
 
@@ -24,6 +24,7 @@ public class KvScreenMedalSetting : Component
 
     private KvResponseUserMedals responseUserMedal = new();
     private List<KvMasterMedals> currentMedalList = [];
+    private eDISPLAYTYPE displayState;
     private eSORTTYPE sortState;
 
     public static KvScreenMedalSetting? I { get; private set; }
@@ -57,6 +58,13 @@ public class KvScreenMedalSetting : Component
 
     /// <inheritdoc cref="SelectMedal"/>
     public void UnSelectMedal(int sSlot) => SelectMedal(0, sSlot);
+
+    /// <summary>A medal may have come.</summary>
+    public void UpdateHoldings() => KvAPIManager.ReqAPI<KvResponseUserMedals>(eAPITYPE.GET_USER_MEDAL, answer =>
+    {
+        responseUserMedal = answer;
+        if (!IsDestroyed) List(displayState, sortState);
+    }, new KvRequestGeneric());
 
     protected override void OnCreated()
     {
@@ -101,7 +109,7 @@ public class KvScreenMedalSetting : Component
             .OrderByDescending(medal => medal.priority).ToList();
         currentMedalList = ofTab.FindAll(medal => sort == eSORTTYPE.ALL || IsHers(medal) == (sort == eSORTTYPE.ACHIEVED));
 
-        new[] { switchRegularButton, switchTimeLimitedButton }.ToggleOnly((int)tab);
+        new[] { switchRegularButton, switchTimeLimitedButton }.ToggleOnly((int)(displayState = tab));
         sortButton.SetUsable(tab == eDISPLAYTYPE.REGUALR);
         sortText.Content = KvLocalizeManager.Format(c_SORT_CODES[(int)(sortState = sort)]);
         medalCountText.Content = KvLocalizeManager.Format(c_MEDAL__ACHIEVED_COUNT, ofTab.Count(IsHers), ofTab.Count);
