@@ -32,7 +32,7 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
         try
         {
             Loop.Begin(byHand: false);
-            // Each takes a third of a second.
+            // Templates have no part in the scene, so both can be done at once; each takes a third of a second.
             var reading = Task.Run(KvStartScene.Prepare);
             Window.Open("Troupe");
             reading.GetAwaiter().GetResult();

@@ -30,6 +30,7 @@ internal static class AlbumScenarios
         })
         .OpenFile(1).Tap("cardAlbumButton").Picture("All").Tap("KvScreenAlbumCardItemView[0]").Expect("DialogFullScreenImage").Back()
         .Tap("sortButton", "buttonFilterSSR", "buttonFilterN", "buttonOrderDesc").Picture("Sort").Tap("buttonDecide").Picture("Some")
+        .Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Expect("ScreenAlbum")
         .Back().Expect("小麦原ひより").Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Expect("小麦原ひより");
 
     public static void Voices(Driver game) => game.Start(Who.Veteran).OpenFile(6).Tap("voiceListButton")

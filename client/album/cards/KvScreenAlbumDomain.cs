@@ -91,9 +91,5 @@ public class KvScreenAlbumDomain
     }
 
     /// <summary>The shop leads back to this idol's album.</summary>
-    public void TransitToShop()
-    {
-        KvScreenPurchaseShop.SetBackScreen(eSCREENPATHTYPE.ALBUM, () => KvScreenAlbum.SetCharacterId(characterId));
-        KvUIManager.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP);
-    }
+    public void TransitToShop() => KvScreenPurchaseShop.OpenFromHere(() => KvScreenAlbum.SetCharacterId(characterId));
 }

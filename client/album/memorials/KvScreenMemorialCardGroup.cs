@@ -132,8 +132,7 @@ public class KvScreenMemorialCardGroup : Component
     private void GoToShop()
     {
         var inputs = (ShowsCategories ? 0 : KvScreenMemorialCardList.GetInputParameter(), s_BACK_SCREEN);
-        KvScreenPurchaseShop.SetBackScreen(eSCREENPATHTYPE.MEMORIAL_CARD, () => (s_CATEGORY_ID, s_BACK_SCREEN) = inputs);
-        KvUIManager.ReqScreen(eSCREENPATHTYPE.PURCHASE_SHOP);
+        KvScreenPurchaseShop.OpenFromHere(() => (s_CATEGORY_ID, s_BACK_SCREEN) = inputs);
     }
 
     protected override void OnDestroyed()

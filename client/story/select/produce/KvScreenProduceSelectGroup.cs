@@ -110,11 +110,7 @@ public partial class KvScreenProduceSelectGroup : Component, IKvDeckPanelHost
             KvGlobalMenu.Load(headerParent, null, null);
             screenTitle = KvUIScreenTitle.Load(headerParent, c_TITLES[switchList.GetIndex()], CbBack, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
             screenHeader = KvUIScreenHeader.Load(headerParent, KvDef.eHEADER_TYPE.STANDARD, null);
-            screenHeader.SetCallbackTransitionPurchase(_ =>
-            {
-                KvScreenPurchaseShop.SetBackScreen(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT, KeepPage());
-                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PURCHASE_SHOP);
-            });
+            screenHeader.SetCallbackTransitionPurchase(_ => KvScreenPurchaseShop.OpenFromHere(KeepPage()));
         }
         switchList.OnSwitchOutEnd = () => screenTitle.SetTitle(c_TITLES[switchList.GetIndex()]);
         KvScreenIdolList.I?.SetOnExitViewMode(() => PlayBgm(this));
