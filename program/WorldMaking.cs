@@ -66,7 +66,8 @@ internal sealed class WorldMaking : IDisposable
         {
             while (Console.ReadLine() is { } file) requests.Add(file);
             Environment.Exit(0);
-        }) { IsBackground = true }.Start();
+        })
+        { IsBackground = true }.Start();
         World.World.Make(World.World.Folder, new Lines(), requests: requests);
     }
 

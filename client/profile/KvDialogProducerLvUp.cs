@@ -28,10 +28,10 @@ public class KvDialogProducerLvUp : Component
 
     public static void SetInputParam(int afterLevel, int afterStamina, int afterLp, int beforeLevel, int beforeStamina, int beforeLp,
         Action? onClose) => SetInputParam(new()
-    {
-        afterLevel = afterLevel, afterStamina = afterStamina, afterLp = afterLp, beforeLevel = beforeLevel,
-        beforeStamina = beforeStamina, beforeLp = beforeLp, onClose = onClose,
-    });
+        {
+            afterLevel = afterLevel, afterStamina = afterStamina, afterLp = afterLp, beforeLevel = beforeLevel,
+            beforeStamina = beforeStamina, beforeLp = beforeLp, onClose = onClose,
+        });
 
     protected override void OnCreated() => (inputParameter, InputParameter) = (InputParameter ?? new(), null);
 

@@ -29,7 +29,11 @@ public partial class ZethRhythmManager
 
     private float RateOf(ZrDef.eNOTE_JUDGE_TYPE eJudge) => eJudge switch
     {
-        LOST => fRateNoteLost, MISS => fRateNoteMiss, GOOD => fRateNoteGood, GREAT => fRateNoteGreat, _ => fRateNotePerfect,
+        LOST => fRateNoteLost,
+        MISS => fRateNoteMiss,
+        GOOD => fRateNoteGood,
+        GREAT => fRateNoteGreat,
+        _ => fRateNotePerfect,
     };
 
     private int VoltageOf(ZrDef.eNOTE_JUDGE_TYPE eJudge, bool bFever) => eJudge switch

@@ -19,8 +19,8 @@ internal sealed class Roads(GameData data) : ILiveListener
     {
         var player = visit.Player;
         var idols = from slot in player.Decks.FirstOrDefault(deck => deck.Id == live.DeckId)?.Slots.Take(OnStage) ?? []
-            join card in player.Cards on slot.CardId equals card.id
-            select data.IdolOf(card);
+                    join card in player.Cards on slot.CardId equals card.id
+                    select data.IdolOf(card);
         foreach (int idol in idols.Distinct()) player.Roads[idol] = Of(player, idol) with { Lives = Of(player, idol).Lives + 1 };
     }
 

@@ -9,7 +9,8 @@ public class PageTests : StartedGameTest
     private sealed class BusyApi : KvApiService
     {
         public void ReqAPI<T>(KvAPIDef.eAPITYPE eApiType, Action<T>? cbOnSuccess, object? pRequestClass = null,
-            Func<KvAPIError, bool>? cbOnError = null, Dictionary<string, string>? pHeaderDic = null) where T : new() { }
+            Func<KvAPIError, bool>? cbOnError = null, Dictionary<string, string>? pHeaderDic = null) where T : new()
+        { }
 
         public void ReqAPIParallel(KvAPICacheCluster pCaches) { }
 

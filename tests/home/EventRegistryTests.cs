@@ -27,8 +27,11 @@ public sealed class EventRegistryTests : GameTest
             new() { id = Id, type = "Marathon::DramaOnStage", startAt = now, endAt = now + 60, openCloseEndAt = now + 900 },
             new() { id = Id + 2, startAt = now + 600, endAt = now + 900, openCloseEndAt = now + 900 },
         ]);
-        Add(Id, new KvMasterMarathonSpecialCards { marathonId = Id, cardId = 16, type = "Marathon::SpecialCard::Appeal",
-            additionalPercent = 30 });
+        Add(Id, new KvMasterMarathonSpecialCards
+        {
+            marathonId = Id, cardId = 16, type = "Marathon::SpecialCard::Appeal",
+            additionalPercent = 30
+        });
         var card = new KvUserCard(16);
 
         Assert.Equal([Id, Id + 1], Events.GetAccessibleEventByStartOrder().Select(x => x.GetData().id));
@@ -63,8 +66,11 @@ public sealed class EventRegistryTests : GameTest
         const int Before = 91_001, After = 91_002, Last = 91_003;
         foreach (int quest in (int[])[1, 2]) Add(Id + quest, new KvMasterMarathonQuest { marathonId = Id, focusCardNumber = quest });
         foreach (var (id, quest, type, next) in new[] { (After, 1, "After", Last), (Before, 1, "Before", After), (Last, 2, "After", 0) })
-            Add(id, new KvMasterDrama { eventType = "Marathon::Quest", eventId = Id + quest, type = "Drama::Marathon::Quest::" + type,
-                nextDramaId = next });
+            Add(id, new KvMasterDrama
+            {
+                eventType = "Marathon::Quest", eventId = Id + quest, type = "Drama::Marathon::Quest::" + type,
+                nextDramaId = next
+            });
         var story = new KvEventsOpenedDataList(new() { marathons = [new() { id = Id }] }).events[0];
 
         foreach (var (released, next, focus) in new (int[], int[], int)[] { ([], [Before], 1), ([After, Before], [Last], 1),

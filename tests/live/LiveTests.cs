@@ -36,8 +36,12 @@ public sealed class LiveTests : GameTest
     public void The_driver_plays_as_well_as_it_is_asked_to(eNOTE_JUDGE_TYPE aim)
     {
         Driver.Start().RequestSong(1, eDIFFICULTY.REGULAR).PlayUntil(new SongPlan(Roster.Song(1)).Groove3End, aim);
-        int hits = aim switch { eNOTE_JUDGE_TYPE.GREAT => Model.sGreatCount, eNOTE_JUDGE_TYPE.GOOD => Model.sGoodCount,
-            _ => Model.sLostCount };
+        int hits = aim switch
+        {
+            eNOTE_JUDGE_TYPE.GREAT => Model.sGreatCount,
+            eNOTE_JUDGE_TYPE.GOOD => Model.sGoodCount,
+            _ => Model.sLostCount
+        };
         Assert.InRange(hits, Model.sTotalNotesCount * 0.7, Model.sTotalNotesCount);
     }
 

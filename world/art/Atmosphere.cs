@@ -62,8 +62,13 @@ internal static class Atmosphere
                 break;
             case "spring" or "garden" or "greenhouse" or "post" or "sky" or "sunset" or "morning":
                 var petal = Curve.Loop((0, -1.1f, 1), (0.85f, -0.3f), (0.5f, 0.9f), (0, 0.7f, 1), (-0.5f, 0.9f), (-0.85f, -0.3f));
-                var colour = place switch { "greenhouse" when kind % 2 == 0 => new SKColor(168, 220, 150),
-                    "post" => new SKColor(255, 220, 96), "sunset" => new SKColor(255, 190, 140), _ => new SKColor(255, 192, 212) };
+                var colour = place switch
+                {
+                    "greenhouse" when kind % 2 == 0 => new SKColor(168, 220, 150),
+                    "post" => new SKColor(255, 220, 96),
+                    "sunset" => new SKColor(255, 190, 140),
+                    _ => new SKColor(255, 192, 212)
+                };
                 pen.Fill(petal, colour.Light(0.4f).Fade(strength), colour.Fade(strength));
                 break;
             case "festival" or "bakery" or "teatime" or "tram" or "theatre" or "evening":

@@ -22,8 +22,13 @@ internal sealed class CardArt(Card card, int costume)
 
     private Pose Pose => Pose.Of(look.Temper, seed + card.Id / 7);
 
-    private Mood Mood => (seed % 7) switch { 0 => Mood.Smile, 1 => Mood.Wink, 2 or 3 when card.Rarity >= Rarity.SR => Mood.Sing,
-        _ => Mood.Normal };
+    private Mood Mood => (seed % 7) switch
+    {
+        0 => Mood.Smile,
+        1 => Mood.Wink,
+        2 or 3 when card.Rarity >= Rarity.SR => Mood.Sing,
+        _ => Mood.Normal
+    };
 
     private void Figure(SKCanvas canvas, float x, float y, float scale, float turn, SKColor glow)
     {

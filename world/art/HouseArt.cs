@@ -107,7 +107,8 @@ internal static class HouseArt
     }
 
     internal static Outfit Uniform => new(Teal, new SKColor(255, 253, 248), Coral, Ink, Collar.Tie, Sleeve.Long, Skirt.Pleat, Shoes.Laced,
-        Belt: true, Buttons: true) { SkirtColour = Ink };
+        Belt: true, Buttons: true)
+    { SkirtColour = Ink };
 
     private static byte[] Navigator() => Canvas.WebP(560, 720, canvas =>
     {

@@ -142,8 +142,13 @@ internal sealed class IdolArt(Idol idol)
             p => new SKPoint(p.X - p.Y * 0.34f + MathF.Sin(p.Y * 0.07f + c) * 3, p.Y * 1.08f + MathF.Sin(p.X * a + c) * b));
         var swash = Curve.Ribbon([(-190, 44), (-90, 66), (60, 48), (178, 26), (196, 6), (166, 8), (150, 34), (206, 62)], t =>
             1.6f + 3.4f * MathF.Sin(MathF.PI * t), 40);
-        var doodle = (idol.Id % 4) switch { 0 => Shapes.Heart(176, -52, 22), 1 => Shapes.Star(176, -50, 24, 5, 0.45f, 10), 2 => Flower(),
-            _ => Curve.Loop((188, -74, 1), (160, -66), (156, -38), (186, -30, 1), (172, -52)) };
+        var doodle = (idol.Id % 4) switch
+        {
+            0 => Shapes.Heart(176, -52, 22),
+            1 => Shapes.Star(176, -50, 24, 5, 0.45f, 10),
+            2 => Flower(),
+            _ => Curve.Loop((188, -74, 1), (160, -66), (156, -38), (186, -30, 1), (172, -52))
+        };
         foreach (var (colour, wide) in (ReadOnlySpan<(SKColor, float)>)[(SKColors.White.Fade(0.9f), 13), (look.Colour.Shade(0.35f), 4.4f)])
         {
             pen.Line(name, colour, wide);
@@ -172,8 +177,11 @@ internal sealed class IdolArt(Idol idol)
             pen.Taper(Ink.Fade(0.85f), -9, (450 + cos * 620, 215 + sin * 500),
                 (450 + cos * 330, 215 + sin * 230 + random.NextSingle() * 14));
         }
-        using (var ink = new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix([0.5f, 0.5f, 0.2f, 0, -0.04f, 0.42f, 0.52f, 0.2f, 0,
-            -0.04f, 0.4f, 0.45f, 0.34f, 0, 0.02f, 0, 0, 0, 1, 0]) })
+        using (var ink = new SKPaint
+        {
+            ColorFilter = SKColorFilter.CreateColorMatrix([0.5f, 0.5f, 0.2f, 0, -0.04f, 0.42f, 0.52f, 0.2f, 0,
+            -0.04f, 0.4f, 0.45f, 0.34f, 0, 0.02f, 0, 0, 0, 1, 0])
+        })
         {
             canvas.SaveLayer(ink);
             canvas.Translate(450, 232);
@@ -195,9 +203,15 @@ internal sealed class IdolArt(Idol idol)
         pen.Fill(burst, SKColors.White, look.Colour.Light(0.72f));
         var text = idol.Temper switch
         {
-            Temper.Sunny => "ほんとうは、ここからです！", Temper.Lively => "まだまだ、こんなもんじゃないっ！", Temper.Gentle => "ふふ、もう一度よく見てくださいね。",
-            Temper.Cool => "予定どおり、逆転だ。", Temper.Mischievous => "ざーんねん！ …なんてねっ♪", Temper.Shy => "あ、あの…まだ、終わってません！",
-            Temper.Calm => "幕は、二度上がるもの。", Temper.Dreamy => "あれ…？ いま、光ったよ？", _ => "この程度で終わると思って？",
+            Temper.Sunny => "ほんとうは、ここからです！",
+            Temper.Lively => "まだまだ、こんなもんじゃないっ！",
+            Temper.Gentle => "ふふ、もう一度よく見てくださいね。",
+            Temper.Cool => "予定どおり、逆転だ。",
+            Temper.Mischievous => "ざーんねん！ …なんてねっ♪",
+            Temper.Shy => "あ、あの…まだ、終わってません！",
+            Temper.Calm => "幕は、二度上がるもの。",
+            Temper.Dreamy => "あれ…？ いま、光ったよ？",
+            _ => "この程度で終わると思って？",
         };
         pen.Title(text, 360, 138, 44, look.Colour.Shade(0.1f), look.Colour.Shade(0.5f), Ink, 560);
     });

@@ -187,8 +187,12 @@ internal static class ItemArt
                     for (var i = 0; i < 5; i++)
                     {
                         var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5 + x);
-                        Thing(Pen.Oval(x + cos * 9, y + sin * 9, 8, 8), k switch { 0 => c, 1 => Gold.Light(0.3f),
-                            _ => new SKColor(180, 160, 240) }, 1.8f);
+                        Thing(Pen.Oval(x + cos * 9, y + sin * 9, 8, 8), k switch
+                        {
+                            0 => c,
+                            1 => Gold.Light(0.3f),
+                            _ => new SKColor(180, 160, 240)
+                        }, 1.8f);
                     }
                     pen.Dot(x, y, 5, 5, Cream);
                 }

@@ -22,9 +22,15 @@ internal sealed class EmoteMaker : IMaker
     {
         string[] waiting = (manner.Temper switch
         {
-            Temper.Sunny => "flare wavein/waveout", Temper.Lively => "hips peace", Temper.Gentle => "skirt chest",
-            Temper.Cool => "hips think", Temper.Mischievous => "flare hush", Temper.Shy => "pray cheeks", Temper.Calm => "rest chest",
-            Temper.Dreamy => "skirt think", _ => "hips welcome",
+            Temper.Sunny => "flare wavein/waveout",
+            Temper.Lively => "hips peace",
+            Temper.Gentle => "skirt chest",
+            Temper.Cool => "hips think",
+            Temper.Mischievous => "flare hush",
+            Temper.Shy => "pray cheeks",
+            Temper.Calm => "rest chest",
+            Temper.Dreamy => "skirt think",
+            _ => "hips welcome",
         }).Split(' ');
         string arms = set switch
         {

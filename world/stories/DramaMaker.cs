@@ -17,7 +17,8 @@ internal sealed class DramaMaker : IMaker
         {
             ["parts.txt"] = Screenplay.ReadText("stories/gallery/parts.txt"),
             ["lines.csv"] = Screenplay.ReadText("stories/gallery/lines.txt"),
-        }) { Origin = "stories/gallery/commands.txt" };
+        })
+    { Origin = "stories/gallery/commands.txt" };
 
     public IEnumerable<WorldFile> List()
     {
@@ -26,10 +27,12 @@ internal sealed class DramaMaker : IMaker
         {
             string source = $"{episode.Play.Shelf?.Title} {episode.Text}";
             yield return WorldFile.OfBundle(Drama.BundleOf(episode.Id), () => Rehearsed(new Staging(episode).Drama), 5)
-                with { Source = source };
+                with
+            { Source = source };
             if (!episode.IsVoiced) continue;
             yield return WorldFile.Asset(KvScreenCharageki.c_AUDIO_FOLDER + StorySounds.VoiceSheet(episode.Id),
-                () => VoiceMaker.Make(new Staging(episode).Voices), 400) with { Source = source };
+                () => VoiceMaker.Make(new Staging(episode).Voices), 400) with
+            { Source = source };
         }
     }
 

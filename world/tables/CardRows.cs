@@ -139,7 +139,9 @@ internal sealed class CardRows : IRows
 
     private static int AttributeOf(int element) => (int)(element switch
     {
-        0 => KvDef.ePARAM_ATTRIBUTE.DANCE, 1 => KvDef.ePARAM_ATTRIBUTE.VISUAL, _ => KvDef.ePARAM_ATTRIBUTE.VOCAL,
+        0 => KvDef.ePARAM_ATTRIBUTE.DANCE,
+        1 => KvDef.ePARAM_ATTRIBUTE.VISUAL,
+        _ => KvDef.ePARAM_ATTRIBUTE.VOCAL,
     });
 
     private static string Describe(Rarity rarity, int kind, int element, bool special) => kind switch

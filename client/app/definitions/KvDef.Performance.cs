@@ -20,14 +20,14 @@ public static partial class KvDef
     /// <summary>The cards that a target means.</summary>
     public static List<KvUserCard> FilterPerfEffectTargetCard(ePERFORMANCE_TARGET eTarget, KvUserCard pPerformer,
         IEnumerable<KvUserCard> pDeckCards) => eTarget switch
-    {
-        ePERFORMANCE_TARGET.MY_SELF => [pPerformer],
-        ePERFORMANCE_TARGET.DECK_ALL => [.. pDeckCards],
-        ePERFORMANCE_TARGET.PHYSICAL => FilterDeckCardByElement(eCHARATYPE.PHYSICAL, pDeckCards),
-        ePERFORMANCE_TARGET.INTELLI => FilterDeckCardByElement(eCHARATYPE.INTELLI, pDeckCards),
-        ePERFORMANCE_TARGET.MENTAL => FilterDeckCardByElement(eCHARATYPE.MENTAL, pDeckCards),
-        _ => [],
-    };
+        {
+            ePERFORMANCE_TARGET.MY_SELF => [pPerformer],
+            ePERFORMANCE_TARGET.DECK_ALL => [.. pDeckCards],
+            ePERFORMANCE_TARGET.PHYSICAL => FilterDeckCardByElement(eCHARATYPE.PHYSICAL, pDeckCards),
+            ePERFORMANCE_TARGET.INTELLI => FilterDeckCardByElement(eCHARATYPE.INTELLI, pDeckCards),
+            ePERFORMANCE_TARGET.MENTAL => FilterDeckCardByElement(eCHARATYPE.MENTAL, pDeckCards),
+            _ => [],
+        };
 
     public static float CalcEventSpecialEffectCoefficient(int percent) => percent / BaseMarathonSpecialPercent + 1;
 

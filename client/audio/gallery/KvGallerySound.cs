@@ -126,7 +126,7 @@ public class KvGallerySound : Component
         for (int i = 0; i < Math.Min(count, fade * 5 * Rate); i++)
         {
             double time = i / (double)Rate, turn = time * hertz * Math.Tau;
-            double wave = Math.Sin(turn) + 0.35 * Math.Sin(turn * 2) * Math.Exp(-time * 6) 
+            double wave = Math.Sin(turn) + 0.35 * Math.Sin(turn * 2) * Math.Exp(-time * 6)
                 + 0.15 * Math.Sin(turn * 3) * Math.Exp(-time * 12);
             float sample = (float)(wave * volume * Math.Min(1, time * 300) * Math.Exp(-time / fade));
             int at = (first + i) % count * 2;

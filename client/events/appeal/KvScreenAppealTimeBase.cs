@@ -32,11 +32,11 @@ public abstract class KvScreenAppealTimeBase : Component
     protected override void OnFrame()
     {
         if (screenState switch
-            {
-                eSCREEN_STATE.PLAY_SERIF_EFFECT => show.IsSerifOver,
-                eSCREEN_STATE.PLAY_FINISH_EFFECT => show.IsFinishOver,
-                _ => false,
-            }) Advance();
+        {
+            eSCREEN_STATE.PLAY_SERIF_EFFECT => show.IsSerifOver,
+            eSCREEN_STATE.PLAY_FINISH_EFFECT => show.IsFinishOver,
+            _ => false,
+        }) Advance();
     }
 
     protected override void OnDestroyed() => KvCommonBgManager.I?.HideImageBackground();

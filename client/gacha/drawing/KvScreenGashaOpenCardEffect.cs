@@ -74,7 +74,9 @@ public class KvScreenGashaOpenCardEffect : Component
         var rarity = (KvDef.eRARITY)card.rarity;
         var sign = (KvDef.eCHARATYPE)card.FindElement() switch
         {
-            KvDef.eCHARATYPE.PHYSICAL => signP, KvDef.eCHARATYPE.MENTAL => signM, _ => signI,
+            KvDef.eCHARATYPE.PHYSICAL => signP,
+            KvDef.eCHARATYPE.MENTAL => signM,
+            _ => signI,
         };
         ClipPlayer[] before = (IsRare, isStoneGasha, isReversal) switch
         {

@@ -21,7 +21,10 @@ public class KvScreenGashaZoomInIdleEffect : Component
         animationEndCallBack = endCallBack;
         playingAnimation = rarity switch
         {
-            KvDef.eRARITY.SSR => zoomInSSR, KvDef.eRARITY.SR => zoomInSR, KvDef.eRARITY.R => zoomInR, _ => zoomInN,
+            KvDef.eRARITY.SSR => zoomInSSR,
+            KvDef.eRARITY.SR => zoomInSR,
+            KvDef.eRARITY.R => zoomInR,
+            _ => zoomInN,
         };
         playingAnimation.Object.Active = true;
         playingAnimation.Play();

@@ -22,8 +22,11 @@ public class KvDialogSpecialLessonPossessionMemo : Component
     {
         int Grade(int grade) => eType is >= eSP_LESSON_TYPE.VOCAL and <= eSP_LESSON_TYPE.VISUAL
             ? GetPossessionQuantity((int)c_FIRST_GRADES[(int)eType] + grade) : 0;
-        return new() { level1Memo = Grade(0), level2Memo = Grade(1), level3Memo = Grade(2),
-            platinumMemo = GetPossessionQuantity(c_PLATINUM) };
+        return new()
+        {
+            level1Memo = Grade(0), level2Memo = Grade(1), level3Memo = Grade(2),
+            platinumMemo = GetPossessionQuantity(c_PLATINUM)
+        };
     }
 
     protected override void OnStarted()

@@ -147,8 +147,11 @@ public partial class KvScreenSpecialLesson : Component, IShowsHoldings
 
     private static KvSpLessonCardChangeSet LoadChangeSet(KvMasterCard master, KvLoadCounter loads)
     {
-        var set = new KvSpLessonCardChangeSet { changeWord = KvMasterManager.GetMasterData<KvMasterWords>()
-            .GetValueOrDefault(master.GetMasterCharacter().changeWordId) };
+        var set = new KvSpLessonCardChangeSet
+        {
+            changeWord = KvMasterManager.GetMasterData<KvMasterWords>()
+            .GetValueOrDefault(master.GetMasterCharacter().changeWordId)
+        };
         var before = GetCardCostumeFromMasterCard(master, eCHANGE_STATE.NOT_CHANGE);
         before?.GetSpriteStanding(loads.Add<Sprite?>(sprite => set.speaker = sprite));
         before?.GetSpriteFullScreen(loads.Add<Sprite?>(sprite => set.changeBeforeCard = sprite));

@@ -18,7 +18,9 @@ public readonly struct ClothBoneParameter(
         tipType == eTIPTYPE.CHILD_BONE ? TipType_ChildBone : TipType_CustomVector,
         gravityType switch
         {
-            eGRAVITYTYPE.DOWNWARDS => GravityType_Downwards, eGRAVITYTYPE.LOCAL => GravityType_Local, _ => GravityType_ByReference,
+            eGRAVITYTYPE.DOWNWARDS => GravityType_Downwards,
+            eGRAVITYTYPE.LOCAL => GravityType_Local,
+            _ => GravityType_ByReference,
         });
 
     public bool HasTipType_ChildBone => bitfield.IsFlag(TipType_ChildBone);

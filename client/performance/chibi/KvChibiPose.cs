@@ -58,14 +58,21 @@ public record struct KvChibiPose
     /// <summary>The same to the other side. A microphone stays in its hand.</summary>
     public readonly KvChibiPose Mirrored => this with
     {
-        X = -X, Lean = -Lean, ArmLeft = hasMic ? ArmLeft : ArmRight, ArmRight = hasMic ? ArmRight : ArmLeft,
-        LegLeft = LegRight, LegRight = LegLeft, Tilt = -Tilt, Turn = -Turn,
+        X = -X,
+        Lean = -Lean,
+        ArmLeft = hasMic ? ArmLeft : ArmRight,
+        ArmRight = hasMic ? ArmRight : ArmLeft,
+        LegLeft = LegRight,
+        LegRight = LegLeft,
+        Tilt = -Tilt,
+        Turn = -Turn,
     };
 
     /// <summary>The face changes half way.</summary>
     public static KvChibiPose Lerp(in KvChibiPose from, in KvChibiPose to, float t) => (t < 0.5f ? from : to) with
     {
-        body = Vector4.Lerp(from.body, to.body, t), limbs = Vector4.Lerp(from.limbs, to.limbs, t),
+        body = Vector4.Lerp(from.body, to.body, t),
+        limbs = Vector4.Lerp(from.limbs, to.limbs, t),
         head = Vector4.Lerp(from.head, to.head, t),
     };
 }

@@ -38,8 +38,10 @@ public class ZtCharaController : Component
     {
         var actions = ePerformState switch
         {
-            ZtDef.ePERFORMSTATE.PERFORMANCE => m_pAct_SKILL, ZtDef.ePERFORMSTATE.OUTRO => m_pAct_OUTRO,
-            ZtDef.ePERFORMSTATE.KIZUNA => m_pAct_KIZUNA, _ => null,
+            ZtDef.ePERFORMSTATE.PERFORMANCE => m_pAct_SKILL,
+            ZtDef.ePERFORMSTATE.OUTRO => m_pAct_OUTRO,
+            ZtDef.ePERFORMSTATE.KIZUNA => m_pAct_KIZUNA,
+            _ => null,
         };
         if (actions?.ElementAtOrDefault(sRankOrId) is not { } action) return;
         StopPerformance();

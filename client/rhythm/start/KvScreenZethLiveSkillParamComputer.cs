@@ -84,8 +84,8 @@ public class KvScreenZethLiveSkillParamComputer
 
     private ZethRhythmSkillParam ComputeSkillParamInternal(KvUserCard pCard, KvMasterPerformanceEffect pPerfEffect, float fMotivation,
         KvUserCard[] pAffectCards) => new()
-    {
-        eSkillType = ConvertPerformanceTypeToSkillType(KvDef.GetPerformanceEffectTypeEnum(pPerfEffect.type)),
-        sAddValue = KvDef.CalculationPerformanceScore((int)pPerfEffect.keyId, pCard, pAffectCards, fMotivation, mbrLiveType, mbrEventId),
-    };
+        {
+            eSkillType = ConvertPerformanceTypeToSkillType(KvDef.GetPerformanceEffectTypeEnum(pPerfEffect.type)),
+            sAddValue = KvDef.CalculationPerformanceScore((int)pPerfEffect.keyId, pCard, pAffectCards, fMotivation, mbrLiveType, mbrEventId),
+        };
 }

@@ -62,8 +62,11 @@ public class KvDialogAchieveMission : Component
     {
         if (isOpenPresentBox) return;
         isOpenPresentBox = true;
-        KvDialogPresentBox.Open(new() { requestPresentListApi = true, onCompleted = onCloseDialog, effectParent =
-            KvUIManager.GetCurrentScreen()?.Object });
+        KvDialogPresentBox.Open(new()
+        {
+            requestPresentListApi = true, onCompleted = onCloseDialog, effectParent =
+            KvUIManager.GetCurrentScreen()?.Object
+        });
         PopDown();
     }
 }

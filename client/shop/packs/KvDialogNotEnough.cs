@@ -17,11 +17,11 @@ public abstract class KvDialogNotEnough : Component
     /// <summary>What stones are called as a price; none for any other currency.</summary>
     internal static string? StoneName(int currencyId, string currencyType) =>
         (KvDef.SearchItemMajorTypeEnum(currencyType), (KvDef.ePOINT_TYPE)currencyId) switch
-    {
-        (KvDef.eMAJOR_ITEM.POINT, KvDef.ePOINT_TYPE.STONE_PAID) => KvLocalizeManager.Format(c_CONFIRMUSEORBEL__PAID_ORBEL),
-        (KvDef.eMAJOR_ITEM.POINT, KvDef.ePOINT_TYPE.STONE) => KvLocalizeManager.Format(c_CONFIRMUSEORBEL__POSSESSION_ORBEL),
-        _ => null,
-    };
+        {
+            (KvDef.eMAJOR_ITEM.POINT, KvDef.ePOINT_TYPE.STONE_PAID) => KvLocalizeManager.Format(c_CONFIRMUSEORBEL__PAID_ORBEL),
+            (KvDef.eMAJOR_ITEM.POINT, KvDef.ePOINT_TYPE.STONE) => KvLocalizeManager.Format(c_CONFIRMUSEORBEL__POSSESSION_ORBEL),
+            _ => null,
+        };
 
     protected abstract void cbReqShopScreen();
 

@@ -32,15 +32,15 @@ public partial class KvPurchaseOrbelManager
 
     private static void ShowPurchaseFailedDialog(ePURCHASE_FAILURE reason) =>
         KvShopWindows.Tell(c_SHOP__ITEM_PURCHASE_CONFIRM, reason switch
-    {
-        ePURCHASE_FAILURE.PURCHASING_UNAVAILABLE => c_SHOP__PURCHASE_UNAVAILABLE,
-        ePURCHASE_FAILURE.EXISTING_PURCHASE_PENDING => c_SHOP__EXISTING_PURCHASE_PENDING,
-        ePURCHASE_FAILURE.PRODUCT_UNAVAILABLE => c_SHOP__PRODUCT_UNAVAILABLE,
-        ePURCHASE_FAILURE.SIGNATURE_INVALID => c_SHOP__SIGNATURE_INVALID,
-        ePURCHASE_FAILURE.USER_CANCELLED => c_SHOP__CANCEL_PURCHASE,
-        ePURCHASE_FAILURE.PAYMENT_DECLINED => c_SHOP__PAYMENT_DECLINED,
-        _ => c_SHOP__UNKNOWN_PURCHASE_FAILED,
-    });
+        {
+            ePURCHASE_FAILURE.PURCHASING_UNAVAILABLE => c_SHOP__PURCHASE_UNAVAILABLE,
+            ePURCHASE_FAILURE.EXISTING_PURCHASE_PENDING => c_SHOP__EXISTING_PURCHASE_PENDING,
+            ePURCHASE_FAILURE.PRODUCT_UNAVAILABLE => c_SHOP__PRODUCT_UNAVAILABLE,
+            ePURCHASE_FAILURE.SIGNATURE_INVALID => c_SHOP__SIGNATURE_INVALID,
+            ePURCHASE_FAILURE.USER_CANCELLED => c_SHOP__CANCEL_PURCHASE,
+            ePURCHASE_FAILURE.PAYMENT_DECLINED => c_SHOP__PAYMENT_DECLINED,
+            _ => c_SHOP__UNKNOWN_PURCHASE_FAILED,
+        });
 
     private void StartPurchasing(KvResponsePurchaseProductsContainer product)
     {
@@ -48,14 +48,14 @@ public partial class KvPurchaseOrbelManager
             KvShopWindows.Fail(KvLocalizeManager.Format(c_SHOP__ORBEL_EXPIRED), c_COMMON__OK_BUTTON, UpdatePurchaseProducts);
         else if (!KvDef.HasNetworkConnection()) KvShopWindows.Tell(c_COMMON__ERROR, c_COMMON__ERROR_DIALOG);
         else switch ((ePurchaseStatus)product.status)
-        {
-            case ePurchaseStatus.AVAILABLE: Validate(product.productId); break;
-            case ePurchaseStatus.IMPOSSIBLE:
-                KvShopWindows.Tell(c_SHOP__PURCHASE_ERROR_TITLE, c_SHOP__PURCHASE_ERROR_TEXT, KvUIManager.ReqTitle);
-                break;
-            case ePurchaseStatus.MAX_AMOUNT: KvShopWindows.Tell(c_SHOP__ITEM_PURCHASE_CONFIRM, c_SHOP__UPPER_LIMIT_PURCHASE_TEXT); break;
-            case ePurchaseStatus.OVER_PAID_ORBEL_LIMIT: KvUIManager.ReqDialog(eDIALOGPATHTYPE.PURCHASE_ERROR_OVER_PAID_ORBEL_LIMIT); break;
-        }
+            {
+                case ePurchaseStatus.AVAILABLE: Validate(product.productId); break;
+                case ePurchaseStatus.IMPOSSIBLE:
+                    KvShopWindows.Tell(c_SHOP__PURCHASE_ERROR_TITLE, c_SHOP__PURCHASE_ERROR_TEXT, KvUIManager.ReqTitle);
+                    break;
+                case ePurchaseStatus.MAX_AMOUNT: KvShopWindows.Tell(c_SHOP__ITEM_PURCHASE_CONFIRM, c_SHOP__UPPER_LIMIT_PURCHASE_TEXT); break;
+                case ePurchaseStatus.OVER_PAID_ORBEL_LIMIT: KvUIManager.ReqDialog(eDIALOGPATHTYPE.PURCHASE_ERROR_OVER_PAID_ORBEL_LIMIT); break;
+            }
     }
 
     private void Validate(string productId)

@@ -11,7 +11,8 @@ public class TaskSelectorViewTask : Component
     [Set] private SceneObject availableParameterRoot, highlight;
 
     /// <summary>The places of so many magnets, from the card's middle.</summary>
-    [Set] private List<Vector2> magnetPostions1 = [], magnetPostions2 = [], magnetPostions3 = [], magnetPostions4 = [],
+    [Set]
+    private List<Vector2> magnetPostions1 = [], magnetPostions2 = [], magnetPostions3 = [], magnetPostions4 = [],
         magnetPostions5 = [];
 
     private int assignedNum;
@@ -46,7 +47,11 @@ public class TaskSelectorViewTask : Component
     {
         var slots = (assignedNum + (withProduceIdol ? 1 : 0)) switch
         {
-            1 => magnetPostions1, 2 => magnetPostions2, 3 => magnetPostions3, 4 => magnetPostions4, 5 => magnetPostions5,
+            1 => magnetPostions1,
+            2 => magnetPostions2,
+            3 => magnetPostions3,
+            4 => magnetPostions4,
+            5 => magnetPostions5,
             var count => throw new WorkPartException($"不正なassigned num : {count}"),
         };
         return [.. slots.Select(slot => slot + Object.LocalPosition.AsVector2())];

@@ -33,7 +33,9 @@ public class WorkExecuterViewTaskSite : Component
         (taskColorImage.Color, taskNameText.OutlineColor) = (settings.MainColor, settings.OutlineColor);
         backgroundImage.Sprite = pictureSize switch
         {
-            Size.S => settings.SpriteS, Size.M => settings.SpriteM, Size.L => settings.SpriteL,
+            Size.S => settings.SpriteS,
+            Size.M => settings.SpriteM,
+            Size.L => settings.SpriteL,
             _ => throw new WorkPartException($"無効な{nameof(Size)} : {pictureSize}"),
         };
     }

@@ -25,8 +25,11 @@ internal sealed class Lessons(GameData data, Levels levels, Wallet wallet, Colle
             user = new()
             {
                 point = new() { pointId = points, quantity = visit.Player.ProducePoint },
-                card = new() { id = card.id, userId = card.userId, cardId = card.cardId, exp = card.exp, level = card.level,
-                    createdAt = (ulong)card.createdAt },
+                card = new()
+                {
+                    id = card.id, userId = card.userId, cardId = card.cardId, exp = card.exp, level = card.level,
+                    createdAt = (ulong)card.createdAt
+                },
             },
         };
     }

@@ -47,8 +47,11 @@ internal sealed class Outworks(GameData data, Stamina stamina, Missions missions
         if (cards.Count(card => Fits(job, card)) < job.conditionCount) throw Refusal.ReloadScreen($"条件を満たしていません。\n{job.conditionText}");
 
         player.OutworkRuns[request.outworkId] = player.OutworkRuns.GetValueOrDefault(request.outworkId).Add(Calendar.Days.At(visit.Now), 1);
-        player.Outworks.Add(new() { id = (int)player.NextId(), outworkId = request.outworkId, startedAt = visit.Now,
-            cardIds = request.cardIds });
+        player.Outworks.Add(new()
+        {
+            id = (int)player.NextId(), outworkId = request.outworkId, startedAt = visit.Now,
+            cardIds = request.cardIds
+        });
         return player.Outworks[^1];
     }
 

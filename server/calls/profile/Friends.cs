@@ -14,8 +14,11 @@ internal sealed partial class Friends(GameData data, Producers producers, Levels
         Settle(visit);
         List<KvResponseFriendship> Waiting(bool isSent) =>
             [.. visit.Player.FriendRequests.Where(x => x.IsSent == isSent).Reverse().SelectMany(x => Row(visit, x.OtherId, x.At))];
-        return new() { approvedFriendships = [.. Approved(visit)], requestingFriendships = Waiting(true),
-            requestedFriendships = Waiting(false) };
+        return new()
+        {
+            approvedFriendships = [.. Approved(visit)], requestingFriendships = Waiting(true),
+            requestedFriendships = Waiting(false)
+        };
     }
 
     [Serves(FRIEND_REQUESTED_COUNT)]

@@ -67,8 +67,11 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
                 availableCount = offer.maxExchangeCount == 0 ? -1 : Left(visit, offer),
             }),
         ];
-        return new() { id = listId, items = items, endAt =
-            items.All(x => x.endAt > 0) ? items.Select(x => x.endAt).DefaultIfEmpty().Max() : 0 };
+        return new()
+        {
+            id = listId, items = items, endAt =
+            items.All(x => x.endAt > 0) ? items.Select(x => x.endAt).DefaultIfEmpty().Max() : 0
+        };
     }
 
     private static int? SongOf(KvMasterExchangeItems offer) =>

@@ -103,9 +103,9 @@ public sealed class GameTablesTests : StartedGameTest
     {
         KvAPIManager.ReqAPI<KvResponseLiveStarting>(ZORVI_LIVE_START, answer => Status.SetStatusPoints(answer.user),
             new KvRequestZorviLiveStarting
-        {
-            songDifficultyId = 1, deckId = KvUserData.GetUserDecks().GetClonedDecks(KvUserDecks.Category.ZorviLive)[0].id,
-        });
+            {
+                songDifficultyId = 1, deckId = KvUserData.GetUserDecks().GetClonedDecks(KvUserDecks.Category.ZorviLive)[0].id,
+            });
         Await(() => Status.LpMax.Value > 0);
         int full = Status.LpMax.Value;
         Assert.Equal(full - 1, Status.Lp.Value);

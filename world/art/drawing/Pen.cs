@@ -43,8 +43,11 @@ internal sealed class Pen(SKCanvas canvas)
 
     public void Line(SKPath path, SKShader shader, float width)
     {
-        using var paint = new SKPaint { IsAntialias = true, Shader = shader, Style = SKPaintStyle.Stroke, StrokeWidth = width,
-            StrokeJoin = SKStrokeJoin.Round };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Shader = shader, Style = SKPaintStyle.Stroke, StrokeWidth = width,
+            StrokeJoin = SKStrokeJoin.Round
+        };
         Canvas.DrawPath(Bent(path), paint);
     }
 

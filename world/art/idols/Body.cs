@@ -95,8 +95,14 @@ internal sealed partial class Body(Pen pen, Look look, Outfit outfit, Pose pose)
     {
         var (sock, shoe) = (outfit.HighSocks ? outfit.D : outfit.B.Mix(SKColors.White, 0.4f),
             outfit.Shoes is Shoes.Sneakers or Shoes.Sandals ? outfit.C : outfit.D);
-        var top = outfit.HighSocks ? 0.3f : outfit.Shoes switch { Shoes.Boots => 0.62f, Shoes.Laced => 0.7f, Shoes.Sneakers => 0.86f,
-            Shoes.Sandals => 2, _ => 0.88f };
+        var top = outfit.HighSocks ? 0.3f : outfit.Shoes switch
+        {
+            Shoes.Boots => 0.62f,
+            Shoes.Laced => 0.7f,
+            Shoes.Sneakers => 0.86f,
+            Shoes.Sandals => 2,
+            _ => 0.88f
+        };
         if (top < 1) Tube(line, width, top, 1, 0.7f, sock, outfit.HighSocks ? outfit.C : outfit.B);
         if (outfit.Shoes is Shoes.Boots or Shoes.Laced)
             Tube(line, width, outfit.Shoes == Shoes.Boots ? 0.66f : 0.78f, 1, 2, shoe, outfit.Shoes == Shoes.Boots ? outfit.B : outfit.C);

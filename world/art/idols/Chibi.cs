@@ -25,8 +25,12 @@ internal sealed class Chibi(Look look, Outfit outfit, Mood mood)
 
     public static SKPoint Pivot(Part part) => part switch
     {
-        Part.Head or Part.HairBack => new(0, 54), Part.ArmLeft => new(-15, 67), Part.ArmRight => new(15, 67),
-        Part.LegLeft => new(-10, 104), Part.LegRight => new(10, 104), _ => new(0, 80),
+        Part.Head or Part.HairBack => new(0, 54),
+        Part.ArmLeft => new(-15, 67),
+        Part.ArmRight => new(15, 67),
+        Part.LegLeft => new(-10, 104),
+        Part.LegRight => new(10, 104),
+        _ => new(0, 80),
     };
 
     public void Draw(SKCanvas canvas, Pose pose = default)
@@ -38,9 +42,13 @@ internal sealed class Chibi(Look look, Outfit outfit, Mood mood)
             canvas.Save();
             canvas.RotateDegrees(part switch
             {
-                Part.ArmLeft => pose.ArmLeft, Part.ArmRight => -pose.ArmRight, Part.LegLeft => pose.LegLeft, Part.LegRight =>
+                Part.ArmLeft => pose.ArmLeft,
+                Part.ArmRight => -pose.ArmRight,
+                Part.LegLeft => pose.LegLeft,
+                Part.LegRight =>
                     -pose.LegRight,
-                Part.Head or Part.HairBack => pose.Head, _ => 0,
+                Part.Head or Part.HairBack => pose.Head,
+                _ => 0,
             }, pivot.X, pivot.Y);
             DrawPart(canvas, part);
             canvas.Restore();
@@ -152,10 +160,12 @@ internal sealed class Chibi(Look look, Outfit outfit, Mood mood)
             case Collar.Fur:
                 foreach (var x in (int[])[-15, -9, -3, 3, 9, 15]) Cloth(pen, Pen.Oval(x, 64 - x * x * 0.02f, 4.6f, 4.4f), b.Light(0.5f));
                 break;
-            case Collar.Cape: Cloth(pen, Curve.Mirror((0, 57), (13, 57), (24, 72), (14, 78), (0, 76)), outfit.D.Mix(outfit.A, 0.25f));
-            break;
+            case Collar.Cape:
+                Cloth(pen, Curve.Mirror((0, 57), (13, 57), (24, 72), (14, 78), (0, 76)), outfit.D.Mix(outfit.A, 0.25f));
+                break;
             case Collar.Sailor: Cloth(pen, Curve.Mirror((0, 74), (5, 72), (19, 66), (15, 58), (6, 57), (0, 66)), b); break;
-            default: foreach (var s in (int[])[-1, 1]) Cloth(pen, Curve.Loop((s * 1, 61), (s * 5, 57), (s * 11, 58), (s * 10, 66),
+            default:
+                foreach (var s in (int[])[-1, 1]) Cloth(pen, Curve.Loop((s * 1, 61), (s * 5, 57), (s * 11, 58), (s * 10, 66),
                 (s * 4, 67)), b.Light(0.5f)); break;
         }
         if (outfit.Belt) Cloth(pen, Curve.Ribbon([(-16, 82), (0, 85), (16, 82)], _ => 2.8f, 6), c);

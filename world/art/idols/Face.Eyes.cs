@@ -13,8 +13,13 @@ internal partial class Face
     {
         var (inner, outer) = mood switch
         {
-            Mood.Sad => (-4f, 3f), Mood.Surprised => (-4.5f, -3f), Mood.Smile => (-2.5f, -1f), Mood.Wink => (-1.5f, -1f), Mood.Sing =>
-                (-3.5f, 0f), _ => (0f, 0f),
+            Mood.Sad => (-4f, 3f),
+            Mood.Surprised => (-4.5f, -3f),
+            Mood.Smile => (-2.5f, -1f),
+            Mood.Wink => (-1.5f, -1f),
+            Mood.Sing =>
+                (-3.5f, 0f),
+            _ => (0f, 0f),
         };
         foreach (var side in (int[])[-1, 1]) Brow(side, inner, outer);
     }
@@ -32,8 +37,13 @@ internal partial class Face
 
     private void OpenEye(int side, float raised = 1)
     {
-        var open = raised * mood switch { Mood.Surprised => 1.06f, Mood.Sad => look.EyeOpen * 0.92f,
-            Mood.Sing => Math.Max(look.EyeOpen, 0.96f), _ => look.EyeOpen };
+        var open = raised * mood switch
+        {
+            Mood.Surprised => 1.06f,
+            Mood.Sad => look.EyeOpen * 0.92f,
+            Mood.Sing => Math.Max(look.EyeOpen, 0.96f),
+            _ => look.EyeOpen
+        };
         var tilt = mood == Mood.Sad ? -2.6f : look.EyeTilt;
         // x runs outward from the middle of the eye; the upper lid sinks as the eye closes
         Node P(float x, float y, int corner = 0)

@@ -26,13 +26,24 @@ internal sealed record Look(SKColor Skin, SKColor Hair, SKColor Eyes, SKColor Co
     /// <summary>How far the outer corner of the eye lies above (sharp) or below (soft) the inner one.</summary>
     public float EyeTilt => Temper switch
     {
-        Temper.Gentle => -3.2f, Temper.Shy => -3.4f, Temper.Dreamy => -2.4f, Temper.Cool => 3f, Temper.Proud => 3.6f,
-        Temper.Mischievous => 2.6f, Temper.Calm => 1f, _ => 0,
+        Temper.Gentle => -3.2f,
+        Temper.Shy => -3.4f,
+        Temper.Dreamy => -2.4f,
+        Temper.Cool => 3f,
+        Temper.Proud => 3.6f,
+        Temper.Mischievous => 2.6f,
+        Temper.Calm => 1f,
+        _ => 0,
     };
 
     /// <summary>How far the upper lid is open.</summary>
     public float EyeOpen => Temper switch
     {
-        Temper.Dreamy => 0.8f, Temper.Cool => 0.86f, Temper.Calm => 0.88f, Temper.Gentle => 0.92f, Temper.Proud => 0.93f, _ => 1,
+        Temper.Dreamy => 0.8f,
+        Temper.Cool => 0.86f,
+        Temper.Calm => 0.88f,
+        Temper.Gentle => 0.92f,
+        Temper.Proud => 0.93f,
+        _ => 1,
     };
 }

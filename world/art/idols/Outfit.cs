@@ -37,10 +37,15 @@ internal sealed record Outfit(SKColor A, SKColor B, SKColor C, SKColor D, Collar
         };
         return outfit with
         {
-            Grand = grand, Ribbon = look.Colour, Pattern = u.Costume switch
+            Grand = grand,
+            Ribbon = look.Colour,
+            Pattern = u.Costume switch
             {
-                "apron" or "check" or "teatime" or "scholar" => Pattern.Check, "conductor" or "sailor" or "pilot" => Pattern.Bands,
-                "cape" or "puffer" or "bubble" => Pattern.Dots, "botanical" or "festival" => Pattern.Petals, _ => Pattern.Stars,
+                "apron" or "check" or "teatime" or "scholar" => Pattern.Check,
+                "conductor" or "sailor" or "pilot" => Pattern.Bands,
+                "cape" or "puffer" or "bubble" => Pattern.Dots,
+                "botanical" or "festival" => Pattern.Petals,
+                _ => Pattern.Stars,
             },
         };
     }
@@ -53,18 +58,30 @@ internal sealed record Outfit(SKColor A, SKColor B, SKColor C, SKColor D, Collar
         var navy = look.Unit.Dark.Mix(new SKColor(56, 62, 92), 0.5f);
         return (look.Seed % 6) switch
         {
-            0 => new Outfit(cream, cream, c, navy, Collar.Bow, Sleeve.Long, Skirt.Pleat, Shoes.Pumps) { SkirtColour = navy,
-                Pattern = Pattern.Bands },
-            1 => new Outfit(c.Light(0.35f), cream, c, navy, Collar.Round, Sleeve.Long, Skirt.Ruffle, Shoes.Sneakers) { SkirtColour = cream,
-                Pattern = Pattern.Petals },
+            0 => new Outfit(cream, cream, c, navy, Collar.Bow, Sleeve.Long, Skirt.Pleat, Shoes.Pumps)
+            {
+                SkirtColour = navy,
+                Pattern = Pattern.Bands
+            },
+            1 => new Outfit(c.Light(0.35f), cream, c, navy, Collar.Round, Sleeve.Long, Skirt.Ruffle, Shoes.Sneakers)
+            {
+                SkirtColour = cream,
+                Pattern = Pattern.Petals
+            },
             2 => new Outfit(c, cream, navy, navy, Collar.Round, Sleeve.Puff, Skirt.Long, Shoes.Laced,
-                Belt: true) { Pattern = Pattern.Dots },
-            3 => new Outfit(cream, c, c, navy, Collar.Sailor, Sleeve.Long, Skirt.Pleat, Shoes.Sneakers, HighSocks: true) { SkirtColour = c,
-                Pattern = Pattern.Check },
+                Belt: true)
+            { Pattern = Pattern.Dots },
+            3 => new Outfit(cream, c, c, navy, Collar.Sailor, Sleeve.Long, Skirt.Pleat, Shoes.Sneakers, HighSocks: true)
+            {
+                SkirtColour = c,
+                Pattern = Pattern.Check
+            },
             4 => new Outfit(c.Light(0.2f), cream, navy, navy, Collar.Stand, Sleeve.Padded, Skirt.Pleat,
-                Shoes.Sneakers) { SkirtColour = navy },
+                Shoes.Sneakers)
+            { SkirtColour = navy },
             _ => new Outfit(cream, c, c, navy, Collar.Ruffle, Sleeve.Bell, Skirt.Long, Shoes.Pumps,
-                Belt: true) { SkirtColour = c.Light(0.2f) },
+                Belt: true)
+            { SkirtColour = c.Light(0.2f) },
         };
     }
 
@@ -91,15 +108,29 @@ internal sealed record Outfit(SKColor A, SKColor B, SKColor C, SKColor D, Collar
     {
         var colours = place switch
         {
-            "bakery" => "f2b25c fff6e2 e87a62 94502f", "tram" => "c2405a ffe9cf e6b04c 5c2440", "sea" => "4fa8e8 ffffff ffcf5a 24508f",
-            "post" => "ffd95a fffdf0 7fb06a 6f7f3a", "moon" => "8f78d8 f3ecff ffd98a 3f2f78", "chess" => "f6f0ea ffffff e2476b 2f3148",
-            "snow" => "a8d8f5 ffffff ffb8c8 4a7aa8", "greenhouse" => "7fc48f fffdf0 ff9fb5 2f6b4a", "teatime" =>
+            "bakery" => "f2b25c fff6e2 e87a62 94502f",
+            "tram" => "c2405a ffe9cf e6b04c 5c2440",
+            "sea" => "4fa8e8 ffffff ffcf5a 24508f",
+            "post" => "ffd95a fffdf0 7fb06a 6f7f3a",
+            "moon" => "8f78d8 f3ecff ffd98a 3f2f78",
+            "chess" => "f6f0ea ffffff e2476b 2f3148",
+            "snow" => "a8d8f5 ffffff ffb8c8 4a7aa8",
+            "greenhouse" => "7fc48f fffdf0 ff9fb5 2f6b4a",
+            "teatime" =>
                 "d9935f fff3e2 5fa8a0 6f3f2a",
-            "festival" => "e8544a fff0dc 3f5fb0 7a2030", "sky" => "5fc8d0 ffffff ff9f6a 2a6f80", "library" => "5f70b8 fbf3e0 dba85a 2c3668",
-            "aquarium" => "6ad4ee ffffff ff9fc0 2880b0", "hearth" => "f0a468 fffaf4 8fb4e0 864a30", "workshop" =>
+            "festival" => "e8544a fff0dc 3f5fb0 7a2030",
+            "sky" => "5fc8d0 ffffff ff9f6a 2a6f80",
+            "library" => "5f70b8 fbf3e0 dba85a 2c3668",
+            "aquarium" => "6ad4ee ffffff ff9fc0 2880b0",
+            "hearth" => "f0a468 fffaf4 8fb4e0 864a30",
+            "workshop" =>
                 "b09cf0 fbf8ff 5fd8bc 54458a",
-            "garden" => "ffb0c4 fffafc 8fcf9a b0587a", "spring" => "ffc0d4 ffffff 9fd88f b8688a", "rain" => "7f98d0 f6f9ff ffd98a 3c4f86",
-            "sunset" => "ff9f7a fff3dc a87fd0 8f4a6a", "stars" => "5f7fd8 f2f6ff ffe08a 24346f", "dream" => "e8b4f0 ffffff 8fdcf0 9a68b8",
+            "garden" => "ffb0c4 fffafc 8fcf9a b0587a",
+            "spring" => "ffc0d4 ffffff 9fd88f b8688a",
+            "rain" => "7f98d0 f6f9ff ffd98a 3c4f86",
+            "sunset" => "ff9f7a fff3dc a87fd0 8f4a6a",
+            "stars" => "5f7fd8 f2f6ff ffe08a 24346f",
+            "dream" => "e8b4f0 ffffff 8fdcf0 9a68b8",
             _ => "ff8fb4 fffafc ffd66a a8487a",
         };
         var c = colours.Split(' ').Select(SKColor.Parse).ToArray();

@@ -19,7 +19,10 @@ internal sealed class ShowIdolMaker : IMaker
         // How much spring she has, and a little of her own within her temper.
         float verve = 0.02f * (idol.Id % 5) + idol.Temper switch
         {
-            Temper.Lively => 1.3f, Temper.Sunny or Temper.Mischievous => 1.1f, Temper.Cool or Temper.Proud => 0.85f, _ => 0.65f,
+            Temper.Lively => 1.3f,
+            Temper.Sunny or Temper.Mischievous => 1.1f,
+            Temper.Cool or Temper.Proud => 0.85f,
+            _ => 0.65f,
         };
         bool twirls = idol.Temper is Temper.Mischievous or Temper.Cool or Temper.Proud or Temper.Dreamy;
         (string Name, ZtCharaActionParam Action)[] actions =

@@ -44,7 +44,12 @@ internal sealed class Acting
         const float Ahead = 2f / Rate, Consonant = 4f / Rate;
         var shape = mora.Vowel switch
         {
-            Vowel.A => Mouth.A, Vowel.I => Mouth.I, Vowel.U => Mouth.U, Vowel.E => Mouth.E, Vowel.O => Mouth.O, _ => Mouth.Closed,
+            Vowel.A => Mouth.A,
+            Vowel.I => Mouth.I,
+            Vowel.U => Mouth.U,
+            Vowel.E => Mouth.E,
+            Vowel.O => Mouth.O,
+            _ => Mouth.Closed,
         };
         Write(mouth, from - Ahead, to, shape);
         if (mora.Onset == Onset.None) return;

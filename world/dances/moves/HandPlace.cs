@@ -27,7 +27,12 @@ internal sealed record HandPlace(Vector3 Reach, Vector3 Elbow, Vector3 Wrist, Ve
 
     private static Vector3 Direction(string letters) => Vector3.Normalize(letters.Aggregate(Vector3.Zero, (sum, letter) => sum + letter switch
     {
-        'u' => Vector3.UnitY, 'd' => -Vector3.UnitY, 'o' => Vector3.UnitX, 'i' => -Vector3.UnitX, 'f' => -Vector3.UnitZ, 'b' => Vector3.UnitZ,
+        'u' => Vector3.UnitY,
+        'd' => -Vector3.UnitY,
+        'o' => Vector3.UnitX,
+        'i' => -Vector3.UnitX,
+        'f' => -Vector3.UnitZ,
+        'b' => Vector3.UnitZ,
         _ => throw new FormatException($"'{letters}' is no direction"),
     }));
 

@@ -38,7 +38,7 @@ internal sealed partial class Costume
             var (along, radius) = row == 1 ? (to.Along + way * swell * 1.4f, to.Radius + swell * 1.2f) : (from.Along, from.Radius - row);
             var paint = new Paint(colour, colour.Ink(), 0.6f, row == 2 ? 1 : -0.2f);
             return new Corner(limb.At(along, fold * MathF.Tau / folds, radius), paint, limb.Pull(along))
-                { Uv = frill(0.1f + swell, row % 2) };
+            { Uv = frill(0.1f + swell, row % 2) };
         });
     }
 
@@ -218,7 +218,7 @@ internal sealed partial class Costume
                 {
                     float at = y + edge + way * angle * 9;
                     return new Corner(leg.At(at, angle, leg.Radius(at) + 2.1f), new Paint(outfit.C, outfit.C, 0), leg.Pull(at))
-                        { Round = Measure.Out };
+                    { Round = Measure.Out };
                 });
     }
 

@@ -195,7 +195,7 @@ internal sealed partial class Costume(Shell shell, Swatches sheet, Rig rig, Look
             var at = new Vector3(wide * sin * fold, y, deep * MathF.CopySign(MathF.Pow(MathF.Abs(cos), 0.8f), cos) * fold);
             var pull = TrunkPull(at with { Y = Math.Min(y, 100) }).Then(Skeleton.Side(MathF.Sign(sin)).Drape, 20, 54, MathF.Abs(at.X));
             return new Corner(at, Paint.Pictured(colour), pull)
-                { Uv = cloth((MathF.PI - MathF.Abs(angle - MathF.PI)) / MathF.PI * 100, t * 100) };
+            { Uv = cloth((MathF.PI - MathF.Abs(angle - MathF.PI)) / MathF.PI * 100, t * 100) };
         }
 
         float[] around = Spline.Steps(shell.Pick(30, 14), 0.02f, MathF.Tau - 0.02f);

@@ -36,12 +36,14 @@ internal sealed partial class Hairdo
     private void Fall(float length, float spread, float wave) => Locks(new Mane(
         angle => length * (1.02f - 0.05f * angle * angle),
         y => Spline.Value(y, (-19, Radii.X), (15, 60), (length * 0.62f, spread + 13), (length, spread + 5)),
-        y => Spline.Value(y, (-19, Radii.Z), (15, 50), (70, 39), (130, 36), (190, 47)), 52) { Wave = wave, Falls = true });
+        y => Spline.Value(y, (-19, Radii.Z), (15, 50), (70, 39), (130, 36), (190, 47)), 52)
+    { Wave = wave, Falls = true });
 
     private void Cloud() => Locks(new Mane(
         angle => 92 - 5 * angle * angle,
         y => Spline.Value(y, (-19, Radii.X), (10, 65), (45, 74), (70, 73), (92, 54)),
-        y => Spline.Value(y, (-19, Radii.Z), (10, 56), (45, 55), (70, 50), (92, 34)), 26) { Wave = 5, Falls = true });
+        y => Spline.Value(y, (-19, Radii.Z), (10, 56), (45, 55), (70, 50), (92, 34)), 26)
+    { Wave = 5, Falls = true });
 
     private void Bob(float length, float half, float flick) => Locks(new Mane(
         angle => length + 2 - 1.5f * angle * angle,

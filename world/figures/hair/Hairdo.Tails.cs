@@ -8,9 +8,16 @@ internal sealed partial class Hairdo
     /// <summary>Where a cut is tied on her left side, or in its one place.</summary>
     public static Vector3 TieOf(string cut) => cut switch
     {
-        "pony" => Hug(new(20, -56, -34), 1), "sidepony" => Hug(new(50, -30, -14), 1), "twin" => Hug(new(45, -42, -12), 1),
-        "lowtwin" => new(33, 27, -17), "low" => new(0, 35, -23), "drill" => new(52, -8, -14), "twinbraid" => new(39, 24, -12),
-        "bun" => Hug(new(0, -70, -26), 11), "twinbun" => Hug(new(40, -57, -10), 8), _ => new(0, -8, -55),
+        "pony" => Hug(new(20, -56, -34), 1),
+        "sidepony" => Hug(new(50, -30, -14), 1),
+        "twin" => Hug(new(45, -42, -12), 1),
+        "lowtwin" => new(33, 27, -17),
+        "low" => new(0, 35, -23),
+        "drill" => new(52, -8, -14),
+        "twinbraid" => new(39, 24, -12),
+        "bun" => Hug(new(0, -70, -26), 11),
+        "twinbun" => Hug(new(40, -57, -10), 8),
+        _ => new(0, -8, -55),
     };
 
     /// <summary>The line along which a braid on her left side hangs, over the shoulder.</summary>
@@ -105,7 +112,8 @@ internal sealed partial class Hairdo
         });
         shell.Skin(Spline.Steps(5, 0, 0.94f), shell.Ring(7, 5), (t, angle) => new Corner(
             Spline.Through(line, t) + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * Radius(t) * 0.8f,
-            paint with { Shade = 1, Line = 0 }, chain.Along(t)) { Uv = At(Strip.Plain, 0, 0.5f) });
+            paint with { Shade = 1, Line = 0 }, chain.Along(t))
+        { Uv = At(Strip.Plain, 0, 0.5f) });
     }
 
     /// <summary>Lobes that lean together from left and right, and a tuft.</summary>
@@ -126,7 +134,7 @@ internal sealed partial class Hairdo
                 var round = (u * MathF.Sin(angle) * 6.2f + v * MathF.Cos(angle) * 6.8f) * MathF.Sin(down) * size;
                 var at = middle + round - axis * MathF.Cos(down) * shell.Pick(12.5f, 16);
                 return new Corner(at, paint with { Line = 0.8f }, chain.Along(t))
-                    { Uv = At(Strip.Lock, MathF.Sin(angle) * 0.9f, 0.4f + down * 0.09f) };
+                { Uv = At(Strip.Lock, MathF.Sin(angle) * 0.9f, 0.4f + down * 0.09f) };
             });
         }
         var knot = Spline.Through(line, BraidsUpTo);

@@ -60,8 +60,10 @@ internal sealed partial class Hairdo(Shell shell, Rig rig, Look look)
             float height = inside ? -0.5f * at.Thickness - 1.2f * Math.Min(at.Thickness, 1) : at.Thickness * (1 - across * across);
             var looks = paint with
             {
-                Tint = SKColors.White.Shade(inside ? 0.16f : dark * 0.22f), Shade = inside ? 1 : Math.Max(dark, 0.14f),
-                Line = Spline.Ramp(0.03f, 0.14f, at.Along), Ink = paint.Ink.Mix(look.Hair, 0.22f * (1 - at.Free)),
+                Tint = SKColors.White.Shade(inside ? 0.16f : dark * 0.22f),
+                Shade = inside ? 1 : Math.Max(dark, 0.14f),
+                Line = Spline.Ramp(0.03f, 0.14f, at.Along),
+                Ink = paint.Ink.Mix(look.Hair, 0.22f * (1 - at.Free)),
             };
             return new Corner(at.At + at.Outward * height, looks, at.Pull)
             {
@@ -119,8 +121,10 @@ internal sealed partial class Hairdo(Shell shell, Rig rig, Look look)
             float lift = (0.2f + 3.8f * layer) * Spline.Ramp(0, 0.5f, t);
             return spot with
             {
-                At = Laid(spot.At) + spot.Outward * lift, Thickness = t == 1 ? 0 : 0.3f * Spline.Ramp(0.6f, 0.8f, t),
-                Along = AlongAt(spot.At, 60), Free = Spline.Ramp(0.62f, 0.82f, t),
+                At = Laid(spot.At) + spot.Outward * lift,
+                Thickness = t == 1 ? 0 : 0.3f * Spline.Ramp(0.6f, 0.8f, t),
+                Along = AlongAt(spot.At, 60),
+                Free = Spline.Ramp(0.62f, 0.82f, t),
             };
         }, broad: blade.Width > 12);
     }
@@ -152,7 +156,8 @@ internal sealed partial class Hairdo(Shell shell, Rig rig, Look look)
             {
                 At = spot.At + spot.Outward * (inner ? 4 : 2.8f) * Spline.Ramp(-0.05f, 0.3f, t),
                 Thickness = side.Blunt && t == 1 ? 0 : (0.8f + 2 * Spline.Ramp(0.3f, 0.6f, t)) * width,
-                Along = AlongAt(spot.At, Math.Max(length + 19, 80)), Free = Spline.Ramp(0.4f, 0.55f, t),
+                Along = AlongAt(spot.At, Math.Max(length + 19, 80)),
+                Free = Spline.Ramp(0.4f, 0.55f, t),
                 Pull = chain?.At((spot.At.Y - 10) / 34) ?? Skeleton.Head,
             };
         });

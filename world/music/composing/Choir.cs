@@ -53,7 +53,8 @@ internal sealed class Choir(Composition piece, Throat[] singers)
     /// <summary>"La" and "a", within a singer's reach.</summary>
     private static SungNote Hum(SungNote note) => note with
     {
-        Pitch = note.Pitch > 74 ? note.Pitch - 12 : note.Pitch, Mora = new(note.Step % 8 == 0 ? Onset.R : Onset.None, Vowel.A),
+        Pitch = note.Pitch > 74 ? note.Pitch - 12 : note.Pitch,
+        Mora = new(note.Step % 8 == 0 ? Onset.R : Onset.None, Vowel.A),
     };
 
     /// <summary>The hall shouts with the band: "hai!" on the second and fourth beat.</summary>

@@ -130,7 +130,10 @@ internal sealed class Composition
     {
         int notes = passage.Kind switch
         {
-            PassageKind.Solo => 12 + 2 * (index % 3), PassageKind.Hook or PassageKind.Chorus => 11, PassageKind.Verse => 8, _ => 9,
+            PassageKind.Solo => 12 + 2 * (index % 3),
+            PassageKind.Hook or PassageKind.Chorus => 11,
+            PassageKind.Verse => 8,
+            _ => 9,
         };
         if (Meter.Beats == 3) notes = notes * 2 / 3;
         var rhythm = Rhythm.Spread(Meter.Beats, GaitOf(passage.Kind, index), (notes + 1) / 2, notes / 2);

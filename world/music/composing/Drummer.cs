@@ -57,7 +57,10 @@ internal sealed class Drummer
 
     private static Drum DrumOf(char letter) => letter switch
     {
-        's' => Drum.Snare, 'h' => Drum.HighTom, 'm' => Drum.MidTom, _ => Drum.LowTom,
+        's' => Drum.Snare,
+        'h' => Drum.HighTom,
+        'm' => Drum.MidTom,
+        _ => Drum.LowTom,
     };
 
     private void End(int step)

@@ -85,7 +85,17 @@ internal sealed class MelodyWriter(int seed)
 
     private static double Leap(int interval) => Math.Abs(interval) switch
     {
-        0 => 0.45, 1 => 0.2, 2 => 0, 3 => 0.35, 4 => 0.5, 5 => 0.8, 7 => 1.4, 8 or 9 => 2.4, 12 => 2.6, 6 => 5, _ => 6,
+        0 => 0.45,
+        1 => 0.2,
+        2 => 0,
+        3 => 0.35,
+        4 => 0.5,
+        5 => 0.8,
+        7 => 1.4,
+        8 or 9 => 2.4,
+        12 => 2.6,
+        6 => 5,
+        _ => 6,
     };
 
     /// <summary>After a leap a tune turns back by a step; it neither leaps on, nor knocks on one note for long, nor trembles.</summary>

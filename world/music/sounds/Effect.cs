@@ -122,7 +122,11 @@ internal sealed class Effect
         {
             Wave? wave = kind switch
             {
-                "wind" => null, "sine" => Wave.Sine, "saw" => Wave.Saw, "square" => Wave.Square, "triangle" => Wave.Triangle,
+                "wind" => null,
+                "sine" => Wave.Sine,
+                "saw" => Wave.Saw,
+                "square" => Wave.Square,
+                "triangle" => Wave.Triangle,
                 _ => throw new FormatException($"'{kind}' in '{score}' is no instrument, drum or sweep"),
             };
             string[] ends = notes[0].Split('>');

@@ -20,9 +20,15 @@ internal static class Talk
         // Beats a second, how far the pitch moves, and how strongly she speaks.
         var (pace, range, effort) = idol.Temper switch
         {
-            Temper.Lively => (12.5, 1.35, 0.95), Temper.Sunny => (11, 1.15, 0.8), Temper.Mischievous => (11.5, 1.3, 0.8),
-            Temper.Proud => (10, 0.95, 0.75), Temper.Cool => (10.5, 0.6, 0.6), Temper.Gentle => (9, 0.8, 0.55),
-            Temper.Shy => (9.5, 0.8, 0.45), Temper.Calm => (9, 0.6, 0.5), _ => (7.8, 0.75, 0.45),
+            Temper.Lively => (12.5, 1.35, 0.95),
+            Temper.Sunny => (11, 1.15, 0.8),
+            Temper.Mischievous => (11.5, 1.3, 0.8),
+            Temper.Proud => (10, 0.95, 0.75),
+            Temper.Cool => (10.5, 0.6, 0.6),
+            Temper.Gentle => (9, 0.8, 0.55),
+            Temper.Shy => (9.5, 0.8, 0.45),
+            Temper.Calm => (9, 0.6, 0.5),
+            _ => (7.8, 0.75, 0.45),
         };
         var throat = Throats.Of(idol);
         var syllables = new List<Syllable>();

@@ -24,7 +24,11 @@ internal readonly record struct Mora(Onset Onset, Vowel Vowel, bool Soft = false
             {
                 var vowel = letter switch
                 {
-                    'ゃ' or 'ぁ' => Vowel.A, 'ゅ' or 'ぅ' => Vowel.U, 'ょ' or 'ぉ' => Vowel.O, 'ぃ' => Vowel.I, _ => Vowel.E,
+                    'ゃ' or 'ぁ' => Vowel.A,
+                    'ゅ' or 'ぅ' => Vowel.U,
+                    'ょ' or 'ぉ' => Vowel.O,
+                    'ぃ' => Vowel.I,
+                    _ => Vowel.E,
                 };
                 beats[^1] = beats[^1] with { Vowel = vowel, Soft = letter is 'ゃ' or 'ゅ' or 'ょ' };
             }
@@ -52,9 +56,15 @@ internal readonly record struct Mora(Onset Onset, Vowel Vowel, bool Soft = false
         }
         return letter switch
         {
-            'や' => new(Onset.Y, Vowel.A), 'ゆ' => new(Onset.Y, Vowel.U), 'よ' => new(Onset.Y, Vowel.O),
-            'わ' => new(Onset.W, Vowel.A), 'を' => new(Onset.None, Vowel.O), 'ん' => new(Onset.None, Vowel.N),
-            'っ' => new(Onset.Stop, Vowel.N), 'ゔ' => new(Onset.B, Vowel.U), _ => null,
+            'や' => new(Onset.Y, Vowel.A),
+            'ゆ' => new(Onset.Y, Vowel.U),
+            'よ' => new(Onset.Y, Vowel.O),
+            'わ' => new(Onset.W, Vowel.A),
+            'を' => new(Onset.None, Vowel.O),
+            'ん' => new(Onset.None, Vowel.N),
+            'っ' => new(Onset.Stop, Vowel.N),
+            'ゔ' => new(Onset.B, Vowel.U),
+            _ => null,
         };
     }
 }

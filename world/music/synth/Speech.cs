@@ -6,8 +6,15 @@ internal static class Speech
     /// <summary>Seconds before the vowel.</summary>
     public static double LengthOf(Onset onset) => onset switch
     {
-        Onset.None => 0.015, Onset.R => 0.03, Onset.Y or Onset.W => 0.05, Onset.K or Onset.T or Onset.P => 0.05,
-        Onset.B or Onset.D or Onset.G => 0.045, Onset.M or Onset.N => 0.06, Onset.H => 0.055, Onset.Stop => 0.03, _ => 0.075,
+        Onset.None => 0.015,
+        Onset.R => 0.03,
+        Onset.Y or Onset.W => 0.05,
+        Onset.K or Onset.T or Onset.P => 0.05,
+        Onset.B or Onset.D or Onset.G => 0.045,
+        Onset.M or Onset.N => 0.06,
+        Onset.H => 0.055,
+        Onset.Stop => 0.03,
+        _ => 0.075,
     };
 
     /// <summary>When a syllable's consonant begins.</summary>
@@ -56,7 +63,9 @@ internal static class Speech
     /// <summary>Where the little noise lies with which lips, teeth or palate open.</summary>
     private static double BurstOf(Onset onset, Vowel vowel) => onset switch
     {
-        Onset.P or Onset.B => 1000, Onset.T or Onset.D => 4000, _ => vowel is Vowel.I or Vowel.E ? 3000 : 1900,
+        Onset.P or Onset.B => 1000,
+        Onset.T or Onset.D => 4000,
+        _ => vowel is Vowel.I or Vowel.E ? 3000 : 1900,
     };
 
     private static double Swell(double part) => Math.Min(1, Math.Min(part * 4, (1 - part) * 5 + 0.25));

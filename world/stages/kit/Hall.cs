@@ -123,7 +123,8 @@ internal sealed class Hall(int size)
         var light = SKColors.White.Fade(0.65f + 0.35f * random.NextSingle());
         mould.Sheet(1, 1, (u, v) => Mould.Vertex(pivot, light, Glows.Uv(glow, u, 0.01f + 0.98f * v)) with
         {
-            Outline = new Vector3((u - 0.5f) * extent.X, lift + v * extent.Y, 0), Normal = fan,
+            Outline = new Vector3((u - 0.5f) * extent.X, lift + v * extent.Y, 0),
+            Normal = fan,
         });
     }
 }

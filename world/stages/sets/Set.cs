@@ -122,7 +122,7 @@ internal abstract class Set(Decor decor, Lighting lighting, Flat wall)
         using var glow = new SKPaint
         {
             Color = colour.Fade(0.75f), MaskFilter = blur, Style = SKPaintStyle.Stroke, StrokeWidth = width * 4,
-                BlendMode = SKBlendMode.SrcATop,
+            BlendMode = SKBlendMode.SrcATop,
         };
         Pen.Canvas.DrawPath(path, glow);
         Pen.Line(path, colour, width);

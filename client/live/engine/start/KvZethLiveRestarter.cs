@@ -39,11 +39,11 @@ public static class KvZethLiveRestarter
 
     public static KvScreenZethLiveParam CreateLiveParam(KvDef.eLIVE_TYPE eLiveType, KvMasterSongDifficulty pChart, KvUserDeck? pDeck,
         Dictionary<int, float> pMotivations, List<KvUserKizuna> pBonds) => new()
-    {
-        eLiveType = eLiveType, eLiveDifficulty = (ZrDef.eDIFFICULTY)pChart.difficulty, pUserDeck = pDeck,
-        pCurrentSong = KvMasterManager.GetMasterData<KvMasterSong>()[pChart.songId], pMotivationDict = pMotivations,
-        pUserKizunaList = pBonds,
-    };
+        {
+            eLiveType = eLiveType, eLiveDifficulty = (ZrDef.eDIFFICULTY)pChart.difficulty, pUserDeck = pDeck,
+            pCurrentSong = KvMasterManager.GetMasterData<KvMasterSong>()[pChart.songId], pMotivationDict = pMotivations,
+            pUserKizunaList = pBonds,
+        };
 
     /// <summary>One of the player's decks, with all her bonds and the same motivation for each card.</summary>
     private static KvScreenZethLiveParam CreateLiveParam(KvDef.eLIVE_TYPE eLiveType, int sSongDifficultyId, ulong sDeckId,

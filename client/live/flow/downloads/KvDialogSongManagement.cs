@@ -64,7 +64,8 @@ public class KvDialogSongManagement : Component
         var lives = KvMasterManager.GetMasterData<KvMasterLive>();
         var ids = domain.FindLiveIdsByAssetExistence(currentManipulation == eMANIPULATION_TYPE.DELETE).OrderDescending();
         var param = new KvCommonLiveDataListParam(liveDataListParentTransform, [.. ids.Select(id => lives[id])],
-            _ => RefreshButtonToggleAllSelectionUI()) { pPopupDialog = liveDataList == null ? dialog : null };
+            _ => RefreshButtonToggleAllSelectionUI())
+        { pPopupDialog = liveDataList == null ? dialog : null };
         if (liveDataList == null) liveDataList = KvCommonLiveDataList.LoadAndCreate(param);
         else liveDataList.Create(param);
         RefreshButtonToggleAllSelectionUI();

@@ -35,7 +35,12 @@ public sealed class IdolMotivationGainer(KvMasterQuestMotivaion master) : IIdolM
         };
         int company = idolCount switch
         {
-            1 => master.onSolo, 2 => master.onDuet, 3 => master.onTrio, 4 => master.onQuartet, 5 => master.onQuintet, _ => 0,
+            1 => master.onSolo,
+            2 => master.onDuet,
+            3 => master.onTrio,
+            4 => master.onQuartet,
+            5 => master.onQuintet,
+            _ => 0,
         };
         return master.basePoint + wish + company;
     }

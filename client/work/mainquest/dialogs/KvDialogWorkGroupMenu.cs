@@ -7,7 +7,8 @@ public class KvDialogWorkGroupMenu : Component
 {
     [Set] public KvDialog dialogThis;
     [Set] public KvCenteredList idolList;
-    [Set] public KvButtonFast buttonCloseDialog, buttonCancelProduce, buttonBackToMyDesk, buttonBackToEventTop, buttonConfirmMission,
+    [Set]
+    public KvButtonFast buttonCloseDialog, buttonCancelProduce, buttonBackToMyDesk, buttonBackToEventTop, buttonConfirmMission,
         buttonConfirmKizuna;
 
     private KvWorkPartInputParam? mbrInputParam;

@@ -56,7 +56,12 @@ public class KvWorkSheet : Component
 
     public List<Vector2>? GetMagnetPositions(int n) => n switch
     {
-        1 => magnetPostions1, 2 => magnetPostions2, 3 => magnetPostions3, 4 => magnetPostions4, 5 => magnetPostions5, _ => null,
+        1 => magnetPostions1,
+        2 => magnetPostions2,
+        3 => magnetPostions3,
+        4 => magnetPostions4,
+        5 => magnetPostions5,
+        _ => null,
     };
 
     private IEnumerable<Vector3> SlotsFor(int n) =>

@@ -86,7 +86,9 @@ public partial class KvScreenWorkGroupWorking : KvScreenWorkGroupAutoBase
         var works = Host.GetLogic().SortWorkIndex();
         List<KvWorkFrame> frames = works.Count switch
         {
-            1 => [workFrameFull], 2 => workFramesHalf, 3 => [workFramesQuarter[0], workFramesQuarter[1], workFramesHalf[1]],
+            1 => [workFrameFull],
+            2 => workFramesHalf,
+            3 => [workFramesQuarter[0], workFramesQuarter[1], workFramesHalf[1]],
             _ => workFramesQuarter,
         };
         mbrGroups = works.ConvertAll(work => Host.GetLogic().GetAssignInfo()[work].ConvertAll(idol => chibiCharas[idol.GetIndex()]));
@@ -156,7 +158,9 @@ public partial class KvScreenWorkGroupWorking : KvScreenWorkGroupAutoBase
         StopWaits();
         IEnumerable<IEnumerable<KvChibiCharaWorking>> turns = eMode switch
         {
-            eSKIP.ONE_BY_ONE => mbrGroups.SelectMany(group => group).Chunk(1), eSKIP.EACH_FRAME => mbrGroups, _ => [chibiCharas],
+            eSKIP.ONE_BY_ONE => mbrGroups.SelectMany(group => group).Chunk(1),
+            eSKIP.EACH_FRAME => mbrGroups,
+            _ => [chibiCharas],
         };
         var due = turns.Select(turn => turn.Where(chibi => !chibi.GetHasStartedAnnounced()).ToList()).Where(turn => turn.Count > 0);
         foreach (var (index, turn) in due.Index())

@@ -17,8 +17,12 @@ public class KvWorkFrame : Component
 
     public List<Vector2>? GetChibiCharaPosition(int count) => count switch
     {
-        1 => chibiCharaPositions1, 2 => chibiCharaPositions2, 3 => chibiCharaPositions3, 4 => chibiCharaPositions4,
-        5 => chibiCharaPositions5, _ => null,
+        1 => chibiCharaPositions1,
+        2 => chibiCharaPositions2,
+        3 => chibiCharaPositions3,
+        4 => chibiCharaPositions4,
+        5 => chibiCharaPositions5,
+        _ => null,
     };
 
     public void SetUp(KvWorkPartWorkModel pWork, Sprite? pPicture, List<KvChibiCharaWorking> pChibis)
