@@ -22,7 +22,9 @@ internal static class MovingPictures
         for (int i = 0; i < pixels.Length; i += 4)
         {
             float x = i / 4 % TextureSize - 15.5f, y = i / 4 / TextureSize - 15.5f;
-            (pixels[i], pixels[i + 1], pixels[i + 2]) = (240, 113, 138);
+            pixels[i] = 240;
+            pixels[i + 1] = 113;
+            pixels[i + 2] = 138;
             pixels[i + 3] = (byte)(Math.Clamp(16 - MathF.Sqrt(x * x + y * y), 0, 1) * 255);
         }
         return pixels;

@@ -11,7 +11,9 @@ internal static class Pictures
     {
         // In turns, and the better one counts: other work on the machine comes and goes.
         var (own, batch, raylib) = (Draw(), Peer("spritebatch"), Peer("raylib"));
-        (own, batch, raylib) = (own.Or(Draw()), batch.Or(Peer("spritebatch")), raylib.Or(Peer("raylib")));
+        own = own.Or(Draw());
+        batch = batch.Or(Peer("spritebatch"));
+        raylib = raylib.Or(Peer("raylib"));
         Console.WriteLine($"here        {own}");
         Compare("SpriteBatch", batch);
         Compare("Raylib", raylib);

@@ -44,10 +44,15 @@ internal static class PageBench
             var at = new Vector2(i % 10 * 130 - 585, i / 10 * 72 - 324);
             var card = new SceneObject("card", page) { AnchoredPosition = at, Size = new(122, 64) };
             var box = card.Add<Box>();
-            (box.Lower, box.Border, box.BorderColor, box.ShadowSize) = (Color.Parse("#ffe6ec"), 2, Color.Parse("#2fb3bd"), 8);
+            box.Lower = Color.Parse("#ffe6ec");
+            box.Border = 2;
+            box.BorderColor = Color.Parse("#2fb3bd");
+            box.ShadowSize = 8;
             new SceneObject("icon", card) { AnchoredPosition = new(-38, 0), Size = new(32) }.Add<Image>().Sprite = sprite;
             var text = new SceneObject("title", card) { AnchoredPosition = new(18, 0), Size = new(76, 40) }.Add<Text>();
-            (text.Content, text.FontSize, text.Color) = ($"公演 {i}", 20, Color.Parse("#2b3150"));
+            text.Content = $"公演 {i}";
+            text.FontSize = 20;
+            text.Color = Color.Parse("#2b3150");
         }
         return page;
     }

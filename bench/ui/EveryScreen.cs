@@ -59,7 +59,11 @@ internal static class EveryScreen
             if (KvUIManager.I is not { } ui || ui == null) return;
             var before = state;
             state = ui.thisState;
-            if (before == KvUIManager.eSTATE.WAIT_FADEIN_STANDARD && state != before) (screen, waited) = (ui.nextScreenName, took);
+            if (before == KvUIManager.eSTATE.WAIT_FADEIN_STANDARD && state != before)
+            {
+                screen = ui.nextScreenName;
+                waited = took;
+            }
             else if (screen is null) return;
             else if (state != KvUIManager.eSTATE.IDLE) waited += Math.Max(0, took - Frame);
             else if (KvLoadingManager.IsAnyLoadingObject()) waited += Math.Max(Frame, took);

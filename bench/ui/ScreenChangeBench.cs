@@ -26,7 +26,12 @@ internal static class ScreenChangeBench
         for (int i = 0; i < Changes; i++)
         {
             Change(i % 2 == 0 ? "Screen/ScreenTest001" : "Screen/ScreenMaintenance");
-            if (i == 1) (open, covered, objects) = (0, 0, Scene.CountObjects());
+            if (i == 1)
+            {
+                open = 0;
+                covered = 0;
+                objects = Scene.CountObjects();
+            }
         }
         Console.WriteLine($"{Changes} changes: at most {open:0.0} ms a frame, {covered:0.0} ms behind the closed fade; "
             + $"{objects} objects after the second, {Scene.CountObjects()} after the last");

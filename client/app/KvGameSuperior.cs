@@ -39,7 +39,11 @@ public class KvGameSuperior : Component
     {
         Time.TargetRate = KvDef.OutgameFrameRate;
         Input.MultiTouch = false;
-        if (KvTapManager.Instance is { } taps) (taps.FxTapTemplate, taps.FxSwipeTemplate) = (FX_TAP, FX_SWIPE);
+        if (KvTapManager.Instance is { } taps)
+        {
+            taps.FxTapTemplate = FX_TAP;
+            taps.FxSwipeTemplate = FX_SWIPE;
+        }
     }
 
     protected override void OnFrame()

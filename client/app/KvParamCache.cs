@@ -26,7 +26,16 @@ public static class KvParamCache
 
     public static void ClearIdolListCached() => s_IDOL_LIST_SINGLE_INDEX = s_IDOL_LIST_2ROW_INDEX = 0;
 
-    public static void ClearAlbumCached() => (s_ALBUM_FILTER, s_ALBUM_SORT, s_ALBUM_ORDER) = (1, 0, 0);
+    public static void ClearAlbumCached()
+    {
+        s_ALBUM_FILTER = 1;
+        s_ALBUM_SORT = 0;
+        s_ALBUM_ORDER = 0;
+    }
 
-    public static void ClearPresentBoxFilterCache() => (PresentBoxCategoryFilter, PresentBoxOrder) = (1, 0);
+    public static void ClearPresentBoxFilterCache()
+    {
+        PresentBoxCategoryFilter = 1;
+        PresentBoxOrder = 0;
+    }
 }

@@ -49,7 +49,8 @@ public class KvAssetBundleManager : Component
     /// <summary>Whether all is there, under which names, and how many downloads are left.</summary>
     public static bool IsFinishedForLiveAssets(out KvZethLiveBytes? pOutLiveBytes, out int sDlCount)
     {
-        (pOutLiveBytes, sDlCount) = (I!.mbrLiveAsset, I.mbrDLList.Count);
+        pOutLiveBytes = I!.mbrLiveAsset;
+        sDlCount = I.mbrDLList.Count;
         return IsFinished();
     }
 

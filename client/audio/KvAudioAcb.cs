@@ -13,7 +13,8 @@ public class KvAudioAcb
 
     public void Init(CueSheet pSheet, string pSheetName)
     {
-        (theAcb, cueSheetName) = (pSheet, pSheetName);
+        theAcb = pSheet;
+        cueSheetName = pSheetName;
         cueNameList = [.. pSheet.Cues.Select(cue => cue.Name)];
     }
 
@@ -21,7 +22,8 @@ public class KvAudioAcb
     public void Destroy(bool bDisposeAcb)
     {
         if (bDisposeAcb) EngineObject.DestroyNow(theAcb);
-        (theAcb, cueSheetName) = (null, "");
+        theAcb = null;
+        cueSheetName = "";
         cueNameList.Clear();
     }
 

@@ -45,7 +45,8 @@ public class KvAudioSource : Component
         thePlayer.Loop = isLoop;
         thePlayer.StartMs = lStartMs;
         thePlayer.Volume = GetMasterVolume();
-        (cueSheet, cueName) = (pAcb.cueSheetName, pCueName);
+        cueSheet = pAcb.cueSheetName;
+        cueName = pCueName;
         return true;
     }
 

@@ -126,7 +126,9 @@ public partial class KvUIAudioPlayer
         if (IsSuperseded(eType)) UnloadBgm(eType);
         if (cancel.IsCancellationRequested || GetBgmAcbData(eType) is not { } sheet) return;
         if (eType != mbrCurrentBgmType) UnloadBgm(mbrCurrentBgmType);
-        (mbrCurrentBgm, mbrCurrentBgmType, mbrCurrentBgmCueId) = (sheet, eType, sCueId);
+        mbrCurrentBgm = sheet;
+        mbrCurrentBgmType = eType;
+        mbrCurrentBgmCueId = sCueId;
         string cueName = GetBgmCueName(sheet, eType, sCueId);
         if (cueName.Length > 0) KvAudioManager.PlayBgm(sheet, cueName, isLoop, lStartMs, fFadeIn);
     }

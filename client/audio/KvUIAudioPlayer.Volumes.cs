@@ -10,7 +10,12 @@ public partial class KvUIAudioPlayer
     {
         public float bgmVolume = 0.7f, seVolume = 0.7f, voiceVolume = 0.7f;
 
-        public void SetVolume(float fBgm, float fSe, float fVolume) => (bgmVolume, seVolume, voiceVolume) = (fBgm, fSe, fVolume);
+        public void SetVolume(float fBgm, float fSe, float fVolume)
+        {
+            bgmVolume = fBgm;
+            seVolume = fSe;
+            voiceVolume = fVolume;
+        }
     }
 
     private const string c_BGM_VOLUME = "BGM_VOLUME", c_SE_VOLUME = "SE_VOLUME", c_VOICE_VOLUME = "VOICE_VOLUME";
@@ -47,7 +52,9 @@ public partial class KvUIAudioPlayer
     public static void GetVolume(out float fBgm, out float fSe, out float fVoice, eVOLUME_TYPE eType)
     {
         var volume = GetVolumeData(eType);
-        (fBgm, fSe, fVoice) = (volume.bgmVolume, volume.seVolume, volume.voiceVolume);
+        fBgm = volume.bgmVolume;
+        fSe = volume.seVolume;
+        fVoice = volume.voiceVolume;
     }
 
     /// <summary>Reads a set anew.</summary>

@@ -41,7 +41,8 @@ public partial class KvScreenMyPage
 
     private void AddMissionAchieveDialog()
     {
-        var (cleared, none) = (responseClearedMissions, KvResponseClearedMissions.IgnoreTypesEmpty);
+        var cleared = responseClearedMissions;
+        var none = KvResponseClearedMissions.IgnoreTypesEmpty;
         dialogProcess.AddDialog(() => cleared.RequestBeginnerAndComebackMissionAchieveDialog(none));
         if (KvScreenZorviWay.IsReleased()) dialogProcess.AddDialog(() => cleared.RequestZorviWayMissionAchieveDialog(none));
         dialogProcess.AddDialog(() => cleared.RequestMissionAchievementDialogNormal(none));

@@ -69,7 +69,8 @@ public partial class KvScreenMyPage
         btnNEXT.Object.Active = btnPREV.Object.Active = myDeskCards.Count > 1;
         btnEXPAND.Object.Active = myDeskCards.Count > 0;
         currentIndex = prevIndex = KvScreenMyPageCutinSelectManager.s_PREV_FIRST_VIEW_CARD_INDEX;
-        (charaInertList.moveDuration, charaInertList.itemNum) = (c_SWIPEDURATION, myDeskCards.Count);
+        charaInertList.moveDuration = c_SWIPEDURATION;
+        charaInertList.itemNum = myDeskCards.Count;
         charaInertList.Create(currentIndex);
     }
 

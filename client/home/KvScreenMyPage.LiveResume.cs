@@ -58,7 +58,8 @@ public partial class KvScreenMyPage
         void ConfirmIn(Func<KvLocalDataLiveSetting, KvScreenZethLive.eLIVE_OPERATION_TYPE> typeOf)
         {
             var setting = KvLocalDataLiveSetting.LoadLiveSetting();
-            (setting.useTemporaryLiveOperationType, setting.temporaryLiveOperationType) = (true, typeOf(setting));
+            setting.useTemporaryLiveOperationType = true;
+            setting.temporaryLiveOperationType = typeOf(setting);
             KvLocalDataLiveSetting.SaveLiveSetting(setting);
             Confirm();
         }

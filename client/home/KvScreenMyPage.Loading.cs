@@ -60,7 +60,7 @@ public partial class KvScreenMyPage
     private Action BeginStep()
     {
         var next = ++loadState + 1;
-        return () => (loadState, loadStateProgress) = (next, 0);
+        return () => { loadState = next; loadStateProgress = 0; };
     }
 
     /// <summary>Gratuities come first: they add to the presents that the desk counts.</summary>
@@ -71,7 +71,8 @@ public partial class KvScreenMyPage
         {
             if (IsDestroyed) return;
             responseMyDesk = response;
-            var (common, user) = (KvUserData.GetUserDataCommon(), response.user);
+            var common = KvUserData.GetUserDataCommon();
+            var user = response.user;
             common.SetStatusPoints(user);
             common.Name.Value = user.name;
             common.Level.Value = user.level;

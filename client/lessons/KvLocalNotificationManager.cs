@@ -64,7 +64,8 @@ public class KvLocalNotificationManager : Component
     private static void Register()
     {
         if (KvUserData.I is null || KvTutorialManager.IsInTutorial()) return;
-        var (common, now) = (KvUserData.GetUserDataCommon(), KvDef.GetCurrentClientTime());
+        var common = KvUserData.GetUserDataCommon();
+        var now = KvDef.GetCurrentClientTime();
         if (KvLocalDataManager.Get(KvDef.KeyStaminaNotification, true) && common.Ap.Value < common.ApMax.Value)
             RegisterToDevice(c_STAMINA_RECOVERY_MESSAGE_KEY, common.apFullRecoveryTime - now);
         if (KvLocalDataManager.Get(KvDef.KeyLpNotification, true) && common.Lp.Value < common.LpMax.Value)
@@ -76,7 +77,8 @@ public class KvLocalNotificationManager : Component
 
     private static void RegisterToDevice(string messageKey, long delaySec)
     {
-        var (title, message) = (GetText(GetTitleKey(messageKey)), GetText(messageKey));
+        var title = GetText(GetTitleKey(messageKey));
+        var message = GetText(messageKey);
         if (title.Length > 0 && message.Length > 0) LocalNotificationManager.Register((int)delaySec, message, title);
     }
 }

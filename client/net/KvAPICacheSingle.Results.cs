@@ -62,7 +62,10 @@ public sealed partial class KvAPICacheSingle
             return new KvAPIError { action = KvAPIManager.c_ERROR_ACTION_FORCE_RETRY, message = KvAPIManager.DefaultMessage };
         var error = new KvAPIError { statusCode = sStatusCode };
         if (!TryRead(error))
-            (error.action, error.message) = (KvAPIManager.c_ERROR_ACTION_TITLE, KvAPIManager.DefaultMessage);
+        {
+            error.action = KvAPIManager.c_ERROR_ACTION_TITLE;
+            error.message = KvAPIManager.DefaultMessage;
+        }
         error.message = error.message.Replace("<br>", "\n").Replace("<BR>", "\n");
         return error;
     }

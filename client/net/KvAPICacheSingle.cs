@@ -28,8 +28,12 @@ public sealed partial class KvAPICacheSingle : KvAPICache
     private KvAPICacheSingle(KvAPIDef.eAPITYPE eApiType, Type typeOfResponse, Action<object>? cbOnSuccess,
         object? pRequestClass, Func<KvAPIError, bool>? cbOnError, Dictionary<string, string>? pHeaderDic)
     {
-        (this.eApiType, this.typeOfResponse, this.cbOnSuccess) = (eApiType, typeOfResponse, cbOnSuccess);
-        (this.pRequestClass, this.cbOnError, this.pHeaderDic) = (pRequestClass, cbOnError, pHeaderDic ?? []);
+        this.eApiType = eApiType;
+        this.typeOfResponse = typeOfResponse;
+        this.cbOnSuccess = cbOnSuccess;
+        this.pRequestClass = pRequestClass;
+        this.cbOnError = cbOnError;
+        this.pHeaderDic = pHeaderDic ?? [];
     }
 
     /// <inheritdoc cref="KvAPIManager.ReqAPI"/>
@@ -103,7 +107,9 @@ public sealed partial class KvAPICacheSingle : KvAPICache
         mbrState = eSTATE.CONNECTING;
         // Nothing of an earlier attempt may pass for the answer to this one.
         (mbrResponseResult, mbrJsonString, sStatusCode) = (Activator.CreateInstance(typeOfResponse), "", 0);
-        (mbrHttpHeaders, mbrHasParsingError, mbrError) = (null, false, null);
+        mbrHttpHeaders = null;
+        mbrHasParsingError = false;
+        mbrError = null;
         mbrEncryptor = KvAPIEncryptor.I;
         string body = pRequestClass is null ? "" : KvJson.Encode(pRequestClass);
         if (IsTargetOfEncryption())

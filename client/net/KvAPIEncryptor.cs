@@ -69,7 +69,11 @@ public sealed class KvAPIEncryptor
 
     public static string GenerateRandomString(int length) => RandomNumberGenerator.GetString(c_RANDOM_CHARS, length);
 
-    internal static void Forget() => (I, s_SECRET_EXPIRE_AT) = (null, 0);
+    internal static void Forget()
+    {
+        I = null;
+        s_SECRET_EXPIRE_AT = 0;
+    }
 
     private static KvRequestSecret GenerateRequest() => new()
     {

@@ -6,7 +6,11 @@ public sealed class KvAuthId : IValidator
     private readonly string mbrClientId;
     private readonly uint mbrUserId;
 
-    private KvAuthId(string clientId, uint userId) => (mbrClientId, mbrUserId) = (clientId, userId);
+    private KvAuthId(string clientId, uint userId)
+    {
+        mbrClientId = clientId;
+        mbrUserId = userId;
+    }
 
     /// <summary>Null when the pair could not log in.</summary>
     public static KvAuthId? Create(string? clientId, uint userId, bool assert = false) =>

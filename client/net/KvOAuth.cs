@@ -35,7 +35,13 @@ public sealed class KvOAuth
         catch (FormatException) { return false; }
     }
 
-    public void Reset() => (accessToken, tokenSecret, expireAt, signaturePort) = ("", "", 0, 0);
+    public void Reset()
+    {
+        accessToken = "";
+        tokenSecret = "";
+        expireAt = 0;
+        signaturePort = 0;
+    }
 
     public bool IsExpired() => expireAt - c_BUFFER_TIME < KvAPIManager.GetServerTime();
 

@@ -39,7 +39,8 @@ public class KvDialogProducerLvUp : Component
 
     protected override void OnStarted()
     {
-        var (given, now) = (inputParameter, KvUserData.GetUserDataCommon());
+        var given = inputParameter;
+        var now = KvUserData.GetUserDataCommon();
         closeButton.OnClickUp(dialog.CloseDialog);
         closing = given.closeSource?.Take(1).Subscribe(_ => dialog.CloseDialog());
         dialog.SetOnPopUpEnd(() => KvUIAudioPlayer.PlaySe(SeCueType.UI_LVUP_002));

@@ -90,7 +90,8 @@ public partial class ZethRhythmManager
         int finger = -1;
         if (ZrDef.IsFlickNote(pNote.eType))
         {
-            var (holding, end) = (HoldingFlick(pNote.eType), EndFlick(pNote.eType));
+            var holding = HoldingFlick(pNote.eType);
+            var end = EndFlick(pNote.eType);
             foreach (var tap in pTaps)
             {
                 if (tap.eTapInputType != holding && tap.eTapInputType != end) continue;

@@ -83,7 +83,11 @@ public partial class ZethRhythmManager
             if (now - tap.lTapBeginSample < m_lMulTap) recent++;
         var judge = _JudgeUtil(pNote.lKeyOn - now, touched);
         if (recent >= pNote.GetNeedTapCount() || judge == LOST) return judge;
-        if (judge != NONE && pNote.lJudgeKeyOnSample == 0) (pNote.lJudgeKeyOnSample, pNote.eJudgeKeyOnTmp) = (now, judge);
+        if (judge != NONE && pNote.lJudgeKeyOnSample == 0)
+        {
+            pNote.lJudgeKeyOnSample = now;
+            pNote.eJudgeKeyOnTmp = judge;
+        }
         if (pNote.lJudgeKeyOnSample == 0 || now - pNote.lJudgeKeyOnSample <= m_lMulTap) return NONE;
         return pNote.eJudgeKeyOnTmp = Worse(pNote.eJudgeKeyOnTmp, GOOD);
     }

@@ -70,14 +70,18 @@ public partial class ZethRhythmManager
                     if (next is not null) note.eType = climbs ? right : left;
                     note.eFlickChain = ZrDef.eFLICKCHAINFLAG.HEAD;
                     break;
-                case ZrDef.eFLICKCHAINFLAG.SLIDE_NEXT_LEFT: (note.eType, note.eFlickChain) = (left, goesOn); break;
-                case ZrDef.eFLICKCHAINFLAG.SLIDE_NEXT_RIGHT: (note.eType, note.eFlickChain) = (right, goesOn); break;
-                case ZrDef.eFLICKCHAINFLAG.SLIDE_LEFT_RIGHT: (note.eType, note.eFlickChain) = (right, turns); break;
-                case ZrDef.eFLICKCHAINFLAG.SLIDE_RIGHT_LEFT: (note.eType, note.eFlickChain) = (left, turns); break;
+                case ZrDef.eFLICKCHAINFLAG.SLIDE_NEXT_LEFT: note.eType = left; note.eFlickChain = goesOn; break;
+                case ZrDef.eFLICKCHAINFLAG.SLIDE_NEXT_RIGHT: note.eType = right; note.eFlickChain = goesOn; break;
+                case ZrDef.eFLICKCHAINFLAG.SLIDE_LEFT_RIGHT: note.eType = right; note.eFlickChain = turns; break;
+                case ZrDef.eFLICKCHAINFLAG.SLIDE_RIGHT_LEFT: note.eType = left; note.eFlickChain = turns; break;
             }
         }
         foreach (var note in pLane)
-            if (note.pNextNote_SLIDE is { } next) (note.pNextNote_CHAIN, note.pNextNote_SLIDE) = (next, null);
+            if (note.pNextNote_SLIDE is { } next)
+            {
+                note.pNextNote_CHAIN = next;
+                note.pNextNote_SLIDE = null;
+            }
     }
 
     /// <summary>The phases of the song; a song without times is one long groove.</summary>
@@ -116,7 +120,9 @@ public partial class ZethRhythmManager
     /// <summary>Starts the prepared song; where a broken-off one is stored, it waits there, paused.</summary>
     public void Initialize(ZethRhythmParam pParam)
     {
-        (bMovieMode, bShowLyrics, sLatency) = (pParam.bMovieMode, pParam.bShowLyrics, pParam.sLatency);
+        bMovieMode = pParam.bMovieMode;
+        bShowLyrics = pParam.bShowLyrics;
+        sLatency = pParam.sLatency;
         m_lPrevSyncedSample = 0;
         int lanes = pTheModel.pNotes!.Count;
         pNowNoteIndex = [.. new int[lanes]];
@@ -125,12 +131,14 @@ public partial class ZethRhythmManager
         var model = pTheModel;
         model.sBaseScore = pParam.sBaseScore;
         model.pLyricsData = pParam.pLyrics;
-        (model.sInitialTotalScore, model.sInitialVoltageGauge) = (pParam.sInitialScore, pParam.sInitialVoltage);
+        model.sInitialTotalScore = pParam.sInitialScore;
+        model.sInitialVoltageGauge = pParam.sInitialVoltage;
         model.Reset(-1, true);
         model.ResetScore();
         model.lNowSample = -1;
-        (model.eDifficulty, model.eLiveType, model.pCardParamList) =
-            (pParam.eDifficulty, (ZrDef.eLIVE_TYPE)pParam.sLiveType, pParam.pCardParamList);
+        model.eDifficulty = pParam.eDifficulty;
+        model.eLiveType = (ZrDef.eLIVE_TYPE)pParam.sLiveType;
+        model.pCardParamList = pParam.pCardParamList;
 
         if (ZrRhythmViewPresenter.I is { } presenter)
         {

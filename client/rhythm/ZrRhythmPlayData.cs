@@ -159,18 +159,27 @@ public static class ZrRhythmPlayData
     private static void Apply(Progress pProgress, ZethRhythmModel pModel)
     {
         int[] numbers = pProgress.Numbers;
-        (pModel.sTotalScore, pModel.sTotalChainBonus, pModel.sTotalFeverBonus, pModel.sTotalExtraBonus, pModel.sMaxChainCount) =
-            (numbers[0], numbers[1], numbers[2], numbers[3], numbers[4]);
+        pModel.sTotalScore = numbers[0];
+        pModel.sTotalChainBonus = numbers[1];
+        pModel.sTotalFeverBonus = numbers[2];
+        pModel.sTotalExtraBonus = numbers[3];
+        pModel.sMaxChainCount = numbers[4];
         pModel.NowChainCount.Value = numbers[5];
         pModel.VoltageGauge.Value = numbers[6];
-        (pModel.sPerfectCount, pModel.sGreatCount, pModel.sGoodCount, pModel.sMissCount, pModel.sLostCount) =
-            (numbers[7], numbers[8], numbers[9], numbers[10], numbers[11]);
+        pModel.sPerfectCount = numbers[7];
+        pModel.sGreatCount = numbers[8];
+        pModel.sGoodCount = numbers[9];
+        pModel.sMissCount = numbers[10];
+        pModel.sLostCount = numbers[11];
         pModel.pQteValueList = pProgress.Charges;
         pModel.pSelectedCardIdListOfList = pProgress.Picks.FindAll(pick => pick.Count > 0);
         foreach (var (note, touch, head, tail, keeps, direction) in pProgress.Notes)
         {
-            (note.eJudgeKeyOnTmp, note.eJudgeKeyOn, note.eJudgeKeyOff) = (touch, head, tail);
-            (note.bStartPosKept_CHAIN, note.vKeepDir_CHAIN) = (keeps, direction);
+            note.eJudgeKeyOnTmp = touch;
+            note.eJudgeKeyOn = head;
+            note.eJudgeKeyOff = tail;
+            note.bStartPosKept_CHAIN = keeps;
+            note.vKeepDir_CHAIN = direction;
         }
         // Those of the first performance cannot be picked again.
         if (ZrRhythmViewPresenter.I != null)

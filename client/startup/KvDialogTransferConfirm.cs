@@ -15,7 +15,8 @@ public class KvDialogTransferConfirm : Component
 
     protected override void OnCreated()
     {
-        (mbrCode, mbrPassword) = (s_INPUT_ID, s_INPUT_PASSWORD);
+        mbrCode = s_INPUT_ID;
+        mbrPassword = s_INPUT_PASSWORD;
         SetUserInput("", "");
     }
 

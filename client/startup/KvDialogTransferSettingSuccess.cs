@@ -13,7 +13,8 @@ public class KvDialogTransferSettingSuccess : Component
 
     protected override void OnStarted()
     {
-        var (code, password) = (s_mbrTransferCode, s_mbrTransferPassword);
+        var code = s_mbrTransferCode;
+        var password = s_mbrTransferPassword;
         SetInputParam("", "");
         textCode.Content = Text.Plain(code);
         textPassword.Content = password;

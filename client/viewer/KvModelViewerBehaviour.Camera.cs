@@ -38,14 +38,18 @@ public partial class KvModelViewerBehaviour
         if (!isCovered) FollowWheel();
         var angles = cameraRotation * (MathF.PI / 180);
         orbit.Rotation = Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
-        (orbit.Zoom, orbit.LookAt) = (cameraZoom, renderTargetBasePosition + cameraTranslation);
+        orbit.Zoom = cameraZoom;
+        orbit.LookAt = renderTargetBasePosition + cameraTranslation;
     }
 
     private void ResetCamera(Vector3 feet, Vector3 head)
     {
         var middle = renderTargetBasePosition = (feet + head) / 2;
-        (cameraTranslationMin.Y, cameraTranslationMax.Y) = (feet.Y - middle.Y, head.Y - middle.Y);
-        (cameraZoom, cameraRotation, cameraTranslation) = (initialCameraZoom, initialCameraRotation, initialCameraTranslatioin);
+        cameraTranslationMin.Y = feet.Y - middle.Y;
+        cameraTranslationMax.Y = head.Y - middle.Y;
+        cameraZoom = initialCameraZoom;
+        cameraRotation = initialCameraRotation;
+        cameraTranslation = initialCameraTranslatioin;
         modelViewManager.MainCamera.Controller = new LookingAtCameraController(middle, Quaternion.Identity, cameraZoom, Vector3.Zero);
     }
 

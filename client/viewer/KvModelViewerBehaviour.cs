@@ -38,13 +38,19 @@ public partial class KvModelViewerBehaviour : Component
         modelViewManager.Object.Position = s_vSCENE_POSITION;
         renderImage.Camera = modelViewManager.MainCamera.TheCamera;
         if (Renderer.IsSoftware) renderImage.Fineness = MathF.Min(renderImage.Fineness, 1.5f);
-        (initialCameraZoom, initialCameraRotation, initialCameraTranslatioin) = (cameraZoom, cameraRotation, cameraTranslation);
+        initialCameraZoom = cameraZoom;
+        initialCameraRotation = cameraRotation;
+        initialCameraTranslatioin = cameraTranslation;
         domain.TryRequestConfirmDeviceRotationDialog();
         ChangeIdolModel();
     }
 
-    public void SetUiVisible(bool visible) =>
-        (btnBack.Object.Active, footerBtns.Active, btnShowUi.Object.Active) = (visible, visible, !visible);
+    public void SetUiVisible(bool visible)
+    {
+        btnBack.Object.Active = visible;
+        footerBtns.Active = visible;
+        btnShowUi.Object.Active = !visible;
+    }
 
     protected override void OnStarted()
     {

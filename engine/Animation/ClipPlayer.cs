@@ -152,7 +152,8 @@ public sealed class ClipPlayer : Component
         else
         {
             if (defaultClip is not null && ReferenceEquals(defaultClip, Clips[at])) defaultClip = clip;
-            (Clips[at], all[at]) = (clip, state);
+            Clips[at] = clip;
+            all[at] = state;
         }
     }
 

@@ -12,7 +12,9 @@ public sealed class ClipState
 
     internal ClipState(Clip clip, ClipPlayer player)
     {
-        (Clip, this.player, Wrap) = (clip, player, clip.Wrap);
+        Clip = clip;
+        this.player = player;
+        Wrap = clip.Wrap;
         binding = new ClipBinding(clip, player.Object);
         goesOn = () => IsPlaying && jumps == jumpsBefore && !player.IsDestroyed;
     }

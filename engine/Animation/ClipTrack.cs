@@ -40,7 +40,11 @@ public sealed class ClipTrack
     public void SetKeys(float[] times, Vector4[] values, int width)
     {
         if (times.Length != values.Length || times.Length == 0) throw new ArgumentException("a value for each time, at least one");
-        (this.times, this.values, Width, eases, Words) = (times, values, width, null, null);
+        this.times = times;
+        this.values = values;
+        Width = width;
+        eases = null;
+        Words = null;
     }
 
     /// <summary>The keys that were set from numbers.</summary>
@@ -98,8 +102,10 @@ public sealed class ClipTrack
         if (times is not null) return true;
         var parts = Keys.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length == 0) return false;
-        var (readTimes, readValues, readEases, words) =
-            (new float[parts.Length], new Vector4[parts.Length], new Ease[parts.Length], new string[parts.Length]);
+        var readTimes = new float[parts.Length];
+        var readValues = new Vector4[parts.Length];
+        var readEases = new Ease[parts.Length];
+        var words = new string[parts.Length];
         bool numbers = true;
         int width = 4;
         for (int i = 0; i < parts.Length; i++)
@@ -111,7 +117,9 @@ public sealed class ClipTrack
             words[i] = key[1];
             numbers &= TryValue(key[1], out readValues[i], ref width);
         }
-        (times, values, Width) = (readTimes, readValues, numbers ? width : 0);
+        times = readTimes;
+        values = readValues;
+        Width = numbers ? width : 0;
         if (numbers) eases = Array.TrueForAll(readEases, e => e == Ease.Linear) ? null : readEases;
         else Words = words;
         return true;

@@ -24,13 +24,18 @@ public sealed class Tween
 
     private Tween(EngineObject target, float seconds, Action? begin, Action<float> apply)
     {
-        (this.target, this.seconds, this.begin, this.apply) = (target, Math.Max(0, seconds), begin, apply);
+        this.target = target;
+        this.seconds = Math.Max(0, seconds);
+        this.begin = begin;
+        this.apply = apply;
         Running.Add(this);
     }
 
     private Tween(EngineObject target, Group group, Tween[] parts)
     {
-        (this.target, this.group, this.parts) = (target, group, parts);
+        this.target = target;
+        this.group = group;
+        this.parts = parts;
         foreach (var part in parts) part.isPart = true;
         Running.Add(this);
     }

@@ -96,7 +96,10 @@ public static partial class Input
         Coming.Clear();
         All.Clear();
         First.Clear();
-        (PointerPosition, Wheel, comingWheel, MultiTouch) = (default, default, default, true);
+        PointerPosition = default;
+        Wheel = default;
+        comingWheel = default;
+        MultiTouch = true;
         ResetKeys();
     }
 }

@@ -56,7 +56,10 @@ public static class Frames
 
         internal FrameWait(WaitList list, Kind kind, double until, Func<bool>? condition, CancellationToken cancel)
         {
-            (this.list, this.kind, this.condition, this.cancel) = (list, kind, condition, cancel);
+            this.list = list;
+            this.kind = kind;
+            this.condition = condition;
+            this.cancel = cancel;
             this.until = kind == Kind.Frames ? Time.Frame + until : until;
         }
 

@@ -27,7 +27,8 @@ public static class Loop
         thread = Environment.CurrentManagedThreadId;
         ByHand = byHand;
         Random = byHand ? new Random(1) : new Random();
-        (quitAsked, clock) = (false, null);
+        quitAsked = false;
+        clock = null;
         Scene.Clear();
         Time.Reset();
         Background.Clear();

@@ -11,7 +11,11 @@ public sealed class Routine
     private object? waitsFor;
     private int steppedIn;
 
-    private Routine(Component owner, IEnumerator steps) => (this.owner, this.steps) = (owner, steps);
+    private Routine(Component owner, IEnumerator steps)
+    {
+        this.owner = owner;
+        this.steps = steps;
+    }
 
     public bool IsEnded { get; private set; }
 

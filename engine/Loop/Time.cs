@@ -31,7 +31,11 @@ public static class Time
     public static DateTime Utc
     {
         get => Loop.ByHand ? calendarStart + TimeSpan.FromSeconds(Real) : DateTime.UtcNow + calendarShift;
-        set => (calendarStart, calendarShift) = (value - TimeSpan.FromSeconds(Real), value - DateTime.UtcNow);
+        set
+        {
+            calendarStart = value - TimeSpan.FromSeconds(Real);
+            calendarShift = value - DateTime.UtcNow;
+        }
     }
 
     internal static void Advance(double elapsed, double skipped)
@@ -45,7 +49,14 @@ public static class Time
 
     internal static void Reset()
     {
-        (Delta, RealDelta, Now, Real, Scale, Frame, TargetRate) = (0, 0, 0, 0, 1, 0, 60);
-        (calendarStart, calendarShift) = (DateTime.UtcNow, default);
+        Delta = 0;
+        RealDelta = 0;
+        Now = 0;
+        Real = 0;
+        Scale = 1;
+        Frame = 0;
+        TargetRate = 60;
+        calendarStart = DateTime.UtcNow;
+        calendarShift = default;
     }
 }

@@ -5,7 +5,11 @@ public sealed class Wait
 {
     private readonly Func<bool> isOver;
 
-    private Wait(Func<bool> isOver, bool atEnd = false) => (this.isOver, AtEnd) = (isOver, atEnd);
+    private Wait(Func<bool> isOver, bool atEnd = false)
+    {
+        this.isOver = isOver;
+        AtEnd = atEnd;
+    }
 
     internal bool AtEnd { get; }
 

@@ -38,11 +38,13 @@ public sealed class Mesh(MeshVertex[] vertices, int[] triangles) : EngineObject
     {
         if (count * 4 > vertices.Length)
         {
-            (vertices, triangles) = (new MeshVertex[room * 4], new int[room * 6]);
+            vertices = new MeshVertex[room * 4];
+            triangles = new int[room * 6];
             ReadOnlySpan<int> one = [0, 1, 2, 0, 2, 3];
             for (int i = 0; i < triangles.Length; i++) triangles[i] = i / 6 * 4 + one[i % 6];
         }
-        (vertexCount, cornerCount) = (count * 4, count * 6);
+        vertexCount = count * 4;
+        cornerCount = count * 6;
         return vertices.AsSpan(0, vertexCount);
     }
 

@@ -33,8 +33,14 @@ public struct MeshVertex
     public float Shade;
 
     /// <summary>White, without an outline, on the first bone.</summary>
-    public MeshVertex(Vector3 at, Vector3 normal, Vector2 uv) =>
-        (At, Normal, Uv, Color, Shares) = (at, normal, uv, uint.MaxValue, Vector4.UnitX);
+    public MeshVertex(Vector3 at, Vector3 normal, Vector2 uv)
+    {
+        At = at;
+        Normal = normal;
+        Uv = uv;
+        Color = uint.MaxValue;
+        Shares = Vector4.UnitX;
+    }
 
     /// <summary>A byte for each part, red lowest, not premultiplied.</summary>
     public static uint Pack(Color color) => Byte(color.R) | Byte(color.G) << 8 | Byte(color.B) << 16 | Byte(color.A) << 24;

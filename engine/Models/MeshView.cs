@@ -90,7 +90,9 @@ public sealed class MeshView : Component
         for (int i = 0; i < count; i++)
         {
             var columns = Matrix4x4.Transpose(toBones[i] * Bones[i].SettledWorld);
-            (room[i * 3], room[i * 3 + 1], room[i * 3 + 2]) = (columns.X, columns.Y, columns.Z);
+            room[i * 3] = columns.X;
+            room[i * 3 + 1] = columns.Y;
+            room[i * 3 + 2] = columns.Z;
         }
         return room[..(count * 3)];
     }

@@ -23,8 +23,11 @@ public sealed class ModelFile
     private readonly Dictionary<int, Texture> pictures = [];
     private readonly List<EngineObject> parts = [];
 
-    private ModelFile(byte[] glb, ResourceStore store) =>
-        (file, this.store) = (ModelRoot.ParseGLB(glb, new ReadSettings { Validation = ValidationMode.Skip }), store);
+    private ModelFile(byte[] glb, ResourceStore store)
+    {
+        file = ModelRoot.ParseGLB(glb, new ReadSettings { Validation = ValidationMode.Skip });
+        this.store = store;
+    }
 
     /// <summary>A template to copy from; throws for what is no model.</summary>
     public static SceneObject Read(byte[] glb, string name = "model")
@@ -135,7 +138,8 @@ public sealed class ModelFile
         foreach (var (name, entry) in from.Extras["pictures"]!.AsObject())
         {
             if (((int?)entry!["image"] is { } index ? Picture(index) : store.Picture((string)entry["path"]!)) is not { } picture) continue;
-            (picture.Repeats, picture.Filter) = ((bool)entry["repeats"]!, Enum.Parse<TextureFilter>((string)entry["filter"]!));
+            picture.Repeats = (bool)entry["repeats"]!;
+            picture.Filter = Enum.Parse<TextureFilter>((string)entry["filter"]!);
             material.Set(name, picture);
         }
         return material;

@@ -32,11 +32,14 @@ internal sealed class MovieFile : IThreadPoolWorkItem, IDisposable
             if (CueFormat.Checksum(bytes) != BitConverter.ToUInt32(start[8..])) throw new InvalidDataException("is damaged");
 
             var head = new BinaryReader(new MemoryStream(bytes));
-            (Rate, Width, Height) = (head.ReadSingle(), head.ReadInt32(), head.ReadInt32());
+            Rate = head.ReadSingle();
+            Width = head.ReadInt32();
+            Height = head.ReadInt32();
             int soundLength = head.ReadInt32(), count = head.ReadInt32();
             if (count <= 0 || count > headLength / 4 || !(Rate > 0) || Width is <= 0 or > Largest || Height is <= 0 or > Largest)
                 throw new InvalidDataException("is damaged");
-            (sizes, offsets) = (new int[count], new long[count]);
+            sizes = new int[count];
+            offsets = new long[count];
             long end = start.Length + headLength + (long)soundLength;
             for (int i = 0; i < sizes.Length; i++)
             {

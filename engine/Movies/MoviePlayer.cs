@@ -110,14 +110,16 @@ public sealed class MoviePlayer : Component
             Rewind();
             DecodeFrom(0);
         }
-        (IsPlaying, IsPaused) = (true, false);
+        IsPlaying = true;
+        IsPaused = false;
         sound.Resume();
     }
 
     public void Pause()
     {
         if (!IsPlaying) return;
-        (IsPlaying, IsPaused) = (false, true);
+        IsPlaying = false;
+        IsPaused = true;
         sound.Pause();
     }
 
@@ -130,7 +132,8 @@ public sealed class MoviePlayer : Component
         if (movie is null) return;
         movie.Dispose();
         DestroyNow(texture);
-        (movie, texture) = (null, null);
+        movie = null;
+        texture = null;
         Show();
     }
 

@@ -96,8 +96,16 @@ public sealed partial class SceneObject
     /// <summary>Lies between two parts (0 to 1) of its parent's length, for bars and sliders; the other way stays as it is.</summary>
     internal void SpanAnchors(bool vertical, float low, float high)
     {
-        if (vertical) (AnchorMin, AnchorMax) = (anchorMin with { Y = low }, anchorMax with { Y = high });
-        else (AnchorMin, AnchorMax) = (anchorMin with { X = low }, anchorMax with { X = high });
+        if (vertical)
+        {
+            AnchorMin = anchorMin with { Y = low };
+            AnchorMax = anchorMax with { Y = high };
+        }
+        else
+        {
+            AnchorMin = anchorMin with { X = low };
+            AnchorMax = anchorMax with { X = high };
+        }
     }
 
     /// <summary>The rectangle in the object's own space: the pivot is its origin.</summary>
@@ -249,8 +257,15 @@ public sealed partial class SceneObject
 
     internal void CopyPlacement(SceneObject from)
     {
-        (anchorMin, anchorMax, pivot, anchored, sizeDelta) = (from.anchorMin, from.anchorMax, from.pivot, from.anchored, from.sizeDelta);
-        (depth, scale, angles, rotation) = (from.depth, from.scale, from.angles, from.rotation);
+        anchorMin = from.anchorMin;
+        anchorMax = from.anchorMax;
+        pivot = from.pivot;
+        anchored = from.anchored;
+        sizeDelta = from.sizeDelta;
+        depth = from.depth;
+        scale = from.scale;
+        angles = from.angles;
+        rotation = from.rotation;
         Layer = from.Layer;
         worldIsOld = true;
     }

@@ -98,7 +98,12 @@ public sealed partial class SceneObject : EngineObject
             if (ReferenceEquals(above, this)) throw new ArgumentException($"{Name} cannot stand below itself");
         Vector3 position = default, scale = default;
         Quaternion rotation = default;
-        if (keepWorld) (position, rotation, scale) = (Position, Rotation, WorldScale);
+        if (keepWorld)
+        {
+            position = Position;
+            rotation = Rotation;
+            scale = WorldScale;
+        }
         var before = Parent;
         if (before is not null || InScene) Siblings.Remove(this);
         Parent = parent;

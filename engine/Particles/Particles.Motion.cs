@@ -49,7 +49,8 @@ public sealed partial class Particles
         owed -= whole;
         Add(whole);
         if (time < Duration) return;
-        (IsPlaying, burstIsDue) = (Loop, true);
+        IsPlaying = Loop;
+        burstIsDue = true;
         time = Duration > 0 ? time % Duration : 0;
     }
 

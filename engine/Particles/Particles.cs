@@ -100,7 +100,10 @@ public sealed partial class Particles : Graphic
     /// <summary>Begins from the start; those that still live go on.</summary>
     public void Play()
     {
-        (IsPlaying, burstIsDue, time, owed) = (true, true, -Delay, 0);
+        IsPlaying = true;
+        burstIsDue = true;
+        time = -Delay;
+        owed = 0;
         if (!isListed) Stepping.Add(this);
         isListed = true;
         for (float left = Ahead; left > 0; left -= 1 / 20f) Step(MathF.Min(left, 1 / 20f));
@@ -116,7 +119,8 @@ public sealed partial class Particles : Graphic
 
     protected override void OnDisabled()
     {
-        (IsPlaying, count) = (false, 0);
+        IsPlaying = false;
+        count = 0;
         Rebuild();
     }
 

@@ -40,7 +40,11 @@ public sealed partial class SpaceParticles
             owed %= 1;
         }
         burstIsDue = time >= Duration;
-        if (burstIsDue) (IsPlaying, time) = (Loop, Duration > 0 ? time % Duration : 0);
+        if (burstIsDue)
+        {
+            IsPlaying = Loop;
+            time = Duration > 0 ? time % Duration : 0;
+        }
     }
 
     private void Add(float part)

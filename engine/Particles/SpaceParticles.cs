@@ -116,7 +116,10 @@ public sealed partial class SpaceParticles : Component
         IsPaused = false;
         if (!IsPlaying)
         {
-            (IsPlaying, burstIsDue, time, owed) = (true, true, -StartDelay.At(0, Chance()), 0);
+            IsPlaying = true;
+            burstIsDue = true;
+            time = -StartDelay.At(0, Chance());
+            owed = 0;
             for (float left = Ahead; left > 0; left -= 1 / 10f) Step(MathF.Min(left, 1 / 10f));
         }
         if (withChildren) ForChildren(static one => one.Play(false));
@@ -125,8 +128,9 @@ public sealed partial class SpaceParticles : Component
     /// <summary>No new ones come, here and below; the others live out their time.</summary>
     public void Stop()
     {
-        (IsPlaying, IsPaused) = (false, false);
-        ForChildren(static one => (one.IsPlaying, one.IsPaused) = (false, false));
+        IsPlaying = false;
+        IsPaused = false;
+        ForChildren(static one => { one.IsPlaying = false; one.IsPaused = false; });
     }
 
     public void Pause() => IsPaused = true;
@@ -138,7 +142,8 @@ public sealed partial class SpaceParticles : Component
     {
         if (particles.Length > all.Length) all = new SpaceParticle[particles.Length];
         particles.CopyTo(all);
-        (count, hasChanged) = (particles.Length, true);
+        count = particles.Length;
+        hasChanged = true;
     }
 
     private void ForChildren(Action<SpaceParticles> act)
@@ -162,7 +167,9 @@ public sealed partial class SpaceParticles : Component
 
     protected override void OnDisabled()
     {
-        (IsPlaying, IsPaused, count) = (false, false, 0);
+        IsPlaying = false;
+        IsPaused = false;
+        count = 0;
         Build();
     }
 

@@ -42,8 +42,15 @@ internal sealed unsafe class Batch
 
     public void Begin(in BatchKey key)
     {
-        (Key, IsWhite, HasGradient) = (key, true, false);
-        (length, triangleLength, placeCount, VertexCount, IsQuads, Shrinks) = (0, 0, 0, 0, true, false);
+        Key = key;
+        IsWhite = true;
+        HasGradient = false;
+        length = 0;
+        triangleLength = 0;
+        placeCount = 0;
+        VertexCount = 0;
+        IsQuads = true;
+        Shrinks = false;
     }
 
     /// <summary>Whether something of this batch lies in the given place.</summary>

@@ -35,9 +35,16 @@ public sealed partial class Camera
     /// <summary>Takes over another camera's settings and target, but not its place.</summary>
     public void CopyFrom(Camera other)
     {
-        (orthographic, orthographicSize, fieldOfView) = (other.orthographic, other.orthographicSize, other.fieldOfView);
-        (near, far, layerMask, viewport) = (other.near, other.far, other.layerMask, other.viewport);
-        (background, target, seesVolume) = (other.background, other.target, other.seesVolume);
+        orthographic = other.orthographic;
+        orthographicSize = other.orthographicSize;
+        fieldOfView = other.fieldOfView;
+        near = other.near;
+        far = other.far;
+        layerMask = other.layerMask;
+        viewport = other.viewport;
+        background = other.background;
+        target = other.target;
+        seesVolume = other.seesVolume;
         Depth = other.depth;
     }
 
@@ -48,8 +55,10 @@ public sealed partial class Camera
         // The far corner opposite the plane stays where it is.
         var corner = Vector4.Transform(new Vector4(MathF.Sign(plane.X), MathF.Sign(plane.Y), 1, 1), Geometry.Invert(matrix));
         var scaled = plane * (2 / Vector4.Dot(plane, corner));
-        (matrix.M13, matrix.M23) = (scaled.X - matrix.M14, scaled.Y - matrix.M24);
-        (matrix.M33, matrix.M43) = (scaled.Z - matrix.M34, scaled.W - matrix.M44);
+        matrix.M13 = scaled.X - matrix.M14;
+        matrix.M23 = scaled.Y - matrix.M24;
+        matrix.M33 = scaled.Z - matrix.M34;
+        matrix.M43 = scaled.W - matrix.M44;
         return matrix;
     }
 }

@@ -124,15 +124,18 @@ public sealed partial class Camera : Component
         {
             var half = VisibleSize / 2;
             var matrix = Matrix4x4.Identity;
-            (matrix.M11, matrix.M22) = (1 / half.X, 1 / half.Y);
+            matrix.M11 = 1 / half.X;
+            matrix.M22 = 1 / half.Y;
             if (orthographic)
             {
                 matrix.M33 = 2 / (far - near);
                 matrix.M43 = -(far + near) / (far - near);
                 return matrix;
             }
-            (matrix.M33, matrix.M34) = ((far + near) / (far - near), 1);
-            (matrix.M43, matrix.M44) = (-2 * far * near / (far - near), 0);
+            matrix.M33 = (far + near) / (far - near);
+            matrix.M34 = 1;
+            matrix.M43 = -2 * far * near / (far - near);
+            matrix.M44 = 0;
             return matrix;
         }
     }

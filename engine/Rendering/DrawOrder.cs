@@ -59,7 +59,8 @@ internal static class DrawOrder
         {
             Entries.Clear();
             Groups.Clear();
-            (Canvas, Camera) = (null, null);
+            Canvas = null;
+            Camera = null;
         }
 
         public void Begin(Canvas? canvas, Section? above, int index)

@@ -21,7 +21,8 @@ internal static unsafe class Gpu
     public static void Start(Func<string, nint> find)
     {
         Gl = GL.GetApi(find);
-        (program, Bound) = (0, 0);
+        program = 0;
+        Bound = 0;
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         Gl.Enable(EnableCap.Blend);

@@ -67,7 +67,8 @@ public abstract class Graphic : Component
         var size = Object.CurrentSize;
         var pivot = Object.CurrentPivot;
         if (builtPivot == pivot && builtSize == size) return;
-        (builtSize, builtPivot) = (size, pivot);
+        builtSize = size;
+        builtPivot = pivot;
         Mesh.Clear();
         try
         {

@@ -131,7 +131,8 @@ public sealed class MeshBuilder
     public void Move(int vertex, Vector2 position)
     {
         corners[vertex].At = position;
-        (Min, Max) = (Vector2.Min(Min, position), Vector2.Max(Max, position));
+        Min = Vector2.Min(Min, position);
+        Max = Vector2.Max(Max, position);
     }
 
     /// <summary>Gives a vertex another colour.</summary>
@@ -152,7 +153,8 @@ public sealed class MeshBuilder
         }
         VertexCount = count * 2;
         for (int i = 0; i < length; i += 3) Triangle(triangles[i] + count, triangles[i + 1] + count, triangles[i + 2] + count);
-        (Min, Max) = (Vector2.Min(Min, Min + offset), Vector2.Max(Max, Max + offset));
+        Min = Vector2.Min(Min, Min + offset);
+        Max = Vector2.Max(Max, Max + offset);
 
         uint Under(uint packed) => color.WithAlpha(color.A * (packed >> 24) / 255).Packed;
     }
@@ -160,7 +162,8 @@ public sealed class MeshBuilder
     public void Clear()
     {
         VertexCount = triangleLength = 0;
-        (IsQuads, HasGradient) = (true, false);
+        IsQuads = true;
+        HasGradient = false;
         SharedColor = uint.MaxValue;
         Inside?.Clear();
         Look = Look.Picture;

@@ -14,7 +14,9 @@ public sealed class RenderTexture : Texture
 
     public RenderTexture(int width, int height, bool depth = false)
     {
-        (Width, Height, Filter) = (width, height, TextureFilter.Linear);
+        Width = width;
+        Height = height;
+        Filter = TextureFilter.Linear;
         if (depth) Depth = new DepthTexture(width, height);
     }
 
@@ -25,7 +27,8 @@ public sealed class RenderTexture : Texture
     /// <summary>One for the moment, showing anything; <see cref="GiveBack"/> lets the next caller have it.</summary>
     public static RenderTexture Borrow(int width, int height, bool depth = false)
     {
-        (width, height) = (Math.Max(1, width), Math.Max(1, height));
+        width = Math.Max(1, width);
+        height = Math.Max(1, height);
         for (int i = Spare.Count - 1; i >= 0; i--)
         {
             var one = Spare[i];
@@ -100,7 +103,12 @@ public sealed class RenderTexture : Texture
 
     private sealed class DepthTexture : Texture
     {
-        public DepthTexture(int width, int height) => (Width, Height, Filter) = (width, height, TextureFilter.Point);
+        public DepthTexture(int width, int height)
+        {
+            Width = width;
+            Height = height;
+            Filter = TextureFilter.Point;
+        }
 
         private protected override TextureHandle MakeHandle() => new(Width, Height);
     }

@@ -161,7 +161,11 @@ public class Texture : EngineObject
         if (pixels is null) return new byte[Width * Height * 4];
         if (!isSingle) return (byte[])pixels.Clone();
         var rows = new byte[pixels.Length * 4];
-        for (int i = 0; i < pixels.Length; i++) (rows[i * 4 + 2], rows[i * 4 + 3]) = (pixels[i], 255);
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            rows[i * 4 + 2] = pixels[i];
+            rows[i * 4 + 3] = 255;
+        }
         return rows;
     }
 

@@ -28,7 +28,9 @@ internal sealed unsafe class TextureHandle : IDisposable
 
     public TextureHandle(int width, int height, bool single)
     {
-        (this.width, this.height, bytes) = (width, height, single ? 1 : 4);
+        this.width = width;
+        this.height = height;
+        bytes = single ? 1 : 4;
         format = single ? PixelFormat.Red : PixelFormat.Bgra;
         Id = Begin();
         Bind();
@@ -46,7 +48,10 @@ internal sealed unsafe class TextureHandle : IDisposable
     /// <summary>Room for distances from a camera, which shaders read as red.</summary>
     public TextureHandle(int width, int height)
     {
-        (this.width, this.height, bytes, format) = (width, height, 4, PixelFormat.DepthComponent);
+        this.width = width;
+        this.height = height;
+        bytes = 4;
+        format = PixelFormat.DepthComponent;
         Id = Begin();
         Bind();
         Set(TextureParameterName.TextureMaxLevel, 0);

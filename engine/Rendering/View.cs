@@ -98,7 +98,8 @@ internal sealed class View
             // What reaches behind the camera may cover anything.
             if (at.W <= 0.001f) return Bounds.Everything;
             var pixel = new Vector2(at.X, at.Y) / at.W * scale + offset;
-            (low, high) = (Vector2.Min(low, pixel), Vector2.Max(high, pixel));
+            low = Vector2.Min(low, pixel);
+            high = Vector2.Max(high, pixel);
         }
         return new Bounds(low.X, low.Y, high.X, high.Y);
     }

@@ -39,7 +39,9 @@ internal sealed class DeviceClock
             double off = mixed - Run(time);
             if (pulls == 0 || Math.Abs(off) > Jump)
             {
-                (anchor, speed, pulls) = (mixed, 1, 1);
+                anchor = mixed;
+                speed = 1;
+                pulls = 1;
             }
             else
             {

@@ -73,7 +73,8 @@ public sealed class SoundPlayer : EngineObject
         voice = Sound.Create(sheet, cue, start, Loop, FadeInMs * (CueFormat.Rate / 1000));
         voice.Volume = volume;
         voice.IsPaused = waits;
-        (IsWaiting, Status) = (waits, SoundStatus.Preparing);
+        IsWaiting = waits;
+        Status = SoundStatus.Preparing;
         Sound.Add(this);
         if (!waits) Sounds();
     }

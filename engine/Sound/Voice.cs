@@ -63,9 +63,22 @@ internal sealed class Voice
     /// <summary>Makes it a fresh voice of a cue: a new one, or one that was closed.</summary>
     public Voice Open(CueEntry cue, CueSamples? samples, int start, bool loop, int fadeIn, Func<double>? deviceTime)
     {
-        (this.cue, this.samples, this.start, this.fadeIn, this.deviceTime) = (cue, samples, start, fadeIn, deviceTime);
-        (loops, next, gain, Volume) = (loop && cue.Samples > cue.LoopStart, start, start > 0 || fadeIn > 0 ? 0 : -1, 1);
-        (given, fadeOutAt, fadeOutLength, shown, origin, isPaused, isOver) = (0, -1, 0, 0, double.NaN, false, false);
+        this.cue = cue;
+        this.samples = samples;
+        this.start = start;
+        this.fadeIn = fadeIn;
+        this.deviceTime = deviceTime;
+        loops = loop && cue.Samples > cue.LoopStart;
+        next = start;
+        gain = start > 0 || fadeIn > 0 ? 0 : -1;
+        Volume = 1;
+        given = 0;
+        fadeOutAt = -1;
+        fadeOutLength = 0;
+        shown = 0;
+        origin = double.NaN;
+        isPaused = false;
+        isOver = false;
         return this;
     }
 
@@ -75,7 +88,8 @@ internal sealed class Voice
         lock (gate)
         {
             if (fadeOutAt >= 0 && fadeOutAt + fadeOutLength <= given + length) return;
-            (fadeOutAt, fadeOutLength) = (given, Math.Max(1, length));
+            fadeOutAt = given;
+            fadeOutLength = Math.Max(1, length);
         }
     }
 
@@ -125,7 +139,8 @@ internal sealed class Voice
     public void Close()
     {
         samples?.Leave();
-        (cue, samples) = (null!, null);
+        cue = null!;
+        samples = null;
     }
 
     private int Wrap(int at) => !loops || at < cue.Samples ? Math.Min(at, cue.Samples)

@@ -44,7 +44,8 @@ internal sealed partial class TemplateBuilder
             var parts = text.Split(',');
             if (parts.Length != 4 || !parts.All(p => float.TryParse(p, CultureInfo.InvariantCulture, out _))) return false;
             float At(int i) => float.Parse(parts[i], CultureInfo.InvariantCulture);
-            (min, max) = (new Vector2(At(0), At(1)), new Vector2(At(2), At(3)));
+            min = new Vector2(At(0), At(1));
+            max = new Vector2(At(2), At(3));
         }
         else
         {
@@ -57,14 +58,15 @@ internal sealed partial class TemplateBuilder
                     case "right": min.X = max.X = 1; break;
                     case "bottom": min.Y = max.Y = 0; break;
                     case "top": min.Y = max.Y = 1; break;
-                    case "wide": (min.X, max.X) = (0, 1); break;
-                    case "tall": (min.Y, max.Y) = (0, 1); break;
-                    case "fill": (min, max) = (Vector2.Zero, Vector2.One); break;
+                    case "wide": min.X = 0; max.X = 1; break;
+                    case "tall": min.Y = 0; max.Y = 1; break;
+                    case "fill": min = Vector2.Zero; max = Vector2.One; break;
                     default: return false;
                 }
             }
         }
-        (target.AnchorMin, target.AnchorMax) = (min, max);
+        target.AnchorMin = min;
+        target.AnchorMax = max;
         return true;
     }
 
@@ -78,8 +80,16 @@ internal sealed partial class TemplateBuilder
             _ => (margin[0], margin[1], margin[2], margin[3]),
         };
         Vector2 min = target.OffsetMin, max = target.OffsetMax;
-        if (target.AnchorMin.X != target.AnchorMax.X) (min.X, max.X) = (left, -right);
-        if (target.AnchorMin.Y != target.AnchorMax.Y) (min.Y, max.Y) = (bottom, -top);
+        if (target.AnchorMin.X != target.AnchorMax.X)
+        {
+            min.X = left;
+            max.X = -right;
+        }
+        if (target.AnchorMin.Y != target.AnchorMax.Y)
+        {
+            min.Y = bottom;
+            max.Y = -top;
+        }
         target.SizeDelta = max - min;
         target.AnchoredPosition = min + (max - min) * target.Pivot;
     }

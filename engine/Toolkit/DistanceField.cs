@@ -71,7 +71,8 @@ internal sealed class DistanceField
             for (int at = y * stride + left, end = y * stride + right; at < end; at += lanes, px += stride8)
             {
                 var along = Vector.Min(Vector.Max(px * rate + foot, Vector<float>.Zero), Vector<float>.One);
-                var (ox, oy) = (px - along * wideX, row - along * wideY);
+                var ox = px - along * wideX;
+                var oy = row - along * wideY;
                 var kept = Vector.LoadUnsafe(ref first, (nuint)at);
                 Vector.Min(kept, ox * ox + oy * oy).StoreUnsafe(ref first, (nuint)at);
             }
@@ -99,7 +100,8 @@ internal sealed class DistanceField
         for (var verb = iterator.Next(points); verb != SKPathVerb.Done; verb = iterator.Next(points))
         {
             if (verb is SKPathVerb.Move or SKPathVerb.Close) continue;
-            var (a, b) = (At(points[0]), At(points[1]));
+            var a = At(points[0]);
+            var b = At(points[1]);
             if (verb == SKPathVerb.Line) { Add(a, b); continue; }
             var c = At(points[2]);
             // A quadratic curve is a cubic one with its control point pulled a third of the way to the ends.

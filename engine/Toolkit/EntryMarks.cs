@@ -23,7 +23,11 @@ internal sealed class EntryMarks : Graphic
     /// <summary>Marks from one character to another, with the caret at the first.</summary>
     public void Set(int caret, int other, bool isWorking)
     {
-        (this.caret, this.other, this.isWorking, since, isLit) = (caret, other, isWorking, Time.Real, true);
+        this.caret = caret;
+        this.other = other;
+        this.isWorking = isWorking;
+        since = Time.Real;
+        isLit = true;
         Rebuild();
     }
 
@@ -37,7 +41,8 @@ internal sealed class EntryMarks : Graphic
 
     protected override void Build(MeshBuilder mesh)
     {
-        var (first, last) = (Math.Min(caret, other), Math.Max(caret, other));
+        var first = Math.Min(caret, other);
+        var last = Math.Max(caret, other);
         for (int i = first; i < last; i++)
         {
             Rect from = text.CaretAt(i), to = text.CaretAt(i + 1);

@@ -33,7 +33,8 @@ internal static class GlyphAtlas
         foreach (var glyph in Held) glyph.Small = glyph.Large = null;
         Held.Clear();
         Shelves.Clear();
-        (top, isFull) = (0, false);
+        top = 0;
+        isFull = false;
         BuildTextsAgain();
     }
 
@@ -81,7 +82,8 @@ internal static class GlyphAtlas
             if (top + tall > Side)
             {
                 isFull = true;
-                (x, y) = (0, 0);
+                x = 0;
+                y = 0;
                 return false;
             }
             best = Shelves.Count;
@@ -89,7 +91,8 @@ internal static class GlyphAtlas
             top += tall;
         }
         var shelf = Shelves[best];
-        (x, y) = (shelf.Used, shelf.Y);
+        x = shelf.Used;
+        y = shelf.Y;
         shelf.Used += width;
         Shelves[best] = shelf;
         return true;

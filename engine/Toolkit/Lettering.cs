@@ -87,7 +87,8 @@ public abstract class Lettering : Graphic
     /// <summary>What the characters cover in the object's own space, how many lines they take, and their largest size.</summary>
     internal (Rect Area, int Lines, float Size) Extent()
     {
-        var (text, rect) = (Lines, Object.Rect);
+        var text = Lines;
+        var rect = Object.Rect;
         float size = 0;
         foreach (ref readonly var placed in text.Glyphs) size = MathF.Max(size, text.StyleOf(placed).Size);
         var corner = new Vector2(LeftOf(new() { Width = text.Width }, rect), TopOf(text, rect) - text.Height);

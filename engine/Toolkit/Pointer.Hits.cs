@@ -17,7 +17,8 @@ public static partial class Pointer
     /// </summary>
     public static bool TryProject(SceneObject at, Vector2 screen, out Vector3 world, out Vector2 own)
     {
-        (world, own) = (default, default);
+        world = default;
+        own = default;
         var camera = at.GetAbove<Canvas>(true)?.DrawnBy;
         return camera != null && TryProject(at, Sight.Through(camera!, screen), out world, out own);
     }
@@ -61,7 +62,8 @@ public static partial class Pointer
         Vector3 right = new(matrix.M11, matrix.M12, matrix.M13), up = new(matrix.M21, matrix.M22, matrix.M23);
         var normal = Vector3.Cross(right, up);
         float slope = Vector3.Dot(sight.Along, normal);
-        (world, own) = (default, default);
+        world = default;
+        own = default;
         if (slope == 0 || !Matrix4x4.Invert(matrix, out var inverse)) return false;
         world = sight.From + sight.Along * (Vector3.Dot(matrix.Translation - sight.From, normal) / slope);
         own = Vector3.Transform(world, inverse).XY();

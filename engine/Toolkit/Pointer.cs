@@ -21,7 +21,8 @@ public static partial class Pointer
         bool moved = position != last, wheel = Input.Wheel != default;
         bool isStill = seenTree == Scene.TreeChanged && seenPlaces == Scene.PlacesChanged;
         if (isStill && !moved && !pressed && !released && !wheel) return;
-        (seenTree, seenPlaces) = (Scene.TreeChanged, Scene.PlacesChanged);
+        seenTree = Scene.TreeChanged;
+        seenPlaces = Scene.PlacesChanged;
         Event.Position = position;
         Event.Delta = position - last;
         last = position;
@@ -37,8 +38,13 @@ public static partial class Pointer
     /// <summary>Forgets a running press; nobody is told.</summary>
     internal static void Reset()
     {
-        (entered, dragged, isDown, last) = (null, null, false, default);
-        (Event.Pressed, Event.Hit, Event.IsDragging) = (null, null, false);
+        entered = null;
+        dragged = null;
+        isDown = false;
+        last = default;
+        Event.Pressed = null;
+        Event.Hit = null;
+        Event.IsDragging = false;
     }
 
     private static void Look()
@@ -97,7 +103,9 @@ public static partial class Pointer
         if (pressed != null && ReferenceEquals(pressed, entered) && !WasCanceled())
             Tell<IPointerTarget>(pressed, static t => t.OnPointerClick(Event));
         if (Event.IsDragging) Tell<IDragTarget>(dragged, static t => t.OnDragEnd(Event));
-        (Event.Pressed, Event.IsDragging, dragged) = (null, false, null);
+        Event.Pressed = null;
+        Event.IsDragging = false;
+        dragged = null;
     }
 
     private static bool WasCanceled()

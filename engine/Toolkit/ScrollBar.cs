@@ -71,7 +71,8 @@ public sealed class ScrollBar : Component, IPointerTarget, IDragTarget
 
     private float PartAt(PointerEvent e)
     {
-        var (at, rect) = (e.In(Object), Object.Rect);
+        var at = e.In(Object);
+        var rect = Object.Rect;
         return Vertical ? (at.Y - rect.Y) / rect.Height : (at.X - rect.X) / rect.Width;
     }
 

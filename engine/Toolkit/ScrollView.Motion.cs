@@ -10,7 +10,8 @@ public sealed partial class ScrollView
         isLinked = true;
         if (HorizontalBar != null) HorizontalBar!.Changed += value => NormalizedPosition = NormalizedPosition with { X = value };
         if (VerticalBar != null) VerticalBar!.Changed += value => NormalizedPosition = NormalizedPosition with { Y = value };
-        (seenContent, seenView) = (ContentArea(), ViewArea());
+        seenContent = ContentArea();
+        seenView = ViewArea();
         UpdateBars();
     }
 
@@ -75,9 +76,11 @@ public sealed partial class ScrollView
 
     private void Report()
     {
-        var (inner, view) = (ContentArea(), ViewArea());
+        var inner = ContentArea();
+        var view = ViewArea();
         if (inner == seenContent && view == seenView) return;
-        (seenContent, seenView) = (inner, view);
+        seenContent = inner;
+        seenView = view;
         UpdateBars();
         if (Changed is null) return;
         try { Changed(NormalizedPosition); }
@@ -102,7 +105,8 @@ public sealed partial class ScrollView
         var rect = content!.Rect;
         if (ReferenceEquals(content.Parent, view) && content.LocalRotation.IsIdentity)
         {
-            var (at, scale) = (content.LocalPosition.XY(), content.Scale.XY());
+            var at = content.LocalPosition.XY();
+            var scale = content.Scale.XY();
             return new Rect(at + rect.Min * scale, rect.Size * scale);
         }
         var matrix = content.WorldMatrix * Geometry.Invert(view.WorldMatrix);

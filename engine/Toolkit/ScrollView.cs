@@ -41,8 +41,10 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget
     {
         get
         {
-            var (inner, view) = (ContentArea(), ViewArea());
-            var (hidden, room) = (view.Min - inner.Min, inner.Size - view.Size);
+            var inner = ContentArea();
+            var view = ViewArea();
+            var hidden = view.Min - inner.Min;
+            var room = inner.Size - view.Size;
             return new Vector2(Part(hidden.X, room.X), Part(hidden.Y, room.Y));
 
             static float Part(float hidden, float room) => room > 0.01f ? hidden / room : hidden > 0.01f ? 1 : 0;
@@ -50,7 +52,8 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget
         set
         {
             if (content == null) return;
-            var (inner, view) = (Padded(ContentArea(), ViewArea()), ViewArea());
+            var inner = Padded(ContentArea(), ViewArea());
+            var view = ViewArea();
             var corner = view.Min - value * (inner.Size - view.Size);
             var move = corner - inner.Min;
             if (MathF.Abs(move.X) > 0.01f) velocity.X = 0; else move.X = 0;

@@ -5,7 +5,8 @@ public partial class Text
     /// <summary>Where a caret before the character stands, in the object's own space: upright and without width.</summary>
     internal Rect CaretAt(int character)
     {
-        var (text, rect) = (Lines, Object.Rect);
+        var text = Lines;
+        var rect = Object.Rect;
         int number = text.Lines.Count - 1;
         while (number > 0 && text.Lines[number].Character > character) number--;
         var line = text.Lines[number];
@@ -22,7 +23,8 @@ public partial class Text
     /// <summary>The character before which a caret belongs that was put at a point of the object's own space.</summary>
     internal int CharacterAt(Vector2 own)
     {
-        var (text, rect) = (Lines, Object.Rect);
+        var text = Lines;
+        var rect = Object.Rect;
         float down = TopOf(text, rect) - own.Y;
         int number = 0;
         while (number < text.Lines.Count - 1 && down > text.Lines[number].Top + text.Lines[number].Height) number++;

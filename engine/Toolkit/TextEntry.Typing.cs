@@ -35,7 +35,8 @@ public sealed partial class TextEntry
 
     private void Take(Key key)
     {
-        var (first, last) = (Math.Min(caret, anchor), Math.Max(caret, anchor));
+        var first = Math.Min(caret, anchor);
+        var last = Math.Max(caret, anchor);
         switch (key)
         {
             case Key.Escape: End(canceled: true); break;
@@ -56,7 +57,8 @@ public sealed partial class TextEntry
     private void Insert(string text)
     {
         var clean = new string(text.Where(c => !char.IsControl(c) || c == '\n' && MultiLine).ToArray());
-        var (first, last) = (Math.Min(caret, anchor), Math.Max(caret, anchor));
+        var first = Math.Min(caret, anchor);
+        var last = Math.Max(caret, anchor);
         int room = maxLength - (content.Length - (last - first));
         Replace(first, last, maxLength <= 0 ? clean : room <= 0 ? "" : Cut(clean, room));
     }

@@ -54,7 +54,8 @@ public sealed partial class TextEntry : Component, IPointerTarget, IDragTarget
         if (IsEditing || !IsActiveAndEnabled) return;
         current?.EndEdit();
         current = this;
-        (original, WasCanceled) = (content, false);
+        original = content;
+        WasCanceled = false;
         caret = anchor = content.Length;
         Show();
     }
@@ -67,7 +68,8 @@ public sealed partial class TextEntry : Component, IPointerTarget, IDragTarget
         current = null;
         Input.TextArea = null;
         WasCanceled = canceled;
-        (composition, anchor) = ("", caret);
+        composition = "";
+        anchor = caret;
         if (canceled) Content = original;
         Show();
         Tell(Ended);

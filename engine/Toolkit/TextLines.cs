@@ -49,7 +49,8 @@ internal sealed class TextLines
         open.Clear();
         styles.Add(style);
         open.Add(0);
-        (Width, Height) = (0, 0);
+        Width = 0;
+        Height = 0;
         int first = 0, breakAt = 0, begin = 0;
         float x = 0;
         for (int i = 0; i < text.Length;)
@@ -66,7 +67,10 @@ internal sealed class TextLines
             if (rune.Value == '\n')
             {
                 EndLine(begin, first, count, spacing);
-                (first, breakAt, begin, x) = (count, count, i, 0);
+                first = count;
+                breakAt = count;
+                begin = i;
+                x = 0;
                 continue;
             }
             int now = open[^1];

@@ -39,7 +39,11 @@ internal static class AlbumScenarios
 
     public static void Bonds(Driver game) => game.Start(Who.Veteran, prepare: server =>
         {
-            foreach (var bond in server.Player.Bonds.Where((_, i) => i % 5 == 4)) (bond.exp, bond.level) = (3600, 10);
+            foreach (var bond in server.Player.Bonds.Where((_, i) => i % 5 == 4))
+            {
+                bond.exp = 3600;
+                bond.level = 10;
+            }
         })
         .OpenFile(6).Tap("kizunaPictureBookButton").Expect("picturebook/select_combination").Rest().Picture("List")
         .Tap("MAX").Wait(0.5).Picture("Highest").Tap("moveNextKizunaButton").Wait(0.5).Picture("Next")

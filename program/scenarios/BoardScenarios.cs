@@ -116,7 +116,9 @@ internal static class BoardScenarios
         .StartOnBoard(server =>
         {
             server.StandBefore(null, 1);
-            (server.Attendant().lapsCount, server.Board().lapsCount, server.Board().point) = (3, 11, 4990);
+            server.Attendant().lapsCount = 3;
+            server.Board().lapsCount = 11;
+            server.Board().point = 4990;
             server.Player.Exp = server.Rows<KvMasterLevel>().First(level => level.exp > server.Player.Exp).exp - 1;
         })
         .Throw(1, 0).Expect("CelebrationLevelUpCutin").Wait(2).Picture("Max").TapBoard().Expect("あかり石").Rest().Touch("closeButton")

@@ -16,7 +16,8 @@ internal static class ChibiScenarios
         foreach (var motion in motions)
         {
             var label = KvChibiCharaName.Create(chibis[(int)motion].Object, motion.ToString(), false);
-            (label.Object.LocalPosition, label.Object.Width) = (new(0, -26, 0), 262);
+            label.Object.LocalPosition = new(0, -26, 0);
+            label.Object.Width = 262;
             chibis[(int)motion].Play(motion);
         }
         for (int moment = 1; moment <= 6; moment++) game.Step(5).Picture($"{moment}");
@@ -42,9 +43,11 @@ internal static class ChibiScenarios
                 x => x.SetSelectedMaskVisible(true)];
         foreach (var (i, look) in looks.Index())
         {
-            var (icon, magnet) = (KvChibiCharaFaceIcon.Create(i + 1, screen), KvChibiCharaMagnet.Create(screen));
+            var icon = KvChibiCharaFaceIcon.Create(i + 1, screen);
+            var magnet = KvChibiCharaMagnet.Create(screen);
             look(icon);
-            (icon.Object.LocalPosition, magnet.Object.LocalPosition) = (new(-420, 240 - 160 * i, 0), new(420, 240 - 160 * i, 0));
+            icon.Object.LocalPosition = new(-420, 240 - 160 * i, 0);
+            magnet.Object.LocalPosition = new(420, 240 - 160 * i, 0);
             magnet.LoadData(i + 1, KvServiceLocator.GetOrCreateInstance().pMasterDataService);
             magnet.SetTransform(magnet.CalcRandomTransform(new(0, 10), new(-12, 12)));
         }

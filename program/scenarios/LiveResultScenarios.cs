@@ -18,7 +18,11 @@ internal static class LiveResultScenarios
         int notes = chart.notesCount, slips = (int)(notes * Math.Max(0, 1 - share) / 8), score = (int)(chart.rankSsMinScore * share);
         game.Change(server =>
         {
-            if (isQuest) (server.Player.QuestId, server.Player.QuestDeckId) = (quest, deck.id);
+            if (isQuest)
+            {
+                server.Player.QuestId = quest;
+                server.Player.QuestDeckId = deck.id;
+            }
             server.Player.OpenLives.Add(new(kind, quest, chart.id, deck.id) { GuestId = isQuest ? 0 : Producers.All[0].Id });
         });
         return game.Open(RHYTHM_RESULT, () =>

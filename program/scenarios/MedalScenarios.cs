@@ -12,7 +12,9 @@ internal static class MedalScenarios
     public static void Veteran(Backstage server)
     {
         var player = server.Player;
-        (player.Deeds[Deed.Live], player.Deeds[Deed.Login], player.Deeds[Deed.FullCombo]) = (140, 86, 23);
+        player.Deeds[Deed.Live] = 140;
+        player.Deeds[Deed.Login] = 86;
+        player.Deeds[Deed.FullCombo] = 23;
         Medals.Award(player, server.Now);
         player.Send("Medal", Honour.MarathonRank, 1, "", server.Now, level: 7);
         server.TakeMedals();

@@ -130,7 +130,8 @@ internal static class OlderStageScenarios
     public static void JobPreparationCutin(Driver game)
     {
         var cutin = LoadObjectTemplate<KvCutinJobPreparation>("cutin/CutInJobPreparation", Page(game))!;
-        var (card, idol) = (KvStage.DeckAt(0).GetCard(0), World.Cast.Roster.Idol(KvStage.DeckAt(0).GetCard(0).GetMasterCard().characterId));
+        var card = KvStage.DeckAt(0).GetCard(0);
+        var idol = World.Cast.Roster.Idol(KvStage.DeckAt(0).GetCard(0).GetMasterCard().characterId);
         var colour = Color.Parse("#f0718a");
         GetCardCostumeFromUserCard(card).GetSpriteStanding(cutin.SetCharacter);
         GetMypageSprite(cutin.SetBG);

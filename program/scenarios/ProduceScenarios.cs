@@ -16,7 +16,7 @@ internal static class ProduceScenarios
 
     /// <summary>Who lacks stamina and stones comes back from the shop to the quest that she was preparing.</summary>
     public static void ThroughShop(Driver game) => game
-        .Start(prepare: server => (server.Player.Ap.Value, server.Player.FreeStones) = (0, 7))
+        .Start(prepare: server => { server.Player.Ap.Value = 0; server.Player.FreeStones = 7; })
         .Prepare().Tap("buttonStartProduceByAP", "useOrbelButton", "okButton").Expect("ScreenPurchaseShop").CloseDialogs()
         .Expect("buttonStartProduceByAP").Picture("Back").Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs()
         .Expect("buttonStartProduceByAP").Back().Expect("五時の呼びこみ");

@@ -8,7 +8,12 @@ namespace Troupe;
 internal static class RecoveryScenarios
 {
     internal static Driver Tired(this Driver game, KvDef.eRECOVERY_TYPE type, int stones = 3000) => game
-        .Start(prepare: server => (server.Player.Ap.Value, server.Player.Lp.Value, server.Player.FreeStones) = (4, 0, stones))
+        .Start(prepare: server =>
+        {
+            server.Player.Ap.Value = 4;
+            server.Player.Lp.Value = 0;
+            server.Player.FreeStones = stones;
+        })
         .Open(STAMINA_LP_RECOVERY, () => KvDialogStaminaLpRecovery.SetRecoveryType(type));
 
     public static void StaminaByItems(Driver game) => game.Tired(STAMINA).Picture("Offer")

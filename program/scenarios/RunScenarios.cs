@@ -55,7 +55,7 @@ internal static class RunScenarios
 
     /// <summary>A main quest plays itself, up to the result of its live.</summary>
     public static void Story(Driver game) => game.Start(Who.Veteran)
-        .Debug(entry => (entry.questId, entry.autoInputIntervalInMilliSec) = (2, 300)).Expect("IdolSelectorViewIdol").Wait(0.5)
+        .Debug(entry => { entry.questId = 2; entry.autoInputIntervalInMilliSec = 300; }).Expect("IdolSelectorViewIdol").Wait(0.5)
         .Back().Tap("missionButton").Picture("Missions").CloseDialogs().Tap("autoModeButton").Expect(Result, 120).Wait(3).Picture("Result")
         .CloseDialogs().TapUntil("ScreenZethLive2D").PlaySong().Expect("ScreenRhythmResultGroup").GoHome()
         .Until(() => !new PersistentWorkContextRepository().HasStoredContext());

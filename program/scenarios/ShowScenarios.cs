@@ -44,7 +44,8 @@ internal static class ShowScenarios
             .Until(() => ZlTimelineControlItemList<ZlCameraSliceViewItem>.GetItems.Any(view => view.RenderCamera.Enabled), 120)
             .Wait(0.5).Picture("Split");
         var setting = KvLocalDataLiveSetting.LoadLiveSetting();
-        (setting.resolutionType, setting.enableAntialias) = (KvLiveResolution.Resolution.SD_360p, false);
+        setting.resolutionType = KvLiveResolution.Resolution.SD_360p;
+        setting.enableAntialias = false;
         KvLocalDataLiveSetting.SaveLiveSetting(setting);
         game.Film(5, [12.1], light: true).Back().Expect("DialogPauseLiveMovieMode").Wait(0.5).Picture("Pause");
     }

@@ -49,7 +49,8 @@ internal static class StageScenarios
     private static void HasStar(Backstage server)
     {
         var star = server.Get<Collection>().Receive(server.Player, Holding.At(server.Now).Event.Gacha.Stars[0].Id, server.Now);
-        var (data, slots) = (server.Get<GameData>(), server.Player.EventDecks[0].Slots);
+        var data = server.Get<GameData>();
+        var slots = server.Player.EventDecks[0].Slots;
         int own = slots.FindIndex(slot => data.IdolOf(server.Player.FindCard(slot.CardId)) == data.IdolOf(star));
         (slots[own < 0 ? 2 : own], slots[2], star.hasSpPerformance) = (slots[2], new() { CardId = star.id }, true);
     }

@@ -24,7 +24,12 @@ internal static class StoryScenarios
         .Back().Wait(0.3).Picture("Skip").Tap("btnOK").Expect("ScreenMyPage");
 
     public static void LogOnly(Driver game) => game.Start()
-        .OpenStory(OpeningId, input => (input.isLogOnlyMenu, input.isFullScreenLog, input.disableSkipButton) = (true, true, true))
+        .OpenStory(OpeningId, input =>
+        {
+            input.isLogOnlyMenu = true;
+            input.isFullScreenLog = true;
+            input.disableSkipButton = true;
+        })
         .Read(14).Tap("btnLogOnly");
 
     public static void Gallery(Driver game) => game.Start().OpenStory(Drama.GalleryId)

@@ -13,7 +13,8 @@ internal static class WorkScenarios
         var param = FirstDeckOn(questId);
         var plan = game.Ask(server => server.Get<Work>().Start(server.Visit, param.CreateStartRequest()));
         var run = KvWorkPartDataStore.Create(param, plan, new (Engine.Color, Engine.Color)[KvScreenWorkGroup.c_WORK_NUM]);
-        var (logic, idols) = (run.GetLogic(), run.GetIdolModels());
+        var logic = run.GetLogic();
+        var idols = run.GetIdolModels();
         for (; !run.GetQuestModel().IsFinished(); run.GetQuestModel().ToNextWeek())
         {
             logic.Reset();
@@ -49,7 +50,11 @@ internal static class WorkScenarios
         .Change(server =>
         {
             server.Get<Work>().Start(server.Visit, FirstDeckOn(questId).CreateStartRequest());
-            foreach (var (i, week) in weeks.Index()) (server.Player.Run.Weeks[i], week.weekNum) = (week, i + 1);
+            foreach (var (i, week) in weeks.Index())
+            {
+                server.Player.Run.Weeks[i] = week;
+                week.weekNum = i + 1;
+            }
         })
         .Open(WORK);
 

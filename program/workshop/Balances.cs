@@ -10,7 +10,8 @@ internal static class Balances
     public static List<string> Compare(Driver game) => game.Ask(server =>
     {
         var differences = new List<string>();
-        var (own, player) = (KvUserData.GetUserDataCommon(), server.Player);
+        var own = KvUserData.GetUserDataCommon();
+        var player = server.Player;
         var status = server.Get<Stamina>().Show(player, server.Now);
         Hold("level", own.Level.Value, server.Get<Levels>().OfPlayer(player.Exp).level);
         Hold("experience", own.Exp.Value, player.Exp);

@@ -154,7 +154,8 @@ internal sealed partial class Driver
         EndGame();
         server?.Dispose();
         if (DataFolder is null) Directory.Delete(folder, true);
-        (folder, server) = (null, null);
+        folder = null;
+        server = null;
     }
 
     private Driver SignUp(Who who, string at, Action<Backstage>? prepare)

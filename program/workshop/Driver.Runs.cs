@@ -27,11 +27,16 @@ internal sealed partial class Driver
             var runs = server.Get<EventRuns>();
             runs.Start(server.Visit, new() { eventId = held.Id, questId = (int)quest.keyId, deckId = deck.id });
             var plan = runs.Current(server.Visit, held.Id).Weeks;
-            foreach (var (i, week) in weeks.Index()) (plan[i], week.weekNum) = (week, i + 1);
+            foreach (var (i, week) in weeks.Index())
+            {
+                plan[i] = week;
+                week.weekNum = i + 1;
+            }
             plan.ForEach(week => week.hasChallenge = stages?.Contains(week.weekNum) == true);
         });
         var appealTime = Ask(server => server.Get<Marathons>().Show(server.Visit, Holding.At(server.Now)).appealTime);
-        var (provider, save) = (new MarathonWorkContextFactory(quest, deck, appealTime), new PersistentWorkContextRepository());
+        var provider = new MarathonWorkContextFactory(quest, deck, appealTime);
+        var save = new PersistentWorkContextRepository();
         const int interval = WorkScreen.DefaultAutoInputIntervalMilliSec;
         if (held.IsDrama) MarathonWorkStarter.StartDramaOnStageWork(quest, provider, save, auto, interval, null, appealTime);
         else MarathonWorkStarter.StartMarathonWork(quest, provider, save, auto, interval, null, appealTime);

@@ -90,7 +90,8 @@ internal sealed partial class Driver
             eNOTE_JUDGE_TYPE.MISS => -ZethRhythmManager.GetJudgeRangeGood() - ZethRhythmManager.GetJudgeRangeMiss(),
             _ => 0,
         } / 2;
-        (fingers.delay, fingers.spread) = ((int)(late * 1000 / s_sSampleRate), spread);
+        fingers.delay = (int)(late * 1000 / s_sSampleRate);
+        fingers.spread = spread;
         fingers.laziness = aim == eNOTE_JUDGE_TYPE.LOST ? 1 : leaves;
     }
 }

@@ -32,7 +32,11 @@ internal sealed partial class Driver
     {
         for (var (step, since) = (I!.GetTutorialState(), Time.Real); !until();)
         {
-            if (I.GetTutorialState() != step) (step, since) = (I.GetTutorialState(), Time.Real);
+            if (I.GetTutorialState() != step)
+            {
+                step = I.GetTutorialState();
+                since = Time.Real;
+            }
             if (Time.Real - since > LongestStep) throw Failure($"the tutorial does not go on from {step}");
             if (!GoOnInTutorial(station)) Step();
         }
@@ -69,7 +73,8 @@ internal sealed partial class Driver
             var at = Sight.OnScreen(finger.Object);
             if (finger.thisAnimPlayer.Enabled)
             {
-                var (from, to) = (finger.thisAnimPlayer.animKeys[0].tweenFrom, finger.thisAnimPlayer.animKeys[0].tweenTo);
+                var from = finger.thisAnimPlayer.animKeys[0].tweenFrom;
+                var to = finger.thisAnimPlayer.animKeys[0].tweenTo;
                 at = Sight.OnScreen(KvTutorialContainer.I.Object, new(from.X, from.Y));
                 station?.Invoke(at);
                 Slide(at, new(to.X - from.X, to.Y - from.Y), false);

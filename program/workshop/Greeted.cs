@@ -8,7 +8,8 @@ internal static class Greeted
 {
     public static void Make(Backstage server)
     {
-        var (welcome, presents) = (server.Get<DailyWelcome>(), server.Player.Presents);
+        var welcome = server.Get<DailyWelcome>();
+        var presents = server.Player.Presents;
         int before = presents.Count;
         welcome.Bonuses(server.Visit);
         server.Get<Gratuities>().Receive(server.Visit);

@@ -33,7 +33,8 @@ internal static partial class Inspection
     private static string? FaultOf(Lettering text, bool mayBeOutside)
     {
         var (area, lines, size) = text.Extent();
-        var (at, box) = (text.Object, text.Object.Rect);
+        var at = text.Object;
+        var box = text.Object.Rect;
         if (size == 0 || at.WorldScale.Y == 0) return null;
         if (Sight.TextOn(at) is { } words && at.GetAbove<TextEntry>() is null && (LooksLikeCode(words) || Gap().IsMatch(words)))
             return "shows a code or a gap instead of a text";

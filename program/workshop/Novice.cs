@@ -17,7 +17,9 @@ internal static class Novice
     /// </summary>
     public static void Lead(Backstage server, KvTutorialManager.eTUTORIAL step)
     {
-        var (tutorial, visit, player) = (server.Get<Tutorial>(), server.Visit, server.Player);
+        var tutorial = server.Get<Tutorial>();
+        var visit = server.Visit;
+        var player = server.Player;
         foreach (var next in Player.TutorialSteps[1..(IndexOf(step) + 1)])
             switch (next)
             {

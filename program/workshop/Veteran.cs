@@ -13,7 +13,8 @@ internal static class Veteran
         var player = server.Player;
         player.Name = "あかつきP";
         var level = server.Rows<KvMasterLevel>().First(row => row.level == Level);
-        (player.Exp, player.Ap.Value) = (level.exp + 1800, level.apMax);
+        player.Exp = level.exp + 1800;
+        player.Ap.Value = level.apMax;
         player.AddPoints(KvDef.ePOINT_TYPE.STONE_FREE, Stones);
         player.AddPoints(KvDef.ePOINT_TYPE.PRODUCE_POINT, ProducePoints);
         foreach (var item in server.Rows<KvMasterItems>()) player.AddItem((int)item.keyId, Helpings);
@@ -29,7 +30,8 @@ internal static class Veteran
     /// <summary>Three cards in four, from untouched to fully grown, and idols who trust the player more or less.</summary>
     private static void Collect(Backstage server)
     {
-        var (collection, levels) = (server.Get<Collection>(), server.Get<Levels>());
+        var collection = server.Get<Collection>();
+        var levels = server.Get<Levels>();
         foreach (var (i, master) in server.Get<GameData>().OrdinaryCards.Where((_, i) => i % 4 != 3).Index())
         {
             var card = server.Player.Cards.Find(held => held.cardId == master.keyId)
@@ -37,7 +39,15 @@ internal static class Veteran
             collection.BreakThrough(server.Player, card, i % 5, server.Now);
             levels.Grow(card, i % 7 * (i % 7) * 1500);
         }
-        foreach (var (i, idol) in server.Player.Idols.Index()) (idol.exp, idol.level) = (i % 9 * 180, levels.OfTrust(i % 9 * 180));
-        foreach (var (i, bond) in server.Player.Bonds.Index()) (bond.exp, bond.level) = (i % 6 * 120, levels.OfBond(i % 6 * 120));
+        foreach (var (i, idol) in server.Player.Idols.Index())
+        {
+            idol.exp = i % 9 * 180;
+            idol.level = levels.OfTrust(i % 9 * 180);
+        }
+        foreach (var (i, bond) in server.Player.Bonds.Index())
+        {
+            bond.exp = i % 6 * 120;
+            bond.level = levels.OfBond(i % 6 * 120);
+        }
     }
 }

@@ -38,7 +38,8 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
     [Serves(LOGIN_BONUS)]
     public KvResponseLoginBonus Bonuses(Visit visit)
     {
-        var (player, answer) = (visit.Player, new KvResponseLoginBonus());
+        var player = visit.Player;
+        var answer = new KvResponseLoginBonus();
         answer.user.name = player.Name;
         if (!IsOn) return answer;
         answer.loginBonuses = [.. OfTheDay(player, visit.Now), .. Birthdays(player, visit.Now)];
@@ -51,10 +52,12 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
 
     private IEnumerable<KvResponseLoginBonuses> OfTheDay(Player player, long now)
     {
-        var (day, round) = (Calendar.Days.At(now), Calendar.Bonuses.At(now));
+        var day = Calendar.Days.At(now);
+        var round = Calendar.Bonuses.At(now);
         if (player.LastGreetedOn >= day.Number) yield break;
         if (day.Number - player.LastGreetedOn > Greetings.DaysAway) player.ComebackStamps ??= 0;
-        (player.FirstGreetedOn, player.LastGreetedOn) = (player.FirstGreetedOn ?? day.Number, day.Number);
+        player.FirstGreetedOn = player.FirstGreetedOn ?? day.Number;
+        player.LastGreetedOn = day.Number;
 
         if (player.ComebackStamps is { } stamps)
         {
@@ -64,7 +67,11 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
         yield return DailyStamp(player.DailyStamps++);
 
         var campaign = Greetings.CampaignOf(round);
-        if (player.CampaignRound != round.Number) (player.CampaignRound, player.CampaignStamps) = (round.Number, 0);
+        if (player.CampaignRound != round.Number)
+        {
+            player.CampaignRound = round.Number;
+            player.CampaignStamps = 0;
+        }
         if (player.CampaignStamps < campaign.Gifts.Length) yield return Stamp(c_EVENT, campaign, player.CampaignStamps++, round);
 
         if (Greetings.IsWeekend(day))

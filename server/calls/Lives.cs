@@ -169,7 +169,11 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     [Serves(WORK_CANCEL)]
     public KvResponseNull DropMain(Visit visit)
     {
-        if (!visit.Player.IsTutee) (visit.Player.QuestId, visit.Player.QuestDeckId) = (0, 0);
+        if (!visit.Player.IsTutee)
+        {
+            visit.Player.QuestId = 0;
+            visit.Player.QuestDeckId = 0;
+        }
         visit.Player.OpenLives.RemoveAll(live => live.Kind == eLIVE_TYPE.STANDARD);
         return new();
     }
@@ -198,7 +202,8 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         if (player.IsTutee) player.TakeTutorialStep(KvTutorialManager.eTUTORIAL.LIVE_TEST);
         var answer = End(visit, eLIVE_TYPE.STANDARD, request.liveResult, out var difficulty);
         answer.questResult = ClearQuest(visit, difficulty, request.liveResult.score.total);
-        (answer.isTutee, answer.status) = (player.IsTutee, player.TutorialStep);
+        answer.isTutee = player.IsTutee;
+        answer.status = player.TutorialStep;
         return answer;
     }
 
@@ -215,7 +220,8 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         difficulty = data.Find<KvMasterSongDifficulty>(live.SongDifficultyId) ?? throw NoSuchSong();
         player.OpenLives.Remove(live);
 
-        var (level, openSongs) = (levels.OfPlayer(player.Exp).level, songs.OpenTo(player));
+        var level = levels.OfPlayer(player.Exp).level;
+        var openSongs = songs.OpenTo(player);
         bool hadVideo = songs.HasVideo(player, difficulty.songId);
         var cards = CardsOf(player, player.Decks.First(deck => deck.Id == live.DeckId)).ToList();
         int rank = RankOf(difficulty, played.score.total);
@@ -338,7 +344,8 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
             player.ClearedQuests.Add(player.QuestId);
             result.clearedQuestId = player.QuestId;
         }
-        (player.QuestId, player.QuestDeckId) = (0, 0);
+        player.QuestId = 0;
+        player.QuestDeckId = 0;
         return result;
     }
 }

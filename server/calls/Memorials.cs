@@ -48,7 +48,9 @@ internal sealed class Memorials(GameData data, Wallet wallet)
     [Serves(RELEASE_MEMORIAL_CARDS)]
     public KvResponseReleaseMemorialCard Release(Visit visit, KvRequestReleaseMemorialCard request)
     {
-        var (player, id, answer) = (visit.Player, request.memorialCardId, new KvResponseReleaseMemorialCard());
+        var player = visit.Player;
+        var id = request.memorialCardId;
+        var answer = new KvResponseReleaseMemorialCard();
         if (data.Find<KvMasterMemorialCard>(id) is not { startAt: not 0 } card || visit.Now < card.startAt)
             throw Refusal.Decline("解放できないメモリアルです。");
         if (!CardsOf(player).TryAdd(id, [])) throw Refusal.Decline("すでに解放されています。");

@@ -42,7 +42,8 @@ internal sealed class Stories(GameData data, Missions missions)
     [Serves(DRAMA_ENDING)]
     public KvResponseEndDrama End(Visit visit, KvRequestEndDrama request)
     {
-        var (player, answer) = (visit.Player, new KvResponseEndDrama());
+        var player = visit.Player;
+        var answer = new KvResponseEndDrama();
         if (data.Find<KvMasterDrama>(request.drama_id) is not { } drama || player.ReadDramas.Contains(request.drama_id)) return answer;
         bool isMemory = TrustOf(drama) is not null, isSpecial = drama.extraStoryId != 0 && !IsOfLogin(drama);
         if ((isMemory || isSpecial) && !Owned(visit).CheckIsReleased(request.drama_id)) return answer;
@@ -70,7 +71,8 @@ internal sealed class Stories(GameData data, Missions missions)
     [Serves(RELEASE_DRAMAS)]
     public KvResponseReleaseDramas Release(Visit visit, KvRequestReleaseDramas request)
     {
-        var (player, answer) = (visit.Player, new KvResponseReleaseDramas());
+        var player = visit.Player;
+        var answer = new KvResponseReleaseDramas();
         foreach (int id in request.dramaIds)
         {
             if (data.Find<KvMasterDrama>(id) is not { requiringItemCount: >= 0 } drama) throw Refusal.ReloadScreen("解放できないストーリーです。");

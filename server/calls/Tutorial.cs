@@ -81,7 +81,10 @@ internal sealed class Tutorial(GameData data, Welcome welcome, Collection collec
     public KvResponseTutorial Register(Visit visit, KvRequestTutorialUserRegistration request)
     {
         if (visit.Player.TakeTutorialStep(eTUTORIAL.MYPAGE_REGISTER_USER))
-            (visit.Player.Name, visit.Player.IsTutee) = (Names.Check(request.name, Profile.LongestName), false);
+        {
+            visit.Player.Name = Names.Check(request.name, Profile.LongestName);
+            visit.Player.IsTutee = false;
+        }
         return Show(visit);
     }
 

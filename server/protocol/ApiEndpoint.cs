@@ -43,7 +43,8 @@ internal sealed class ApiEndpoint(ServerOptions options, Func<string> address, K
                 _ => Refusal.TryAgain("サーバーでエラーが発生しました。"),
             };
             if (e is not (Refusal or BadHttpRequestException)) options.Log($"{http.Request.Path}: {e}");
-            (status, answer) = (refusal.Status, new(KvAPIDef.c_CONTENT_TYPE_JSON, KvJson.Encode(refusal.Error)));
+            status = refusal.Status;
+            answer = new(KvAPIDef.c_CONTENT_TYPE_JSON, KvJson.Encode(refusal.Error));
         }
         if (options.Overhear is { } overhear && Routes.Find(http.Request.Headers[VerbHeader].ToString(), http.Request.Path) is { } kind
             && !overhear(kind, kind is CHECK_CHANGE_SERVER or SECRET || calls.Serves(kind)))

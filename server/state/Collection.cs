@@ -134,7 +134,11 @@ internal sealed class Collection(GameData data)
             bool isNormal = row.type == KvMasterCardCharacterLiveCostume.c_TYPE_NORMAL;
             if (!isNormal && !row.DoUnlockUponAcquisition()) continue;
             var costume = Dress(player, idol, row.characterLiveCostumeId);
-            if (isNormal) (own.id, own.characterLiveCostumeId) = (costume.id, costume.characterLiveCostumeId);
+            if (isNormal)
+            {
+                own.id = costume.id;
+                own.characterLiveCostumeId = costume.characterLiveCostumeId;
+            }
         }
         return own;
     }

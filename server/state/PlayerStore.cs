@@ -26,7 +26,8 @@ internal sealed class PlayerStore
 
     public PlayerStore(string folder, Action<string> log)
     {
-        (this.folder, this.log) = (folder, log);
+        this.folder = folder;
+        this.log = log;
         // What a kill in the middle of writing left behind.
         foreach (var unfinished in Directory.CreateDirectory(folder).EnumerateFiles("*.new"))
             unfinished.Delete();

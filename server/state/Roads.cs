@@ -33,7 +33,8 @@ internal sealed class Roads(GameData data) : ILiveListener
     [
         .. missions.TakeWhile((mission, i) => i <= Of(player, mission.conditionCharacterId).Rewarded).Select((mission, i) =>
         {
-            var (road, idol) = (Of(player, mission.conditionCharacterId), player.FindIdol(mission.conditionCharacterId));
+            var road = Of(player, mission.conditionCharacterId);
+            var idol = player.FindIdol(mission.conditionCharacterId);
             int goal = mission.GetMaxCount(), count = idol is null ? 0 : mission.type switch
             {
                 WayDeed.Live => road.Lives, WayDeed.Work => road.Works, WayDeed.Trust => idol.level, _ => 1,

@@ -10,7 +10,8 @@ internal sealed class Welcome(GameData data, Collection collection, Stamina stam
     public Player Prepare(Player player, long now)
     {
         player.Name = "プロデューサー";
-        (player.FreeStones, player.ProducePoint) = (Stones, ProducePoints);
+        player.FreeStones = Stones;
+        player.ProducePoint = ProducePoints;
         stamina.Show(player, now);
         foreach (string type in new[] { KvMasterItems.c_ApRecovery, KvMasterItems.c_LpRecovery })
             if (data.Rows<KvMasterItems>().FirstOrDefault(item => item.type == type) is { } help)

@@ -10,7 +10,8 @@ public class AlbumTests : GameTest
     public void The_album_has_both_versions_of_each_card_and_puts_the_missing_ones_last_by_date()
     {
         Driver.Start();
-        var (services, owned) = (KvServiceLocator.I!, KvUserData.GetUserCards().cards);
+        var services = KvServiceLocator.I!;
+        var owned = KvUserData.GetUserCards().cards;
         owned.Clear();
         owned.AddRange(new KvUserCard(16) { createdAt = 200 }, new KvUserCard(97) { createdAt = 100, isChanged = true });
         var album = new KvScreenAlbumDomain(1, services.pMasterDataService, services.pUserDataService);

@@ -11,7 +11,8 @@ public class MemorialTests : GameTest
     [Fact]
     public void A_units_last_memory_earns_its_card_and_the_box_unpacks_cards_and_pieces() => Driver.Start(Who.Veteran).Change(server =>
     {
-        var (player, unit) = (server.Player, Roster.Unit(2));
+        var player = server.Player;
+        var unit = Roster.Unit(2);
         var cards = unit.Members.Select(idol => server.Get<Stories>().End(server.Visit, new() { drama_id = 20_000 + idol.Id })
             .rewards.Count(reward => reward is { itemType: Keepsake.ItemType, itemId: 102 }));
         Assert.Equal([0, 0, 1], cards.ToList());
@@ -27,7 +28,8 @@ public class MemorialTests : GameTest
     [Fact]
     public void The_server_refuses_what_the_client_would_never_send() => Driver.Start().Change(server =>
     {
-        var (memorials, visit) = (server.Get<Memorials>(), server.Visit);
+        var memorials = server.Get<Memorials>();
+        var visit = server.Visit;
         memorials.Compose(server.Player, 1);
         memorials.Release(visit, new() { memorialCardId = 4 });
         string Layout(int piece, int times, string scale = "1") => $$"""{"itemPlacements":[{{string.Join(',',

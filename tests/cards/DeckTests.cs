@@ -77,7 +77,8 @@ public class DeckTests : GameTest
     public void The_desk_takes_one_idol_twice_and_gaps()
     {
         Driver.Start(Who.Veteran).OpenDecks("buttonMydeskDeck");
-        var (deck, held) = (Edited, Edited.GetCard(Center));
+        var deck = Edited;
+        var held = Edited.GetCard(Center);
         Pick(0, Cards.First(card => card != held && IdolOf(card) == IdolOf(held))).Tap("buttonDecide")
             .Tap("KvScreenDeckEditAssignmentCard[1] > ButtonFaceIcon", "removeIdol").Back().Expect("buttonNormalDeck");
         var stored = KvUserData.FindUserDeckByID(deck.id)!;

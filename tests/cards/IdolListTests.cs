@@ -89,7 +89,8 @@ public class IdolListTests : GameTest
         Driver.Start(Who.Veteran).OpenIdolList();
         var card = Driver.Find(First).Get<KvScreenIdolListItem>()!.Entry!.pUserCard!;
         var items = KvUserData.GetUserItems();
-        var (breaks, held) = (card.limitBreakingsCount, items.CountTotalQuantity());
+        var breaks = card.limitBreakingsCount;
+        var held = items.CountTotalQuantity();
         Driver.Allow("USE_LIMIT_BREAK_ITEM").Tap(First, "openUseLimitBreakItemDialog", "plusButton").LoseAnswer(USE_LIMIT_BREAK_ITEM)
             .Touch("limitBreakButton").Expect("common/retry").Touch("common/retry").Expect("TAP");
         Assert.Equal((breaks + 2, held - 2), (card.limitBreakingsCount, items.CountTotalQuantity()));

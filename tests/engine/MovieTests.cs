@@ -105,7 +105,8 @@ public sealed class MovieTests : GameTest
         byte[] Flip(int at) { var copy = (byte[])whole.Clone(); copy[at] ^= 64; return copy; }
         foreach (var bad in new[] { [], whole[..^9], whole[..20], Flip(3), Flip(30), Flip(60) })
         {
-            (finished, ready) = (0, 0);
+            finished = 0;
+            ready = 0;
             Logged.Clear();
             Open(bad);
             Assert.Equal((1, 0), (finished, ready));

@@ -49,7 +49,8 @@ public sealed class ObjectLifeTests : GameTest
         protected override void OnCreated() => Lifetime.Register(() => throw new InvalidOperationException("on purpose"));
         protected override void OnDestroyed()
         {
-            (Object.Active, Object.Active) = (false, true);
+            Object.Active = false;
+            Object.Active = true;
             Object.Add<Second>();
             StartRoutine(Count());
         }
@@ -112,7 +113,9 @@ public sealed class ObjectLifeTests : GameTest
         var inner = new SceneObject("inner", root);
         var a = root.Add<Probe>();
         var b = inner.Add<Probe>();
-        (a.Friend, a.Inner, b.Inner) = (b, inner, outer);
+        a.Friend = b;
+        a.Inner = inner;
+        b.Inner = outer;
         a.Callback = () => { };
         a.Records.Add(new PlainRecord { Number = 7, Place = inner });
 

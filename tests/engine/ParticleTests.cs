@@ -8,7 +8,9 @@ public sealed class ParticleTests : GameTest
     {
         var made = new SceneObject("particles") { Active = false };
         var particles = made.Add<Particles>();
-        (particles.Loop, particles.Duration, particles.Life) = (false, 0.5f, new(1));
+        particles.Loop = false;
+        particles.Duration = 0.5f;
+        particles.Life = new(1);
         set(particles);
         made.Active = true;
         return particles;
@@ -23,7 +25,7 @@ public sealed class ParticleTests : GameTest
     [Fact]
     public void A_burst_and_a_stream_come_live_and_go()
     {
-        var burst = Make(p => (p.Burst, p.Delay) = (20, 0.2f));
+        var burst = Make(p => { p.Burst = 20; p.Delay = 0.2f; });
         var stream = Make(p => p.Rate = 40);
         Step(5, 0.1);
         Assert.Equal((20, 20), (Count(burst), Count(stream)));
@@ -42,7 +44,12 @@ public sealed class ParticleTests : GameTest
     [Fact]
     public void A_loop_bursts_again_until_it_is_stopped()
     {
-        var loop = Make(p => (p.Burst, p.Loop, p.Life) = (5, true, new(10)));
+        var loop = Make(p =>
+        {
+            p.Burst = 5;
+            p.Loop = true;
+            p.Life = new(10);
+        });
         Step(11, 0.1);
         Assert.Equal(15, Count(loop));
         loop.Stop();
@@ -53,8 +60,13 @@ public sealed class ParticleTests : GameTest
     [Fact]
     public void Only_those_that_stay_behind_do_not_follow_the_object()
     {
-        var following = Make(p => (p.Burst, p.Speed) = (1, default));
-        var staying = Make(p => (p.Burst, p.Speed, p.StaysBehind) = (1, default, true));
+        var following = Make(p => { p.Burst = 1; p.Speed = default; });
+        var staying = Make(p =>
+        {
+            p.Burst = 1;
+            p.Speed = default;
+            p.StaysBehind = true;
+        });
         Step();
         foreach (var one in new[] { following, staying }) one.Object.Position = new(100, 0, 0);
         Step();
@@ -67,7 +79,13 @@ public sealed class ParticleTests : GameTest
     [Fact]
     public void A_running_stream_allocates_nothing()
     {
-        Make(p => (p.Rate, p.Loop, p.ColorsOverLife, p.SizesOverLife) = (500, true, [Color.White, Color.Black], [1, 0]));
+        Make(p =>
+        {
+            p.Rate = 500;
+            p.Loop = true;
+            p.ColorsOverLife = [Color.White, Color.Black];
+            p.SizesOverLife = [1, 0];
+        });
         Step(100);
         AssertNoGarbage(() => Step(20));
     }

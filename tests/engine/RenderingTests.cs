@@ -26,7 +26,8 @@ public sealed class RenderingTests : GameTest
     private Image Picture(float x, float y, float width, float height, Color color, Sprite? sprite = null, SceneObject? parent = null)
     {
         var image = new SceneObject("picture", parent ?? canvas) { AnchoredPosition = new(x, y), Size = new(width, height) }.Add<Image>();
-        (image.Color, image.Sprite) = (color, sprite);
+        image.Color = color;
+        image.Sprite = sprite;
         return image;
     }
 
@@ -89,7 +90,8 @@ public sealed class RenderingTests : GameTest
         Draw();
         Shows(new Color(1, 0.5f, 0.5f), -30, 0);
         Shows(new Color(0.5f, 0.5f, 1), 30, 0);
-        (fade.Alpha, fade.Material) = (1, new Material("Gray"));
+        fade.Alpha = 1;
+        fade.Material = new Material("Gray");
         Draw();
         Shows(new Color(0.3f, 0.3f, 0.3f), -30, 0);
         Shows(new Color(0.11f, 0.11f, 0.11f), 30, 0);
@@ -128,7 +130,9 @@ public sealed class RenderingTests : GameTest
         Picture(0, 0, 300, 300, Red);
         var eye = new SceneObject("eye") { Position = new(0, 0, -1000) }.Add<Camera>();
         eye.Enabled = false;
-        (eye.OrthographicSize, eye.Background, eye.Target) = (50, Color.Clear, new RenderTexture(200, 100));
+        eye.OrthographicSize = 50;
+        eye.Background = Color.Clear;
+        eye.Target = new RenderTexture(200, 100);
         var stage = new SceneObject("stage").Add<Canvas>();
         stage.Camera = eye;
         Picture(50, 0, 100, 50, Blue, parent: stage.Object);
@@ -160,7 +164,9 @@ public sealed class RenderingTests : GameTest
             Picture(0, 0, 120, 120, Color.Black).Object.Index = 0;
 
             var side = new SceneObject("side") { Position = new(0, 0, -1000) }.Add<Camera>();
-            (side.Depth, side.Viewport, side.Background) = (1, new Rect(0.75f, 0, 0.25f, 1), Blue);
+            side.Depth = 1;
+            side.Viewport = new Rect(0.75f, 0, 0.25f, 1);
+            side.Background = Blue;
             var own = new SceneObject("own").Add<Canvas>();
             own.Camera = side;
             Picture(0, 0, 40, 40, Red, parent: own.Object);
@@ -179,7 +185,10 @@ public sealed class RenderingTests : GameTest
     public void A_model_is_read_lit_and_bent_by_its_bones()
     {
         var eye = new SceneObject("eye") { Position = new(0, 1, -7) }.Add<Camera>();
-        (eye.Enabled, eye.Orthographic, eye.FieldOfView, eye.Background) = (false, false, 24, Color.Clear);
+        eye.Enabled = false;
+        eye.Orthographic = false;
+        eye.FieldOfView = 24;
+        eye.Background = Color.Clear;
         eye.Target = new RenderTexture(100, 100, depth: true);
         var cat = ModelFile.Read(Troupe.Client.KvGalleryMascot.Make()).Copy();
         Assert.Equal(5, cat.GetBelow<MeshView>()!.Bones.Count);

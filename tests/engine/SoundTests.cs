@@ -88,7 +88,7 @@ public sealed class SoundTests : GameTest
     public void Loops_go_on_fades_end_and_an_unloaded_sheet_is_silent()
     {
         var sheet = Make(new CueSource("tick", 1, Tone(0.1, 900)));
-        var loop = Play(sheet, "tick", p => (p.Loop, p.FadeOutMs) = (true, 300));
+        var loop = Play(sheet, "tick", p => { p.Loop = true; p.FadeOutMs = 300; });
         var single = Play(sheet, "tick");
         loop.Start();
         single.Start();

@@ -13,7 +13,9 @@ public sealed class VolumeTests : GameTest
     {
         Window.Open("test", unseen: true);
         camera = new SceneObject("camera") { Position = new(0, 0, -10) }.Add<Camera>();
-        (camera.Orthographic, camera.FieldOfView, camera.SeesVolume) = (false, 30, true);
+        camera.Orthographic = false;
+        camera.FieldOfView = 30;
+        camera.SeesVolume = true;
     }
 
     public override void Dispose()
@@ -26,7 +28,8 @@ public sealed class VolumeTests : GameTest
     private static MeshView Quad(string shader, Color color, Vector3 at)
     {
         var view = new SceneObject("quad") { Position = at }.Add<MeshView>();
-        (view.Mesh, view.Material) = (Mesh.Quad, new Material(shader));
+        view.Mesh = Mesh.Quad;
+        view.Material = new Material(shader);
         view.Material.Set("_GlobalColor", color);
         return view;
     }
@@ -71,7 +74,8 @@ public sealed class VolumeTests : GameTest
     [Fact]
     public void A_mirror_shows_what_stands_on_it_but_nothing_from_below()
     {
-        (camera.Object.Position, camera.Object.Angles) = (new(0, 2, -10), new(11.3f, 0, 0));
+        camera.Object.Position = new(0, 2, -10);
+        camera.Object.Angles = new(11.3f, 0, 0);
         var floor = new SceneObject("floor").Add<MeshView>();
         Vector3[] corners = [new(-9, 0, -9), new(9, 0, -9), new(9, 0, 9), new(-9, 0, 9)];
         floor.Mesh = new Mesh(Array.ConvertAll(corners, at => new MeshVertex(at, default, default)), [0, 1, 2, 0, 2, 3]);
@@ -91,7 +95,9 @@ public sealed class VolumeTests : GameTest
     {
         camera.Background = new Color(0.25f, 0.25f, 0.25f);
         var half = new SceneObject("half").Add<Camera>();
-        (half.Viewport, half.Background, half.Depth) = (new(0.5f, 0, 0.5f, 1), null, 1);
+        half.Viewport = new(0.5f, 0, 0.5f, 1);
+        half.Background = null;
+        half.Depth = 1;
         half.Object.Add<Filter>().Material = Material.Parse("GradationOverlay _BottomColor=#ff0000 _CenterPos=9");
         half.Object.Add<Filter>();
         half.Object.Add<Filter>().Material = Material.Parse("ScreenBrightness _Brightness=0.52");

@@ -26,7 +26,8 @@ public sealed class AppealTimeTests : GameTest
         Driver.StartInEvent(who: Who.New).Change(server =>
         {
             var ticket = server.Player.AddItem(server.Rows<KvMasterMarathonAppealItem>().First().itemId, 2);
-            var (held, request) = (ticket.quantity, new KvRequestMarathonAppealTime { marathonId = (uint)Holding.At(server.Now).Id });
+            var held = ticket.quantity;
+            var request = new KvRequestMarathonAppealTime { marathonId = (uint)Holding.At(server.Now).Id };
             request.userItemId = ticket.id;
             Assert.Equal(held - 1, server.Get<AppealTimes>().UseTicket(server.Visit, request).user.item.quantity);
             Assert.Throws<Refusal>(() => server.Get<AppealTimes>().UseTicket(server.Visit, request));
@@ -86,7 +87,9 @@ public sealed class AppealTimeTests : GameTest
         var screen = Driver.Start().Find("ScreenMyPage");
         KvAppealTimeWindow Show(int seconds) =>
             KvAppealTimeWindow.ShowAppealTimeWindow(screen, 50, seconds, KvAppealTimeWindow.eWINDOW.SMALL_ONLY_TIME)!;
-        var (lasting, hidden, destroyed) = (Show(160), Show(60), Show(60));
+        var lasting = Show(160);
+        var hidden = Show(60);
+        var destroyed = Show(60);
         hidden.SetAutoDestory(false);
         Driver.Step().Pass(TimeSpan.FromSeconds(90));
         Assert.StartsWith("1:0", lasting.limitTextObject.Content);

@@ -35,7 +35,8 @@ public sealed class BoardTests : GameTest
 
     private void AssertAgreement()
     {
-        var (board, attendant) = (Screen.Domain, Screen.Domain.AttendantCharacter!);
+        var board = Screen.Domain;
+        var attendant = Screen.Domain.AttendantCharacter!;
         Assert.Equal(
             Driver.Ask(server =>
                 (server.Board().point, server.Board().lapsCount, server.Attendant().feverPoint, server.Attendant().inFever)),
@@ -49,7 +50,10 @@ public sealed class BoardTests : GameTest
     public void Two_hundred_automatic_rolls_leave_nothing_behind_and_give_each_reward_once()
     {
         Driver.StartOnBoard(server => server.Player.Ap.Value = 900).Touch("enableAutoModeButton").Expect("diceIdle");
-        var (screen, waitingDie, objects, walked) = (Screen, Driver.Find("diceIdle"), new List<string>(), new List<int>());
+        var screen = Screen;
+        var waitingDie = Driver.Find("diceIdle");
+        var objects = new List<string>();
+        var walked = new List<int>();
         using var steps = screen.Domain.OnAppearanceChangedAsObservable().Subscribe(left => walked.Add(left));
         int total = 0;
         for (int roll = 1; roll <= 200; roll++)
@@ -64,7 +68,11 @@ public sealed class BoardTests : GameTest
             if (roll is not (2 or 200)) continue;
 
             Driver.Touch("cancelButton").Wait(2);
-            if (roll == 2) (objects, total) = (Census(), CountAll(Scene.Roots));
+            if (roll == 2)
+            {
+                objects = Census();
+                total = CountAll(Scene.Roots);
+            }
             Assert.True(objects.ToHashSet().SetEquals(Census()), string.Join(", ", Census().Except(objects)));
             Assert.InRange(CountAll(Scene.Roots), 0, total);
             Driver.Touch("enableAutoModeButton");

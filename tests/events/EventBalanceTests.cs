@@ -17,7 +17,8 @@ public sealed class EventBalanceTests : GameTest
         Driver.Start(who, weekBefore).Change(server =>
         {
             var holding = Holding.At(server.Now + Calendar.Week);
-            var (player, ranks) = (new Regular(server, holding), new List<int>());
+            var player = new Regular(server, holding);
+            var ranks = new List<int>();
             for (long day = holding.StartAt; day < holding.EndAt; day += Calendar.Day)
             {
                 for (int sitting = 0; sitting < sittingsADay; sitting++) player.Sit(day + sitting * 4 * Calendar.Hour);
@@ -56,7 +57,9 @@ public sealed class EventBalanceTests : GameTest
 
         private void Run(int questId)
         {
-            var (runs, stages, worked) = (server.Get<EventRuns>(), server.Get<Stages>(), new List<KvWorkPartAssignment>());
+            var runs = server.Get<EventRuns>();
+            var stages = server.Get<Stages>();
+            var worked = new List<KvWorkPartAssignment>();
             foreach (var week in runs.Start(visit, new() { eventId = holding.Id, questId = questId, deckId = Deck }).reservedWeeks)
             {
                 int eager = week.feelings.IndexOf(week.feelings.Max());
@@ -77,7 +80,8 @@ public sealed class EventBalanceTests : GameTest
             Func<Visit, KvRequestChallengeStagePatchPerformance, object> attempt, List<KvWorkPartAssignment> worked)
         {
             if (!stage.IsChallenging()) return;
-            var (cards, scores) = (EventRuns.CardsOf(server.Player, Progress.Run!), server.Get<StageScores>());
+            var cards = EventRuns.CardsOf(server.Player, Progress.Run!);
+            var scores = server.Get<StageScores>();
             int[] motivations = server.Get<EventRuns>().Motivations(visit, worked);
             int star = Array.IndexOf(motivations, motivations.Max());
             var boost = server.Rows<KvMasterMarathonBoosts>().FirstOrDefault(row => row.targetType == (int)type && row.ap <= Ap

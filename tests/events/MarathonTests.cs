@@ -20,7 +20,8 @@ public sealed class MarathonTests : GameTest
     {
         Driver.Start().Change(server =>
         {
-            var (marathons, holding) = (server.Get<Marathons>(), Holding.At(server.Now));
+            var marathons = server.Get<Marathons>();
+            var holding = Holding.At(server.Now);
             var gains = ((int[])[99, 1, 0, 29_899, 1, 1999, 4001]).Select(points => marathons.AddPoints(server.Visit, holding, points))
                 .ToList();
             int ladder = server.Rows<KvMasterMarathonPoints>().Count(row => row.marathonId == holding.Id);
@@ -178,14 +179,16 @@ public sealed class MarathonTests : GameTest
     {
         Driver.StartInEvent("marathon-last-hour").Change(server =>
         {
-            var (lives, holding, late) =
-                (server.Get<EventLives>(), Holding.At(server.Now), server.Visit with { Now = server.Now + hours * Calendar.Hour });
+            var lives = server.Get<EventLives>();
+            var holding = Holding.At(server.Now);
+            var late = server.Visit with { Now = server.Now + hours * Calendar.Hour };
             KvRequestMarathonEventLiveStarting Song(int song) => new()
             {
                 marathonId = holding.Id, deckId = server.Player.EventDecks[0].Id,
                 songDifficultyId = (int)server.Rows<KvMasterSongDifficulty>().First(row => row.songId == song).keyId,
             };
-            var (ending, first) = (new KvRequestEventLiveEnding { marathonId = holding.Id }, Song(holding.Event.Songs[0]));
+            var ending = new KvRequestEventLiveEnding { marathonId = holding.Id };
+            var first = Song(holding.Event.Songs[0]);
             Assert.Throws<Refusal>(() => lives.Start(server.Visit, first));
             ReachLive(server);
             Assert.Throws<Refusal>(() => lives.Start(server.Visit, Song(holding.Event.Songs[^1])));

@@ -35,7 +35,8 @@ public sealed class StageTests : GameTest
     public void An_attempt_scores_as_forecast_and_only_the_first_is_cheaper_and_has_a_performance()
     {
         ReachStage().Tap("KvFaceIcon[0]");
-        var (ap, first) = (Ap, int.Parse(Forecast));
+        var ap = Ap;
+        var first = int.Parse(Forecast);
         Driver.Attempt(0).TapUntil(Appeal).Wait(0.6).ExpectNo("PerformanceSelectTab", 0);
         Assert.Equal((ap, first, KvStage.DeckAt(0).GetCard(0).id), (Ap, Run.Challenge.totalScore, Run.Challenge.performanceUserCardId));
         int second = int.Parse(Forecast);
@@ -147,7 +148,8 @@ public sealed class StageTests : GameTest
     [Fact]
     public void Without_a_screen_an_attempt_is_made_by_the_first_idol_and_another_follows()
     {
-        var (context, view) = (ReachStage().Run, new PseudoEventStageActionHandlerView());
+        var context = ReachStage().Run;
+        var view = new PseudoEventStageActionHandlerView();
         var user = Driver.Ask(server => server.Get<Marathons>().Detail(server.Visit, Holding.At(server.Now)).user);
         var week = Run.Weeks[0].assignments.SelectMany((count, task) => Enumerable.Repeat(task, count)).Prepend(0).ToList();
         var idols = context.ProduceUnit.Idols;
@@ -178,7 +180,8 @@ public sealed class StageTests : GameTest
     {
         ReachStage();
         int id = KvEventContainer.I.GetMarathonsId();
-        var (challenge, encore) = (Request(0), Request(1));
+        var challenge = Request(0);
+        var encore = Request(1);
         Refuses(server => server.Get<Stages>().AttemptEncore(server.Visit, encore));
         Refuses(server => server.Get<Stages>().AttemptChallenge(server.Visit, encore));
         Refuses(server => server.Get<EventStages>().Play(server.Visit, new() { marathonId = id }));

@@ -106,9 +106,10 @@ public sealed class VoteTests : GameTest
     [Fact]
     public void The_players_votes_can_turn_the_result_but_not_a_count_that_lies_behind_them_nor_the_next_poll()
     {
-        var (poll, player) = (PollAt("motif-voting"), new Player());
-        var (mid, last) = (Electorate.CountMotifs(poll, player, VotePhase.MidCount),
-            Electorate.CountMotifs(poll, player, VotePhase.LastCount));
+        var poll = PollAt("motif-voting");
+        var player = new Player();
+        var mid = Electorate.CountMotifs(poll, player, VotePhase.MidCount);
+        var last = Electorate.CountMotifs(poll, player, VotePhase.LastCount);
         player.Ballots.Add(new(last[^1].Motif, [], last[0].Votes - last[^1].Votes + 1, Calendar.Moments["motif-mid-result"]));
         Assert.Equal(last[^1].Motif, Electorate.ElectedMotif(poll, player));
         Assert.Equal(mid, Electorate.CountMotifs(poll, player, VotePhase.MidCount));

@@ -27,7 +27,9 @@ public sealed class DrawRuleTests : GameTest
     public void What_cannot_be_paid_or_is_not_on_offer_is_refused() => Driver.Start().Change(server =>
     {
         var player = server.Player;
-        (player.FreeStones, player.PaidStones, player.ProducePoint) = (2400, 59, 499);
+        player.FreeStones = 2400;
+        player.PaidStones = 59;
+        player.ProducePoint = 499;
         player.AddItem(2001, 5);
         player.Items.Add(new() { id = player.NextId(), itemId = GachaProgramme.Invitation, quantity = 1, endAt = server.Now });
         int limited = IdOf(server, "Limited"), cards = player.Cards.Count;
@@ -45,7 +47,8 @@ public sealed class DrawRuleTests : GameTest
     [Fact]
     public void Steps_keep_their_promises_and_limits_start_afresh() => Driver.Start().Change(server =>
     {
-        (server.Player.FreeStones, server.Player.PaidStones) = (5000, 5000);
+        server.Player.FreeStones = 5000;
+        server.Player.PaidStones = 5000;
         int stairs = IdOf(server, "StepUp"), limited = IdOf(server, "Limited");
         server.Get<Dice>().Load([.. Enumerable.Repeat(0.999, 60)]);
         var draws = Enumerable.Range(0, 3).Select(_ => Draw(server, stairs, 1, Stones)).ToList();

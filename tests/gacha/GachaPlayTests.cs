@@ -44,7 +44,7 @@ public sealed class GachaPlayTests : GameTest
     [Fact]
     public void The_steps_are_climbed_by_drawing_again()
     {
-        Driver.Start(prepare: server => (server.Player.FreeStones, server.Player.LikesTheGame) = (6000, true)).OpenGachas().GachaTab(1)
+        Driver.Start(prepare: server => { server.Player.FreeStones = 6000; server.Player.LikesTheGame = true; }).OpenGachas().GachaTab(1)
             .Tap("ステップ1", "buttonOK").TapToResult();
         foreach (string price in (string[])["2,000", "2,500"])
             Driver.Tap("buttonRedraw").Expect(price).Tap("buttonOK").Expect("ScreenGashaDrawing").TapToResult();

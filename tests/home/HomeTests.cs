@@ -20,7 +20,8 @@ public sealed class HomeTests : GameTest
     private static List<string> Eligible()
     {
         var cards = KvScreenMyPage.I!.GetMyDeskCards();
-        var (manager, found) = (new KvScreenMyPageCutinSelectManager(cards), new List<KvMasterSpeaks>());
+        var manager = new KvScreenMyPageCutinSelectManager(cards);
+        var found = new List<KvMasterSpeaks>();
         while (manager.CalcSingleSpeak(cards[0], found.ConvertAll(speak => (int)speak.keyId)) is { } next) found.Add(next);
         return found.ConvertAll(speak => speak.title);
     }

@@ -11,7 +11,8 @@ public class LessonTests : GameTest
     [Fact]
     public void A_level_lesson_takes_no_more_than_the_card_can_use_and_nothing_when_refused() => Driver.Start().Change(server =>
     {
-        var (player, card) = (server.Player, server.Pupil(KvDef.eRARITY.N));
+        var player = server.Player;
+        var card = server.Pupil(KvDef.eRARITY.N);
         void Raise(int points) => server.Get<Lessons>().Raise(server.Visit, new() { userCardId = card.id, producePoint = points });
         int all = player.ProducePoint + card.exp;
         foreach (int points in new[] { 0, -5, player.ProducePoint + 1 }) Assert.Throws<Refusal>(() => Raise(points));
@@ -23,7 +24,8 @@ public class LessonTests : GameTest
     [Fact]
     public void A_special_lesson_needs_its_turn_its_level_and_its_memos() => Driver.Start().Change(server =>
     {
-        var (lessons, card) = (server.Get<Lessons>(), server.Pupil());
+        var lessons = server.Get<Lessons>();
+        var card = server.Pupil();
         void Refused(string type, int shift = 0) => Assert.Throws<Refusal>(() =>
             lessons.Train(server.Visit, new() { userCardId = card.id, type = type, cell_id = (int)lessons.NextCell(card)!.keyId + shift }));
         server.Player.Items.Clear();
@@ -49,7 +51,8 @@ public class LessonTests : GameTest
     {
         Driver.Start().Change(server =>
         {
-            var (data, collection) = (server.Get<GameData>(), server.Get<Collection>());
+            var data = server.Get<GameData>();
+            var collection = server.Get<Collection>();
             foreach (var master in server.Rows<KvMasterCard>().DistinctBy(x => (x.spLessonId, x.rarity, x.categoryId)))
             {
                 server.StockMemos();

@@ -36,7 +36,8 @@ public class OutworkTests : GameTest
     public void A_start_needs_a_free_slot_and_cards_of_different_idols_who_are_at_home_and_fit() =>
         Driver.Start(Who.Veteran).Change(server =>
     {
-        var (data, outworks) = (server.Get<GameData>(), server.Get<Outworks>());
+        var data = server.Get<GameData>();
+        var outworks = server.Get<Outworks>();
         var away = server.SendAway(server.JobOf(3)).cardIds.Select(id => data.Find<KvMasterCard>(id)!.characterId).ToList();
         var idols =
             server.Player.Cards.GroupBy(data.IdolOf).ToLookup(x => away.Contains(x.Key), x => x.Select(card => card.cardId).ToArray());
@@ -58,7 +59,8 @@ public class OutworkTests : GameTest
     public void A_job_pays_once_when_its_time_is_up_or_for_stamina_and_a_limited_one_returns_the_next_day() =>
         Driver.Start(Who.Veteran).Change(server =>
     {
-        var (outworks, player) = (server.Get<Outworks>(), server.Player);
+        var outworks = server.Get<Outworks>();
+        var player = server.Player;
         KvResponseOutworkReceive Receive(KvResponseOutworkStart job, int after, bool force = false) =>
             outworks.Receive(server.Visit with { Now = server.Now + after }, new() { id = job.id, force = force });
         var limited = server.Rows<KvMasterOutwork>().First(job => job.HasDailyCountLimit && outworks.List(server.Visit).CanStart(job));
@@ -81,7 +83,8 @@ public class OutworkTests : GameTest
     [Fact]
     public void A_clock_that_is_set_back_does_not_keep_cards_away_for_longer_than_their_job() => Driver.Start().Change(server =>
     {
-        var (outworks, job) = (server.Get<Outworks>(), server.SendAway(server.JobOf(1)));
+        var outworks = server.Get<Outworks>();
+        var job = server.SendAway(server.JobOf(1));
         var earlier = server.Visit with { Now = server.Now - 300 * Calendar.Day };
         Assert.Equal(earlier.Now, outworks.List(earlier).user.outworks.Single().startedAt);
         var atItsEnd = earlier with { Now = earlier.Now + server.JobOf(1).DurationSeconds };
@@ -104,7 +107,8 @@ public class OutworkTests : GameTest
         // Alone at the greenhouse; the next job of its slot is the festival, for two.
         Driver.Start(at: "2026-10-07", prepare: server =>
         {
-            var (data, job) = (server.Get<GameData>(), server.JobOf(2));
+            var data = server.Get<GameData>();
+            var job = server.JobOf(2);
             var fit =
                 server.Player.Cards.First(card => data.Find<KvMasterCharacter>(data.IdolOf(card))!.element == job.conditionElement);
             server.Get<Outworks>().Start(server.Visit, new() { outworkId = (int)job.keyId, cardIds = [fit.cardId] });

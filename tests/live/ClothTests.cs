@@ -16,7 +16,10 @@ public sealed class ClothTests : GameTest
         for (int i = 0; i < 2; i++)
         {
             var bone = at.Add<ZlClothBone>();
-            (bone.stiffnessForce, bone.gravityStrength, bone.liteness, bone.boneRadius) = (0.003f, 0.002f, 0.15f, 0.02f);
+            bone.stiffnessForce = 0.003f;
+            bone.gravityStrength = 0.002f;
+            bone.liteness = 0.15f;
+            bone.boneRadius = 0.02f;
             bone.tipChild = at = new SceneObject("next", at) { LocalPosition = new(0, -0.1f, 0) };
         }
         Step(2);
@@ -29,14 +32,18 @@ public sealed class ClothTests : GameTest
     private static void Pull(params SceneObject[] anchors)
     {
         for (int i = 0; i < 6; i++, Step(1, Sixtieth))
-            foreach (var anchor in anchors) (anchor.Position, anchor.Angles) =
-                (anchor.Position + new Vector3(0.02f, 0, 0), new(0, i * 9, 0));
+            foreach (var anchor in anchors)
+            {
+                anchor.Position = anchor.Position + new Vector3(0.02f, 0, 0);
+                anchor.Angles = new(0, i * 9, 0);
+            }
     }
 
     [Fact]
     public void It_trails_keeps_its_length_and_settles_alike_on_either_thread()
     {
-        var (worker, main) = (Hang(), Hang(onWorkers: false));
+        var worker = Hang();
+        var main = Hang(onWorkers: false);
         Pull(worker.Anchor, main.Anchor);
         Assert.True(worker.Tip.Position.X < worker.Anchor.Position.X - 0.04f);
         Assert.Equal(0.1f, Vector3.Distance(worker.Tip.Position, worker.Tip.Parent!.Position), 1e-4f);
@@ -95,7 +102,8 @@ public sealed class ClothTests : GameTest
         var head = new SceneObject("head");
         head.Add<ZlClothManager>();
         var ear = new SceneObject("ear", head).Add<ZlClothBone>();
-        (ear.tipChild, ear.gravityStrength) = (new SceneObject("tip", ear.Object) { LocalPosition = new(0.03f, 0.1f, 0) }, 0);
+        ear.tipChild = new SceneObject("tip", ear.Object) { LocalPosition = new(0.03f, 0.1f, 0) };
+        ear.gravityStrength = 0;
         Step(2);
         head.Angles = new(0, 45, 0);
         Step(200);
@@ -121,7 +129,8 @@ public sealed class ClothTests : GameTest
     {
         var model = new SceneObject("model");
         model.Add<ZlClothManager>();
-        var (own, none) = (new SceneObject("own", model), new SceneObject("none", model));
+        var own = new SceneObject("own", model);
+        var none = new SceneObject("none", model);
         own.Add<ZlClothBone>().tipChild = own;
         none.Add<ZlClothBone>();
         Step(5);

@@ -20,7 +20,8 @@ public sealed class RoundTripTests : GameTest
         Assert.Equal(shown.id, Driver.Ask(server => server.Player.OpenLives.Single().DeckId));
         Driver.PlaySong().PassResult();
 
-        var (song, type) = (KvMusicSelect.I!.GetCurrentSong()!, KvMusicSelect.I.GetCurrentPlayType());
+        var song = KvMusicSelect.I!.GetCurrentSong()!;
+        var type = KvMusicSelect.I.GetCurrentPlayType();
         Assert.Equal((2, eDIFFICULTY.REGULAR, eRANK_TYPE.RANK_SS),
             (song.sSongID, type.GetDifficulty(), song.FindChart(type)!.GetClearRank()));
         Assert.True(song.pJacketSprite != null && song.pJacketSprite.Texture != null && song.pBackgroundSprite!.Texture != null);
@@ -157,7 +158,8 @@ public sealed class RoundTripTests : GameTest
 
     private void AssertClientHasWhatServerHas()
     {
-        var (player, common) = (Driver.Ask(server => server.Player), KvUserData.GetUserDataCommon());
+        var player = Driver.Ask(server => server.Player);
+        var common = KvUserData.GetUserDataCommon();
         Assert.Equal((player.Exp, player.ProducePoint, player.Lp.Value), (common.Exp.Value, common.ProducePoint.Value, common.Lp.Value));
         Assert.Equal(player.Cards.Select(x => x.exp), player.Cards.Select(x => KvUserData.FindUserCardByID(x.id).exp));
         Assert.Equal(player.Idols.Select(x => (x.fansCount, x.exp)),

@@ -28,9 +28,12 @@ public sealed class StageHelperTests : GameTest
         var root = new SceneObject("overlay").Add<ZethLiveManager>().Object;
         var overlay = root.Add<Zl2DManager>();
         overlay.rootINTRO = root;
-        var (timed, lasting, later) = (Effect(0, true), Effect(0, false), Effect(9, true));
+        var timed = Effect(0, true);
+        var lasting = Effect(0, false);
+        var later = Effect(9, true);
         var faded = ZlImage2D.Create<ZlImage2DFaded>(Picture(200, 100), 2, root, "faded");
-        (faded.delayTime, faded.fadeTime) = (1, 0.5f);
+        faded.delayTime = 1;
+        faded.fadeTime = 0.5f;
         faded.Play(0.95f);
         var sheet = ZlSpriteSheet.Create("sheet", new(2, 5, 1));
         Texture[] pictures = [.. Enumerable.Range(0, 4).Select(_ => Picture(200, 100))];
@@ -56,7 +59,9 @@ public sealed class StageHelperTests : GameTest
     public void The_board_fills_the_view_and_an_upright_billboard_only_turns()
     {
         var camera = new SceneObject("camera") { Position = new(10, 7, 0), Angles = new(20, -90, 0) }.Add<Camera>();
-        (camera.Orthographic, camera.FieldOfView, camera.Far) = (false, ZlDef.s_CAMERAPERS, 150);
+        camera.Orthographic = false;
+        camera.FieldOfView = ZlDef.s_CAMERAPERS;
+        camera.Far = 150;
         var board = ZlFrustumBoard.Create();
         board.Init(camera);
         board.MainUpdate();
@@ -67,7 +72,8 @@ public sealed class StageHelperTests : GameTest
         }
 
         var tree = new SceneObject("tree").Add<ZlBillboard>();
-        (tree.billboardType, tree.vAxisToRotate) = (ZlBillboard.eTYPE.CUSTOM_AXIS, Vector3.UnitY);
+        tree.billboardType = ZlBillboard.eTYPE.CUSTOM_AXIS;
+        tree.vAxisToRotate = Vector3.UnitY;
         Step();
         Assert.Equal(0, Vector3.Distance(Vector3.Transform(new(0, 1, 1), tree.Object.Rotation), new(-1, 1, 0)), 0.001f);
     }
@@ -106,8 +112,10 @@ public sealed class StageHelperTests : GameTest
         KvServiceLocator.I!.pAssetDownloadService = OneFile.At(file);
         pack.kizunaAssetPath = "bond";
         int bond = KvMasterManager.GetMasterData<KvMasterCharacterFriendships>().First(x => x.Value.GetKizunaIndexInLive(centre) >= 0).Key;
-        var (provider, given) = (new KvLiveAssetProvider(), new KvLiveAssetProvider());
-        var (loading, cancelled) = (provider.ProvideAssetsAsync(1, bond, pack), given.ProvideAssetsAsync(1, bond, pack));
+        var provider = new KvLiveAssetProvider();
+        var given = new KvLiveAssetProvider();
+        var loading = provider.ProvideAssetsAsync(1, bond, pack);
+        var cancelled = given.ProvideAssetsAsync(1, bond, pack);
         Step(10);
         given.CancelAndDestroyLoadedAssets();
         Driver.Until(() => loading.IsCompleted);

@@ -90,7 +90,8 @@ public sealed class ViewerTests : GameTest
         Driver.Start();
         var owned = KvUserData.GetUserCards().cards.Select(card => card.GetMasterCard().characterId).ToList();
         var strangers = KvMasterManager.GetMasterData<KvMasterCharacter>().Values.Where(x => !owned.Contains((int)x.keyId)).ToList();
-        var (one, other) = (new KvModelViewerDomain("", strangers[0], null), new KvModelViewerDomain("", strangers[1], null));
+        var one = new KvModelViewerDomain("", strangers[0], null);
+        var other = new KvModelViewerDomain("", strangers[1], null);
         Assert.NotEqual(one.GetCurrentLiveCostumeId(), other.GetCurrentLiveCostumeId());
         Assert.Equal(KvModelViewerAssetResolver.FindDefaultIdolModelPath(strangers[0]), one.GetModelAssetPath());
         Assert.False(one.HasCostumes);

@@ -93,7 +93,9 @@ internal sealed class FakeApi : IDisposable
         byte[] reply = Encoding.UTF8.GetBytes($$"""{"s":"{{Convert.ToHexString(session)}}","t":"{{Now + KeyLife}}.5"}""");
         var block = new byte[256];
         block.AsSpan().Fill(0xFF);
-        (block[0], block[1], block[^(reply.Length + 1)]) = (0, 1, 0);
+        block[0] = 0;
+        block[1] = 1;
+        block[^(reply.Length + 1)] = 0;
         reply.CopyTo(block, 256 - reply.Length);
         var parts = Key.ExportParameters(true);
         byte[] closed = BigInteger.ModPow(Number(block), Number(parts.D!), Number(parts.Modulus!)).ToByteArray(true, true);

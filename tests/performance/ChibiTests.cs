@@ -42,7 +42,8 @@ public sealed class ChibiTests : GameTest
     [Fact]
     public void Her_picture_stays_until_the_last_of_her_figures_goes_and_who_is_gone_hears_nothing()
     {
-        var (first, second) = (Load(), Load());
+        var first = Load();
+        var second = Load();
         var picture = second.GetBelow<KvChibiPuppet>()!.Sheet!;
         foreach (int frames in (int[])[0, 1, 2])
         {

@@ -11,10 +11,12 @@ public class FriendTests : GameTest
     [Fact]
     public void Two_players_ask_accept_lend_their_cards_and_part() => Driver.Start().Change(server =>
     {
-        var (friends, me) = (server.Get<Friends>(), server.Visit);
+        var friends = server.Get<Friends>();
+        var me = server.Visit;
         var her = me with { Player = me.Players.Add(me.Now) };
         server.Get<Welcome>().Prepare(her.Player, her.Now);
-        (uint mine, uint hers) = (me.Player.Id, her.Player.Id);
+        uint mine = me.Player.Id;
+        uint hers = her.Player.Id;
 
         Assert.Throws<Refusal>(() => friends.Ask(me, new() { friendId = mine }));
         Assert.Throws<Refusal>(() => friends.Accept(her, new() { friendship_id = mine }));
@@ -64,7 +66,8 @@ public class FriendTests : GameTest
     [Fact]
     public void A_friend_is_cheered_once_a_day() => Driver.Start(Who.Veteran).Change(server =>
     {
-        var (friends, first) = (server.Get<Friends>(), server.Player.Friends[0]);
+        var friends = server.Get<Friends>();
+        var first = server.Player.Friends[0];
         server.Player.Presents.Clear();
         friends.Yell(server.Visit, new() { id = first });
         foreach (ulong id in new ulong[] { first, Producers.All[50].Id, (1UL << 32) + server.Player.Friends[1] })

@@ -17,7 +17,8 @@ public sealed class DriverTests : GameTest
         ["shrinks to"] = _ =>
         {
             var text = Label(new string('長', 80));
-            (text.Wrap, text.Shrinks) = (false, true);
+            text.Wrap = false;
+            text.Shrinks = true;
         },
         ["has no clip Nope"] = _ => Label("").Object.Add<ClipPlayer>().Play("Nope"),
         ["Common/nope"] = _ => Resources.Load<Sprite>("Common/nope"),
@@ -104,7 +105,8 @@ public sealed class DriverTests : GameTest
     public void What_is_a_players_goes_at_the_title_and_every_static_with_the_game()
     {
         Driver.Start();
-        (KvParamCache.s_IDOL_LIST_SORT, KvDebug.isDebug) = (9, false);
+        KvParamCache.s_IDOL_LIST_SORT = 9;
+        KvDebug.isDebug = false;
         KvOutsideServices.Events.Add("left behind");
         KvWorkAutoMode.IsAutoProperty.Value = true;
         KvUIManager.ReqTitle();

@@ -78,7 +78,8 @@ public sealed class BindingTests : StartedGameTest
     public void A_guest_gives_a_head_start_only_as_a_friend_and_less_to_the_deck(bool isFriend, bool isSpecial, int score, int voltage)
     {
         var binder = Binder();
-        (binder.pGuestCenterCard, binder.bIsFriend) = (deck.GetCard(0), isFriend);
+        binder.pGuestCenterCard = deck.GetCard(0);
+        binder.bIsFriend = isFriend;
         binder.pGuestCenterCard.hasSpPerformance = isSpecial;
         var param = binder.Bind();
         Assert.Equal((score, voltage), (param.sInitialScore, param.sInitialVoltage));

@@ -40,7 +40,9 @@ public sealed class ChartTests : GameTest
         ], 2));
 
         ZrNotesReader.Read(path, out List<List<ZrNote>> lanes, out float tempo);
-        var (first, second, other) = (lanes[0][0], lanes[0][1], lanes[1][0]);
+        var first = lanes[0][0];
+        var second = lanes[0][1];
+        var other = lanes[1][0];
         Assert.Equal((120f, 44_100L, 44_101L, 0), (tempo, first.lKeyOn, first.lKeyOff, first.sGenerateIndex));
         Assert.Equal((88_200L, 110_250L, LONG_FLICK_UP, 11), (second.lKeyOn, second.lKeyOff, second.eType, second.sGenerateIndex));
         Assert.Same(second, first.pNextNote_CHAIN);

@@ -21,7 +21,7 @@ public sealed class PerformanceTests : RhythmTest
     [Fact]
     public void A_bonded_pair_is_one_pick_and_what_is_left_open_fills_itself()
     {
-        StartAt(13.9f, cards => (cards[0].sKizunaIndex, cards[3].sKizunaIndex) = (0, 1));
+        StartAt(13.9f, cards => { cards[0].sKizunaIndex = 0; cards[3].sKizunaIndex = 1; });
         PlayTo(16);
         Panel.PushCardButton(3);
         Panel.PushCardButton(1);

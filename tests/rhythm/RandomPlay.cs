@@ -30,7 +30,9 @@ public sealed class RandomPlay : RhythmTest
         var param = SampleSong.Param((ZrDef.eDIFFICULTY)chance.Next(3), chance.Next(4) > 0);
         param.pBntData = Chart(chance);
         param.fTraceLineLength = chance.Next(1, 6);
-        (param.sInitialVoltage, param.bRhythmUiEffect, param.sLatency) = (chance.Next(120), chance.Next(5) > 0, chance.Next(-300, 300));
+        param.sInitialVoltage = chance.Next(120);
+        param.bRhythmUiEffect = chance.Next(5) > 0;
+        param.sLatency = chance.Next(-300, 300);
         KvDef.DeleteLivePlayingData();
         if (chance.Next(4) == 0) Damage(param.pBntData, chance);
         try { Start(param); }

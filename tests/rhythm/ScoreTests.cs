@@ -32,14 +32,16 @@ public sealed class ScoreTests : RhythmTest
     public void Fever_adds_by_the_voltage_above_its_line_and_ends_with_a_fall()
     {
         var param = Taps(4);
-        (param.sInitialVoltage, param.sVoltageAddPerfect) = (95, 10);
+        param.sInitialVoltage = 95;
+        param.sVoltageAddPerfect = 10;
         Play(param);
         // 105, 115, then the highest, 120, twice.
         Assert.Equal((120, 5 + 15 + 20 + 20), (Model.VoltageGauge.Value, Model.sTotalFeverBonus));
         End();
 
         param = Taps(2);
-        (param.sInitialVoltage, param.sVoltageAddLostAboveFever) = (101, -4);
+        param.sInitialVoltage = 101;
+        param.sVoltageAddLostAboveFever = -4;
         Play(param, laziness: 1);
         Assert.Equal((90 - 3, 0, 2), (Model.VoltageGauge.Value, Model.sTotalScore, Model.sLostCount));
     }

@@ -86,7 +86,8 @@ public sealed class ViewTests : RhythmTest
     [Fact]
     public void A_pool_lends_what_is_hidden_and_never_grows()
     {
-        var (pool, root) = (new ZrEffectPool(), new SceneObject("root"));
+        var pool = new ZrEffectPool();
+        var root = new SceneObject("root");
         pool.CreatePool("spark", new SceneObject("source"), 2, root);
         var first = pool.FindObject()!;
         Assert.Equal("spark[0]", first.Name);
@@ -100,7 +101,8 @@ public sealed class ViewTests : RhythmTest
     public void A_watched_song_shows_its_words_and_judges_nothing()
     {
         var param = Song(new ZrChartNote(48, 1, 5, ZrDef.eNOTE_TYPE.NORMAL));
-        (param.bMovieMode, param.bShowLyrics) = (true, true);
+        param.bMovieMode = true;
+        param.bShowLyrics = true;
         param.pLyrics = new ZlLyrics { theLyrics = [new() { lyricLine = "ab<X,y>cd", showFrom = 0.5f, showTo = 1.5f }] };
         Start(param);
         PlayTo(1);

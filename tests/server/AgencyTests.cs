@@ -17,7 +17,8 @@ public class AgencyTests : GameTest
             Assert.Equal(100, Producers.All.DistinctBy(producer => producer.Name).Count(x => x.Name.Length <= Profile.LongestName));
             Assert.All(Producers.All, producer =>
             {
-                var (now, then) = (producers.Show(server.Visit, producer), producers.Show(later, producer));
+                var now = producers.Show(server.Visit, producer);
+                var then = producers.Show(later, producer);
                 Assert.Equal((now.centerCard.id, now.centerCard.cardId), (then.centerCard.id, then.centerCard.cardId));
                 Assert.True(then.exp > now.exp && then.centerCard.level >= now.centerCard.level && now.lastLoginedAt <= server.Now);
             });

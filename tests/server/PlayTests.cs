@@ -33,7 +33,8 @@ public class PlayTests : ServerTest
     {
         var deck = new KvRequestDeckEditSub(new KvUserDeck(5)) { id = MainDeck().id, name = "夜想" };
         var card = client.Call<KvResponseCards>(GET_CARDS).cards[1];
-        (deck.assignments[3].cardId, deck.assignments[3].characterLiveCostumeId) = (card.id, card.defaultCharacterLiveCostume.id);
+        deck.assignments[3].cardId = card.id;
+        deck.assignments[3].characterLiveCostumeId = card.defaultCharacterLiveCostume.id;
         client.Call<KvResponseDeckEdit>(DECK_EDIT, new KvRequestDeckEdit { decks = [deck] });
 
         // A name alone changes nothing else, and a deck that cannot be is refused whole.

@@ -24,7 +24,8 @@ public sealed class StalledConnectionTests : GameTest
         {
             while (true)
             {
-                var (client, behind) = (await relay.AcceptTcpClientAsync(), new TcpClient("127.0.0.1", new Uri(server.Url).Port));
+                var client = await relay.AcceptTcpClientAsync();
+                var behind = new TcpClient("127.0.0.1", new Uri(server.Url).Port);
                 int number = accepted++;
                 _ = Task.WhenAll(PassOn(client, behind, number), PassOn(behind, client, number));
             }

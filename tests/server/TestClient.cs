@@ -138,7 +138,8 @@ internal sealed class TestClient : IDisposable
 
     private HttpResponseMessage Ask(HttpRequestMessage message)
     {
-        (message.Version, message.VersionPolicy) = (HttpVersion.Version20, HttpVersionPolicy.RequestVersionExact);
+        message.Version = HttpVersion.Version20;
+        message.VersionPolicy = HttpVersionPolicy.RequestVersionExact;
         return http.SendAsync(message).GetAwaiter().GetResult();
     }
 

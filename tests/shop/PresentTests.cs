@@ -19,7 +19,8 @@ public class PresentTests : GameTest
     {
         (string Type, int Id, long Limit)[] box =
             [("Item", 10100, 0), ("Item", 10101, 90), ("Item", 4, 0), ("Point", 5, 50), ("Point", 2, 0), ("Card", 7, 0)];
-        (KvParamCache.PresentBoxCategoryFilter, KvParamCache.PresentBoxOrder) = ((int)filter, (int)order);
+        KvParamCache.PresentBoxCategoryFilter = (int)filter;
+        KvParamCache.PresentBoxOrder = (int)order;
         var presents = box.Select((x, i) => new KvResponsePresent { itemType = x.Type, itemId = x.Id, limitedAt = x.Limit, createdAt = i });
         Assert.Equal(shown, FilterSortPresentList([.. presents]).Select(x => x.itemId));
     }

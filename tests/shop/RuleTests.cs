@@ -12,7 +12,8 @@ public class RuleTests : GameTest
     [Fact]
     public void A_mission_is_announced_and_rewarded_once_a_round_and_a_full_list_clears_the_last() => Driver.Start().Change(server =>
     {
-        var (missions, presents) = (server.Get<Missions>(), server.Player.Presents);
+        var missions = server.Get<Missions>();
+        var presents = server.Player.Presents;
         foreach (string deed in new[] { Deed.Live, Deed.Work, Deed.AssignedSong }) missions.Report(server.Visit, deed, 3);
         Assert.All(missions.List(server.Visit).dailyMissions, x => Assert.True(x.hasGivenRewards && x.currentCount == x.maxCount));
         Assert.Distinct(missions.Announce(server.Visit).clearedMissions.Select(x => x.id));
@@ -47,7 +48,8 @@ public class RuleTests : GameTest
     {
         var exchange = server.Get<Exchange>();
         var offers = server.Rows<KvMasterExchangeItems>().ToList();
-        var (daily, endless) = (offers.First(x => x.countResetFrequency == 1), offers.First(x => x.maxExchangeCount == 0));
+        var daily = offers.First(x => x.countResetFrequency == 1);
+        var endless = offers.First(x => x.maxExchangeCount == 0);
         void Trade(KvMasterExchangeItems offer, int count, int days = 0) =>
             exchange.Trade(After(server, days), new() { exchangeItemId = (int)offer.keyId, count = count });
 

@@ -43,7 +43,8 @@ public class StoreTests : GameTest
             return new() { receipt = order, signature = LocalStore.Sign(order), quantity = 99_999 };
         }
 
-        var (store, id) = (server.Get<Store>(), server.Player.Id);
+        var store = server.Get<Store>();
+        var id = server.Player.Id;
         var forged = Receipt("stones.8000", id);
         forged.signature = Receipt("stones.100", id).signature;
         foreach (var bad in new[] { forged, Receipt("stones.100", id + 1), Receipt("stones.1", id), new() })

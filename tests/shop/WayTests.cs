@@ -22,7 +22,8 @@ public class WayTests : GameTest
     [Fact]
     public void Gifts_and_decks_count_for_missions() => Driver.Start().Change(server =>
     {
-        var (idol, deck) = (server.Player.Idols[0], server.Player.MainDecks[0]);
+        var idol = server.Player.Idols[0];
+        var deck = server.Player.MainDecks[0];
         server.Get<Cards>()
             .GiveGift(server.Visit, new() { characterId = idol.characterId, userItemId = server.Player.AddItem(4001, 1).id, quantity = 1 });
         server.Get<Decks>().Edit(server.Visit,

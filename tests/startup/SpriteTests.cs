@@ -74,7 +74,7 @@ public sealed class SpriteTests : StartedGameTest
         var cache = new KvSpriteCache(server.Url + "2.png", false);
         Sprite? got = null;
         bool wasAlive = false;
-        cache.GetAsync(sprite => (got, wasAlive) = (sprite, sprite != null));
+        cache.GetAsync(sprite => { got = sprite; wasAlive = sprite != null; });
         cache.Unload();
         Step(10);
         Assert.True(wasAlive && got!.IsDestroyed);

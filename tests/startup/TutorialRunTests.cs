@@ -26,7 +26,8 @@ public sealed class TutorialRunTests : GameTest
 
         Driver.Ask(server =>
         {
-            var (player, card) = (server.Player, server.Player.Cards[0]);
+            var player = server.Player;
+            var card = server.Player.Cards[0];
             Assert.Equal((11, 4, 4, 4, true), (player.Cards.Count, card.spLesson.vocalLessonsCount, card.spLesson.danceLessonsCount,
                 card.spLesson.visualLessonsCount, card.isChanged));
             foreach (string reason in (string[])["お仕事の報酬です。", "ライブの報酬です。"])
@@ -53,7 +54,10 @@ public sealed class TutorialRunTests : GameTest
     public void A_call_that_comes_twice_gives_nothing_again_and_one_out_of_place_is_refused() =>
         Driver.StartInTutorial(IDOL_STORY).Change(server =>
         {
-            var (tutorial, lessons, visit, player) = (server.Get<Tutorial>(), server.Get<Lessons>(), server.Visit, server.Player);
+            var tutorial = server.Get<Tutorial>();
+            var lessons = server.Get<Lessons>();
+            var visit = server.Visit;
+            var player = server.Player;
             void Tell(eTUTORIAL step) => tutorial.Reach(visit, new() { status = (int)step });
             void Teach(eTUTORIAL step) => lessons.Teach(visit, new() { userCardId = player.Cards[1].id, status = (int)step });
             (int, int, int) Owned() => (player.Cards.Count, player.Items.Sum(item => item.quantity), player.Presents.Count);

@@ -48,7 +48,8 @@ internal sealed class Rig : ICharagekiInputHandler
     {
         isDown = true;
         Loop.Step();
-        (isDown, isUp) = (false, true);
+        isDown = false;
+        isUp = true;
         Loop.Step();
         isUp = false;
         return Run(0.1);

@@ -20,8 +20,7 @@ public class StoryScreenTests : GameTest
     public void Answers_come_back_to_the_caller_and_voices_are_heard_only_when_wanted(bool hasVoice)
     {
         List<int> answers = [];
-        Driver.Start().OpenStory(OpeningId, input =>
-            (input.hasVoice, input.AdditionalEndAction) = (hasVoice, (_, output) => answers = output.selectedIDList)).Read(3);
+        Driver.Start().OpenStory(OpeningId, input => { input.hasVoice = hasVoice; input.AdditionalEndAction = (_, output) => answers = output.selectedIDList; }).Read(3);
         Assert.Equal(hasVoice, KvAudioManager.I!.sourceVOICE?.cueName == "line_3");
         Assert.Equal((true, "morning"), (IsMusicPlaying, KvAudioManager.I.sourceBGM!.cueName));
         Driver.Read();
@@ -44,8 +43,12 @@ public class StoryScreenTests : GameTest
     public void An_idols_drama_is_found_by_her_id_and_another_end_replaces_the_call()
     {
         int ends = 0;
-        Driver.Start().OpenStory(OpeningId, input => (input.charagekiType, input.characterId, input.AlternativeEndAction) =
-            (KvScreenCharageki.eCHARAGEKITYPE.SPECIFIC_CHARA, 1, () => ends++)).Read(1).Expect("小麦原ひよりの思い出").SkipStory();
+        Driver.Start().OpenStory(OpeningId, input =>
+        {
+            input.charagekiType = KvScreenCharageki.eCHARAGEKITYPE.SPECIFIC_CHARA;
+            input.characterId = 1;
+            input.AlternativeEndAction = () => ends++;
+        }).Read(1).Expect("小麦原ひよりの思い出").SkipStory();
         Assert.Equal(1, ends);
         Assert.DoesNotContain(DRAMA_ENDING, Driver.Calls);
     }

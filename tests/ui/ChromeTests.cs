@@ -52,9 +52,15 @@ public class ChromeTests : StartedGameTest
     public void The_header_counts_the_stamina_down(int ap, double counter, string countdown, string shown, bool isFull)
     {
         MasterTest.Write(new KvMasterLevel { level = 1 }, new KvMasterLevel { level = 2, exp = 100 });
-        (User.ApMax.Value, User.Ap.Value, User.ApRecoverySecCounter.Value) = (10, ap, counter);
-        (User.LpMax.Value, User.Lp.Value, User.LpRecoverySecCounter.Value) = (6, 2, 0);
-        (User.Level.Value, User.Exp.Value, User.FreeStone.Value) = (1, 20, 12345);
+        User.ApMax.Value = 10;
+        User.Ap.Value = ap;
+        User.ApRecoverySecCounter.Value = counter;
+        User.LpMax.Value = 6;
+        User.Lp.Value = 2;
+        User.LpRecoverySecCounter.Value = 0;
+        User.Level.Value = 1;
+        User.Exp.Value = 20;
+        User.FreeStone.Value = 12345;
         var header = KvUIScreenHeader.Load(stage, KvDef.eHEADER_TYPE.FULL, null);
         Assert.Equal((countdown, shown), (TextOf(header.Object, "textAPTime"), TextOf(header.Object, "textCurrentAP")));
         Assert.Equal(isFull, header.effectMaxApParent.Children[^1].Active);

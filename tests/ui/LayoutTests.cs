@@ -34,7 +34,8 @@ public class LayoutTests : GameTest
         var moved = new SceneObject("moved", canvas) { LocalPosition = new(30, 100, 0) };
         moved.Add<KvResSyncCanvas>();
         var edge = new SceneObject("edge", canvas) { LocalPosition = new(0, 325, 0), Size = new(100, 100) };
-        (edge.Add<KvResSyncCanvas>().autoSync, edge.Get<KvResSyncCanvas>()!.alignTypeY) = (false, KvResSyncCanvas.eALIGN_TYPE_Y.TOP);
+        edge.Add<KvResSyncCanvas>().autoSync = false;
+        edge.Get<KvResSyncCanvas>()!.alignTypeY = KvResSyncCanvas.eALIGN_TYPE_Y.TOP;
         var hung = new SceneObject("hung", canvas) { Pivot = new(0.5f, 1), Size = new(10, 10) };
         hung.Add<KvResSyncCanvasPosition>();
         hung.Add<KvResSyncCanvasHeight>().syncType = KvResSyncCanvasHeight.SyncType.Delta;
@@ -69,8 +70,11 @@ public class LayoutTests : GameTest
             var at = new SceneObject("panel", canvas) { Size = new(100, 100), Active = false };
             var height = at.Add<KvNotchedScreenUIHeightAdjuster>();
             var width = at.Add<KvNotchedScreenUIWidthAdjuster>();
-            (height.adjustValue, height.thisRectTransform) = (80, at);
-            (width.adjustValue, width.thisRectTransform, width.anchorPos) = (80, at, KvNotchedScreenUIWidthAdjuster.eANCHORPOS.RIGHT);
+            height.adjustValue = 80;
+            height.thisRectTransform = at;
+            width.adjustValue = 80;
+            width.thisRectTransform = at;
+            width.anchorPos = KvNotchedScreenUIWidthAdjuster.eANCHORPOS.RIGHT;
             at.Active = true;
             Step();
             Assert.Equal(hasNotch ? (new Vector2(180), new Vector3(40, -40, 0)) : (new Vector2(100), default), (at.Size, at.LocalPosition));
@@ -121,7 +125,8 @@ public class LayoutTests : GameTest
         var magnet = new SceneObject("magnet", canvas) { Size = new(100, 60) };
         magnet.Add<Image>().TakesPointer = true;
         var geo = magnet.Add<KvGeo>();
-        (geo.rectToCheck, geo.buttonToDrag) = (magnet, magnet.Add<KvButtonFast>());
+        geo.rectToCheck = magnet;
+        geo.buttonToDrag = magnet.Add<KvButtonFast>();
         geo.Initialize(canvas.Get<Canvas>());
         geo.SetDragBorder(new SceneObject("border", canvas) { Size = new(400, 300) });
         Step();
@@ -168,7 +173,9 @@ public class LayoutTests : GameTest
         field.Add<Image>().TakesPointer = true;
         var text = new SceneObject("text", field) { Size = new(200, 40) }.Add<Text>();
         var input = field.Add<KvInputSingleLineText>();
-        (input.buttonArea, input.theText, input.textMaxLength) = (field.Add<KvButtonFast>(), text, 10);
+        input.buttonArea = field.Add<KvButtonFast>();
+        input.theText = text;
+        input.textMaxLength = 10;
         int told = 0;
         input.SetOnFinishedSetText(() => told++);
         Step();
@@ -213,7 +220,8 @@ public class LayoutTests : GameTest
         private static KvButtonFast Choice()
         {
             var button = new SceneObject("choice").Add<KvButtonFast>();
-            (button.objectA, button.objectB) = (new SceneObject("on"), new SceneObject("off"));
+            button.objectA = new SceneObject("on");
+            button.objectB = new SceneObject("off");
             return button;
         }
 
@@ -238,7 +246,9 @@ public class LayoutTests : GameTest
         var at = new SceneObject("dialog", canvas);
         var dialog = at.Add<SortDialog>();
         dialog.thisDialog = at.Add<KvDialog>();
-        (dialog.buttonCancel, dialog.buttonReset, dialog.buttonDecide) = (Button(), Button(), Button());
+        dialog.buttonCancel = Button();
+        dialog.buttonReset = Button();
+        dialog.buttonDecide = Button();
         Step();
         Assert.Equal("0010110", dialog.Shown);
         (int, string)[] presses =
@@ -271,7 +281,10 @@ public class LayoutTests : GameTest
         view.Content = new SceneObject("content", view.Object) { Size = new(300, 900) };
         view.NormalizedPosition = new(0, 1);
         var stopper = at.Add<KvScrollRectStopper>();
-        (stopper.dialog, stopper.scrollRect, stopper.fixedPosition, stopper.scrollRectEnabled) = (dialog, view, new(0, 0.25f), false);
+        stopper.dialog = dialog;
+        stopper.scrollRect = view;
+        stopper.fixedPosition = new(0, 0.25f);
+        stopper.scrollRectEnabled = false;
         bool ended = false;
         stopper.SetOnPopUpEnd(() => ended = true);
         Step(3);

@@ -21,8 +21,10 @@ public class ListTests : GameTest
         var window = new SceneObject("window", view) { Size = new(400, 500) };
         window.Add<Image>().TakesPointer = true;
         var scroll = view.Add<ScrollView>();
-        (scroll.Content, scroll.Viewport) = (new SceneObject("content", window), window);
-        (scroll.Horizontal, scroll.Vertical) = (horizontal, !horizontal);
+        scroll.Content = new SceneObject("content", window);
+        scroll.Viewport = window;
+        scroll.Horizontal = horizontal;
+        scroll.Vertical = !horizontal;
         var template = new SceneObject("item", view) { Active = false, Size = new(100, 100) };
         if (item is null) template.Add<KvScrollItemFast>();
         else item(template);
@@ -54,7 +56,7 @@ public class ListTests : GameTest
     [Fact]
     public void A_list_begins_at_the_wanted_item_and_comes_to_rest_on_whole_ones()
     {
-        var list = Make<KvScrollList>(l => { (l.itemNumPerGroup, l.isSnapItem) = (20, true); l.Create(3); });
+        var list = Make<KvScrollList>(l => { l.itemNumPerGroup = 20; l.isSnapItem = true; l.Create(3); });
         Assert.Equal(250 + 306, ContentOf(list).LocalPosition.Y);
         Assert.Equal(new Vector3(0, 200, 0), list.GetScrollItems()![3].Object.Position);
 
@@ -91,7 +93,7 @@ public class ListTests : GameTest
     [Fact]
     public void Only_items_near_the_view_stay_active()
     {
-        var list = Make<KvScrollList>(l => { (l.itemNumPerGroup, l.spacePerItem, l.useActiveControl) = (20, 0, true); l.Create(5); });
+        var list = Make<KvScrollList>(l => { l.itemNumPerGroup = 20; l.spacePerItem = 0; l.useActiveControl = true; l.Create(5); });
         Assert.Equal([4, 5, 6, 7, 8, 9, 10], list.GetScrollItems()!.Where(i => i.Object.Active).Select(i => i.itemIndex));
     }
 
@@ -100,7 +102,9 @@ public class ListTests : GameTest
     {
         var list = Make<KvScrollListFast>(l =>
         {
-            (l.itemNumPerGroup, l.spacePerItem, l.useActiveControl) = (10000, 0, true);
+            l.itemNumPerGroup = 10000;
+            l.spacePerItem = 0;
+            l.useActiveControl = true;
             l.Create(0);
         }, horizontal);
         var items = list.GetScrollItems()!.Cast<KvScrollItemFast>().ToList();
@@ -133,7 +137,7 @@ public class ListTests : GameTest
     [Theory, InlineData(100, 50, 49, 9), InlineData(100, 95, 92, 8), InlineData(5, 0, 0, 5), InlineData(0, 0, 0, 0), InlineData(1, 3, 0, 1)]
     public void The_pool_covers_the_rows_that_are_seen_first(int rows, int initial, int first, int count)
     {
-        var list = Make<KvScrollListFast>(l => { (l.itemNumPerGroup, l.useActiveControl) = (rows, true); l.Create(initial); });
+        var list = Make<KvScrollListFast>(l => { l.itemNumPerGroup = rows; l.useActiveControl = true; l.Create(initial); });
         Step(3);
         Assert.Equal(Enumerable.Range(first, count), list.GetScrollItems()!.Select(i => i.itemIndex));
     }
@@ -141,7 +145,7 @@ public class ListTests : GameTest
     [Fact]
     public void A_list_that_is_set_before_its_dialog_has_a_size_is_right_afterwards()
     {
-        var list = Make<KvScrollListFast>(l => (l.itemNumPerGroup, l.useActiveControl) = (1000, true));
+        var list = Make<KvScrollListFast>(l => { l.itemNumPerGroup = 1000; l.useActiveControl = true; });
         canvas.Scale = Vector3.Zero;
         list.Create(0);
         list.SetScrollValue(default);
@@ -154,7 +158,7 @@ public class ListTests : GameTest
     [Fact]
     public void A_grid_fills_its_last_row_from_the_first_place_on()
     {
-        var grid = Make<KvScrollGrid>(g => { (g.itemNumPerGroup, g.spacePerItem) = (7, 10); g.Create(0); }, item: row =>
+        var grid = Make<KvScrollGrid>(g => { g.itemNumPerGroup = 7; g.spacePerItem = 10; g.Create(0); }, item: row =>
         {
             row.Add<KvScrollItemGroup>().itemToClone = new SceneObject("cell", row) { Active = false }.Add<KvScrollItem>();
         });
@@ -170,7 +174,9 @@ public class ListTests : GameTest
     {
         var grid = Make<KvScrollGridFast>(g =>
         {
-            (g.itemNumPerGroup, g.itemPoolingNum, g.useActiveControl) = (13, 2, true);
+            g.itemNumPerGroup = 13;
+            g.itemPoolingNum = 2;
+            g.useActiveControl = true;
             g.Create(new(20, 5), 0);
         }, item: row =>
         {
@@ -195,7 +201,9 @@ public class ListTests : GameTest
         int ends = 0, starts = 0;
         var list = Make<KvScrollInfinity>(l =>
         {
-            (l.itemNumPerGroup, l.spacePerItem, l.DistanceOfPrevEvent) = (10, 0, 100);
+            l.itemNumPerGroup = 10;
+            l.spacePerItem = 0;
+            l.DistanceOfPrevEvent = 100;
             l.Create(0);
             l.AddOnItemPositionEnd(() => ends++);
             l.AddOnItemPositionStart(() => { starts++; l.AddGroupPrev(5); });
@@ -221,7 +229,7 @@ public class ListTests : GameTest
     [Fact]
     public void A_ring_never_ends_however_far_it_is_dragged()
     {
-        var ring = Make<KvScrollLoop>(l => { (l.itemNumPerGroup, l.spacePerItem, l.isSnapItem) = (3, 0, true); l.Create(); });
+        var ring = Make<KvScrollLoop>(l => { l.itemNumPerGroup = 3; l.spacePerItem = 0; l.isSnapItem = true; l.Create(); });
         Assert.Equal(["Group_-2", "Group_-1", "Group_0 <MAIN>", "Group_+1"], ContentOf(ring).Children.Select(c => c.Name));
         for (int i = 0; i < 4; i++)
         {
@@ -250,7 +258,9 @@ public class ListTests : GameTest
     private KvInertList MakeCarousel(int count)
     {
         var list = new SceneObject("carousel", canvas).Add<KvInertList>();
-        (list.itemNum, list.spacePerItem, list.itemToClone) = (count, 10, new SceneObject("item", list.Object).Add<KvScrollItem>());
+        list.itemNum = count;
+        list.spacePerItem = 10;
+        list.itemToClone = new SceneObject("item", list.Object).Add<KvScrollItem>();
         Step();
         list.Create(0);
         return list;
@@ -284,13 +294,16 @@ public class ListTests : GameTest
     public void Lists_that_do_not_scroll_line_up_their_items()
     {
         var simple = new SceneObject("simple", canvas) { Size = new(200, 400) }.Add<KvSimpleList>();
-        (simple.itemNum, simple.spacePerItem, simple.listDirection) = (3, 10, -Vector3.UnitY);
+        simple.itemNum = 3;
+        simple.spacePerItem = 10;
+        simple.listDirection = -Vector3.UnitY;
         simple.itemToClone = new SceneObject("item", simple.Object).Add<KvScrollItem>();
         simple.Create();
         Assert.Equal([150f, 40, -70], simple.GetListItems().Select(i => i.Object.LocalPosition.Y));
 
         var centred = new SceneObject("centred", canvas).Add<KvCenteredList>();
-        (centred.itemNum, centred.spacePerItem) = (3, 20);
+        centred.itemNum = 3;
+        centred.spacePerItem = 20;
         centred.itemToClone = new SceneObject("item", centred.Object).Add<KvScrollItem>();
         centred.Create();
         Assert.Equal([-120f, 0, 120], centred.GetListItems().Select(i => i.Object.LocalPosition.X));

@@ -112,7 +112,8 @@ public class MotionTests : GameTest
     public void A_flip_passes_through_its_edge()
     {
         var rotator = moved.Add<KvUIRotator>();
-        (rotator.rotationAxis, rotator.rotDuration) = (KvUIRotator.eAXIS.X, 1);
+        rotator.rotationAxis = KvUIRotator.eAXIS.X;
+        rotator.rotDuration = 1;
         var heights = new List<int>();
         for (int i = 0; i < 101; i++)
         {
@@ -153,7 +154,9 @@ public class MotionTests : GameTest
         var image = moved.Add<Image>();
         var sheet = moved.Add<KvSpriteAnimation>();
         sheet.originalSprite = new Sprite(Texture.FromPixels(8, 4, new byte[128]));
-        (sheet.frameNumX, sheet.frameNumY, sheet.playOnAwake) = (4, 2, true);
+        sheet.frameNumX = 4;
+        sheet.frameNumY = 2;
+        sheet.playOnAwake = true;
         moved.Active = true;
         var cells = new List<Rect>();
         for (int i = 0; i < 10; i++)
@@ -177,7 +180,8 @@ public class MotionTests : GameTest
             [new() { animName = "a", skipFrames = [new() { waitFrame = 10, skipFrame = 30 }, new() { waitFrame = 40, skipFrame = 90 }] }];
         int ends = 0;
         skipper.Play(() => ends++);
-        var (main, inner) = (skipper.objAnim["a"]!, nested["inner"]!);
+        var main = skipper.objAnim["a"]!;
+        var inner = nested["inner"]!;
         foreach (var (frames, time) in new[] { (5, 1f), (2, 1.2f), (2, 3f), (2, 3.2f) })
         {
             Step(frames, Tenth);

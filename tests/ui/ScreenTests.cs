@@ -82,7 +82,8 @@ public class ScreenTests : StartedGameTest
     {
         ShipScreens();
         Rest();
-        (SlowScreen.Calls, SlowScreen.Ends) = (0, false);
+        SlowScreen.Calls = 0;
+        SlowScreen.Ends = false;
         KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE, Short);
         Step(40);
         Assert.Equal(("", KvDef.LoadingFrameRate), (KvUIManager.GetCurrentScreen() == null ? "" : "shown", Time.TargetRate));
@@ -138,7 +139,8 @@ public class ScreenTests : StartedGameTest
     {
         ShipScreens();
         Rest();
-        (SlowScreen.Calls, SlowScreen.Ends) = (0, false);
+        SlowScreen.Calls = 0;
+        SlowScreen.Ends = false;
         KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MISSION, Short);
         // Told on the way there, before the screen's process has been called for the first time.
         for (int i = 0; i < 60 && !KvLoadingManager.IsProcessingLoading(Short); i++) Step();

@@ -99,7 +99,9 @@ public class WidgetTests : GameTest
     {
         var ticker = new SceneObject("ticker") { Size = new(300, 40) }.Add<KvTicker>();
         ticker.targetObject = new SceneObject("target", ticker.Object) { Size = new(100, 40) };
-        (ticker.tickerMode, ticker.itemSpace, ticker.direction) = (KvTicker.eTickerMode.Auto, 50, KvTicker.eDirection.RightToLeft);
+        ticker.tickerMode = KvTicker.eTickerMode.Auto;
+        ticker.itemSpace = 50;
+        ticker.direction = KvTicker.eDirection.RightToLeft;
         Step(3);
         Assert.Equal((KvTicker.eTickerMode.Still, 1), (ticker.tickerMode, ticker.Object.Children.Count));
 

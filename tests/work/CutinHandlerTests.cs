@@ -14,7 +14,10 @@ public sealed class CutinHandlerTests : GameTest
         var unit = new ProduceUnit(KvUserData.GetUserDecks().deckLists[KvUserDecks.Category.MainQuest][0]);
         var run = new WorkContext(1, -1, unit, new([]), [],
             [new IdolTrustContext(unit.Idols), new IdolFriendshipContext(true, unit.Idols)]);
-        var (page, backKey, taps, backs) = (KvUIManager.GetCurrentScreen()!.Object, new KvCallbackStack(), new Subject<Unit>(), 0);
+        var page = KvUIManager.GetCurrentScreen()!.Object;
+        var backKey = new KvCallbackStack();
+        var taps = new Subject<Unit>();
+        var backs = 0;
         backKey.Push(() => backs++);
         (IActionHandler handler, IAction action) = isPair
             ? ((IActionHandler)new IdolFriendshipGetActionHandler(page, backKey, taps),

@@ -164,7 +164,12 @@ public sealed class EventRunTests : GameTest
         Driver.Until(() => isOpen is not null);
         Assert.True(isOpen);
         int quest = Driver.Ask(server => Holding.At(server.Now).Event.QuestId(1));
-        Driver.Debug(entry => (entry.questId, entry.isEvent, entry.isDos) = (quest, true, true)).Expect("imageDrag");
+        Driver.Debug(entry =>
+        {
+            entry.questId = quest;
+            entry.isEvent = true;
+            entry.isDos = true;
+        }).Expect("imageDrag");
         Assert.Equal((Driver.Run.ProduceUnit.Idols[3], 1), (Driver.Run.LastProduceIdol, Count(MARATHON_WORK_START)));
         Assert.Empty(Driver.Faults);
     }

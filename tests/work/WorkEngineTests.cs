@@ -141,8 +141,9 @@ public sealed class WorkEngineTests : GameTest
         Driver.Start(prepare: server => server.Player.Idols.ForEach(idol => idol.exp = 90));
         var deck = KvDef.eQUEST_TYPE.NORMAL.GetUserDecks()[0];
         var idols = new ProduceUnit(deck).Idols;
-        var (trust, bonds, missions) =
-            (new IdolTrustContext(idols), new IdolFriendshipContext(true, idols), new WorkMissionContext([new(1), new(2)]));
+        var trust = new IdolTrustContext(idols);
+        var bonds = new IdolFriendshipContext(true, idols);
+        var missions = new WorkMissionContext([new(1), new(2)]);
         trust.AddExp(idols[0], 15);
         bonds.AddExp(idols[3], idols[1], 100);
         bonds.AddExp(idols[0], idols[1], 10);
@@ -196,8 +197,8 @@ public sealed class WorkEngineTests : GameTest
         var run = NewRun();
         run.SubContextRegistry.Find<IdolMotivationContext>()!.Gain(new(Idols[0], new(30)));
         using var flag = new AutoModeFlag(false);
-        var (idols, tasks) =
-            (new MinMotivationAutoIdolSelector(flag, 300), new MostEfficientAutoTaskSelector(new IdolMotivationGainer(Rule), flag, 300));
+        var idols = new MinMotivationAutoIdolSelector(flag, 300);
+        var tasks = new MostEfficientAutoTaskSelector(new IdolMotivationGainer(Rule), flag, 300);
         idols.SetUp(run);
         tasks.SetUp(run, Idols[1], new TemporaryAssignmentsBuilder().Build(run, Idols[1]));
         var picked = new List<(Idol, Task)>();

@@ -97,7 +97,11 @@ public sealed class WorkScreenTests : GameTest
     public void A_result_is_left_by_auto_mode_only_while_that_stays_on()
     {
         Driver.StartInEvent().BeginEventRun().ChooseIdol(0).Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE)
-            .Debug(entry => (entry.skip, entry.contextFileNameInSkip) = (true, PersistentWorkContextRepository.FileName))
+            .Debug(entry =>
+            {
+                entry.skip = true;
+                entry.contextFileNameInSkip = PersistentWorkContextRepository.FileName;
+            })
             .Expect(Result).Expect("tapMark").Touch("autoModeButton").Wait(1.5).Touch("autoModeButton").Wait(5)
             .Expect(Result, 0).Touch("autoModeButton").Expect("ScreenMyPage", 5);
         Assert.Empty(Driver.Faults);
@@ -122,7 +126,9 @@ public sealed class WorkScreenTests : GameTest
     {
         Driver.StartInEvent(points: 5000, cleared: 1).BeginEventRun(stages: [2]).Change(server =>
         {
-            var (runs, held, ap) = (server.Get<EventRuns>(), Holding.At(server.Now).Event, server.Player.Ap.Value);
+            var runs = server.Get<EventRuns>();
+            var held = Holding.At(server.Now).Event;
+            var ap = server.Player.Ap.Value;
             var run = runs.Current(server.Visit, held.Id);
             KvResponseWorkStart Start(int episode) =>
                 runs.Start(server.Visit, new() { eventId = held.Id, questId = held.QuestId(episode), deckId = run.DeckId });

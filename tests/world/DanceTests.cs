@@ -48,7 +48,9 @@ public class DanceTests
     {
         for (int i = 1; i + 1 < take.Frames.Length; i++)
         {
-            var (before, now, after) = (take.Frames[i - 1], take.Frames[i], take.Frames[i + 1]);
+            var before = take.Frames[i - 1];
+            var now = take.Frames[i];
+            var after = take.Frames[i + 1];
             string when = $"at {(float)i / Take.Rate:0.00}";
             foreach (var side in Sides)
             {

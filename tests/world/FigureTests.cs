@@ -18,7 +18,8 @@ public sealed class FigureTests : GameTest
         foreach (var (fine, most) in (ReadOnlySpan<(bool, int)>)[(true, 13_500), (false, 5_400)])
         {
             using var sheet = new Swatches();
-            var (shell, rig) = (new Shell(fine), new Rig());
+            var shell = new Shell(fine);
+            var rig = new Rig();
             new Costume(shell, sheet, rig, look, Outfit.Stage(look, grand: true)).Build();
             new Headwear(shell, new Trims(shell, sheet), rig, look).Build();
             new Hairdo(shell, rig, look).Build();
@@ -59,7 +60,10 @@ public sealed class FigureTests : GameTest
         TypeNames.Add(typeof(KvDef).Assembly);
         Window.Open("test", unseen: true);
         var camera = new SceneObject("camera") { Position = new(0, 0.88f, -8) }.Add<Camera>();
-        (camera.Orthographic, camera.FieldOfView, camera.Far, camera.Background) = (false, 13, 20, new Color(0.82f, 0.8f, 0.92f));
+        camera.Orthographic = false;
+        camera.FieldOfView = 13;
+        camera.Far = 20;
+        camera.Background = new Color(0.82f, 0.8f, 0.92f);
         var picture = camera.Target = new RenderTexture(Width, Height, depth: true);
         using var sheet = SKSurface.Create(new SKImageInfo(Width * Columns, Height * Roster.Idols.Count * turns.Length / Columns));
         int tile = 0;

@@ -51,7 +51,8 @@ public sealed class MakeTests : IDisposable
     public void A_game_begins_with_its_opening_and_gets_next_what_it_asks_for()
     {
         var requests = new Requests();
-        var (opened, told) = (new ManualResetEventSlim(), new List<string>());
+        var opened = new ManualResetEventSlim();
+        var told = new List<string>();
         WorldFile[] files =
         [
             // All cores are busy with what nobody waits for, until the one that was asked for is there.

@@ -13,7 +13,8 @@ internal static class Atmosphere
         var random = new Random(seed * 53 + 7);
         for (var i = 0; i < count; i++)
         {
-            var (x, y) = (area.Left + random.NextSingle() * area.Width, area.Top + random.NextSingle() * area.Height);
+            var x = area.Left + random.NextSingle() * area.Width;
+            var y = area.Top + random.NextSingle() * area.Height;
             var size = area.Height * (0.008f + 0.014f * random.NextSingle());
             var turn = random.Next(360);
             var kind = random.Next(6);

@@ -259,7 +259,8 @@ internal partial class Backdrop
                 b.Stars(320, 700);
                 for (var i = 0; i < 4; i++)
                 {
-                    var (x, y) = (b.Next(200, 1300), b.Next(20, 260));
+                    var x = b.Next(200, 1300);
+                    var y = b.Next(20, 260);
                     pen.Taper(SKColors.White, 6, (x + 190, y - 90), (x, y));
                     pen.Fill(Shapes.Glint(x, y, 20), SKColors.White);
                 }
@@ -423,7 +424,8 @@ internal partial class Backdrop
     {
         for (var i = 0; i < 4; i++)
         {
-            var (y, w) = (ground - h * (0.08f + i * 0.2f), h * (0.34f - i * 0.07f));
+            var y = ground - h * (0.08f + i * 0.2f);
+            var w = h * (0.34f - i * 0.07f);
             pen.Fill(Curve.Loop((x, y - h * 0.4f, 1), (x + w, y, 1), (x, y + h * 0.05f), (x - w, y, 1)), C(0xe8f5ff),
                 C(0x6fa3bf).Shade(0.1f));
         }

@@ -50,7 +50,9 @@ internal sealed partial class Backdrop
     {
         for (var i = 0; i < count; i++)
         {
-            var (x, y, r) = (Next(0, Width), Next(top, bottom), Next(10, 46));
+            var x = Next(0, Width);
+            var y = Next(top, bottom);
+            var r = Next(10, 46);
             var c = Pick(colours);
             pen.Dot(x, y, r, r, c.Fade(Next(0.1f, 0.3f)));
             pen.Line(Pen.Oval(x, y, r, r), c.Light(0.5f).Fade(0.3f), 1.6f);
@@ -81,7 +83,9 @@ internal sealed partial class Backdrop
     {
         for (var i = 0; i < count; i++)
         {
-            var (x, y, s) = (Next(-60, Width + 60), Next(top, bottom), size * Next(0.6f, 1.3f));
+            var x = Next(-60, Width + 60);
+            var y = Next(top, bottom);
+            var s = size * Next(0.6f, 1.3f);
             using var path = new SKPathBuilder();
             for (var k = 0; k < 9; k++)
             {
@@ -108,7 +112,8 @@ internal sealed partial class Backdrop
     {
         for (var x = -30f; x < Width;)
         {
-            var (w, h) = (Next(70, 130), Next(0.45f, 1) * height);
+            var w = Next(70, 130);
+            var h = Next(0.45f, 1) * height;
             pen.Fill(Area(x, ground - h, w, h + 4), colour.Light(Next(0, 0.2f)), colour.Shade(0.1f));
             if (random.Next(3) > 0) pen.Fill(Curve.Loop((x - 8, ground - h, 1), (x + w / 2, ground - h - Next(25, 55), 1),
                 (x + w + 8, ground - h, 1)), colour.Shade(0.25f));
@@ -125,7 +130,8 @@ internal sealed partial class Backdrop
         for (var i = 0; i < 90; i++)
         {
             var t = MathF.Pow(random.NextSingle(), 1.6f);
-            var (x, y) = (Next(0, Width), top + 6 + t * (Height - top));
+            var x = Next(0, Width);
+            var y = top + 6 + t * (Height - top);
             pen.Brush(SKColors.White.Fade(Next(0.15f, 0.6f)), 1.5f + t * 4, (x - 14 - 44 * t, y), (x, y + 2 * t), (x + 14 + 44 * t, y));
         }
     }
@@ -177,7 +183,8 @@ internal sealed partial class Backdrop
 
     private float Book(float x, float y)
     {
-        var (w, h) = (Next(14, 26), Next(52, 82));
+        var w = Next(14, 26);
+        var h = Next(52, 82);
         var c = Pick(new(0xff4b66a8), new(0xffb85a5a), new(0xffd9a552), new(0xff5a8f78), new(0xff8a6aa8), new(0xfff0e2c4));
         pen.Fill(Shapes.Box(x, y - h, w, h, 2), c.Light(0.1f), c.Shade(0.2f));
         pen.Fill(Area(x + 3, y - h + 10, w - 6, 5), new SKColor(255, 228, 160, 190));
@@ -209,7 +216,8 @@ internal sealed partial class Backdrop
 
     private float Parcel(float x, float y)
     {
-        var (w, h) = (Next(34, 62), Next(28, 62));
+        var w = Next(34, 62);
+        var h = Next(28, 62);
         var c = Pick(new(0xffe5c08a), new(0xfff2e3c0), new(0xffd79a62), new(0xfff7d25c));
         pen.Fill(Shapes.Box(x, y - h, w, h, 3), c.Light(0.2f), c.Shade(0.18f));
         pen.Fill(Area(x + w / 2 - 3, y - h, 6, h), new SKColor(0xffd2644f));
@@ -251,7 +259,8 @@ internal sealed partial class Backdrop
             for (var i = 0; i < 12 + ring * 6; i++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * i / (12 + ring * 6) + ring * 0.2f);
-                var (a, b) = (r * ring / 3 * 0.72f, r * ring / 3);
+                var a = r * ring / 3 * 0.72f;
+                var b = r * ring / 3;
                 pen.Taper(colour.Light(0.25f * ring), 2 + ring, (x + cos * a, y + sin * a), (x + cos * b, y + sin * b + ring));
                 pen.Dot(x + cos * b, y + sin * b + ring, 2.5f, 2.5f, SKColors.White.Fade(0.9f));
             }
@@ -261,7 +270,9 @@ internal sealed partial class Backdrop
     {
         for (var i = 0; i < count; i++)
         {
-            var (x, y, r) = (Next(0, Width), Next(0, bottom), Next(0.8f, 2.6f));
+            var x = Next(0, Width);
+            var y = Next(0, bottom);
+            var r = Next(0.8f, 2.6f);
             pen.Dot(x, y, r, r, SKColors.White.Fade(Next(0.4f, 1)));
             if (i % 14 == 0) pen.Fill(Shapes.Glint(x, y, r * 6), SKColors.White.Fade(0.85f));
         }
@@ -312,7 +323,8 @@ internal sealed partial class Backdrop
             for (var i = 5; i >= 0; i--)
             {
                 float X(float at) => s == 0 ? at : Width - at;
-                var (a, b) = (i * width / 6, (i + 1.25f) * width / 6);
+                var a = i * width / 6;
+                var b = (i + 1.25f) * width / 6;
                 var path = Curve.Loop((X(a), -10, 1), (X(b), -10, 1), (X(b * 0.94f), 250), (X(b * 0.62f), 470),
                     (X(b * 0.8f), Height + 10, 1), (X(a * 0.7f), Height + 10, 1), (X(a * 0.55f), 470), (X(a * 0.9f), 250));
                 using var shader = SKShader.CreateLinearGradient(new SKPoint(X(a), 0), new SKPoint(X(b), 0),

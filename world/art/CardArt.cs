@@ -98,7 +98,8 @@ internal sealed class CardArt(Card card, int costume)
             Atmosphere.Drift(pen, card.Scene, seed, area, Great ? 26 : 14, new SKPoint(width / 2f, height * 0.5f), 0);
             return;
         }
-        var (light, deep) = (look.Colour.Light(0.72f), look.Colour.Light(Changed ? 0.1f : 0.36f));
+        var light = look.Colour.Light(0.72f);
+        var deep = look.Colour.Light(Changed ? 0.1f : 0.36f);
         pen.Fill(Shapes.Box(0, 0, width, height, 0.1f), light, deep);
         for (var row = 0; row * 62 < height + 40; row++)
             for (var k = 0; k < 5; k++)

@@ -104,7 +104,8 @@ internal sealed class HomeRoom
         var units = Roster.Units;
         for (var i = 0; i < 6; i++)
         {
-            var (x, unit) = (216 + i * 49, units[(i * 4 + 2) % units.Count]);
+            var x = 216 + i * 49;
+            var unit = units[(i * 4 + 2) % units.Count];
             pen.Line(Curve.Line((x, 312), (x + 7, 324), (x, 336)), new SKColor(0xff8a8fb0), 4);
             pen.At(x, 336, i % 2 * 5 - 2.5f, 1, 1, () => Gown(unit));
         }
@@ -177,7 +178,8 @@ internal sealed class HomeRoom
         pen.Line(Curve.Line(At(0), At(0.25f), At(0.5f), At(0.75f), At(1)), Wood.Shade(0.3f), 4);
         for (var i = 0; i < 20; i++)
         {
-            var (p, unit) = (At((i + 0.5f) / 20), Roster.Units[i % Roster.Units.Count]);
+            var p = At((i + 0.5f) / 20);
+            var unit = Roster.Units[i % Roster.Units.Count];
             Thing(Curve.Loop((p.X - 29, p.Y, 1), (p.X + 29, p.Y, 1), (p.X, p.Y + 58, 1)), i % 2 == 0 ? unit.Main.Light(0.2f)
                 : unit.Accent.Light(0.2f), 1.8f);
         }

@@ -80,7 +80,8 @@ internal static class HouseArt
     private static byte[] Tab(bool on, string side) => Canvas.WebP(210, 62, canvas =>
     {
         var pen = new Pen(canvas);
-        var (left, right) = (side == "left" ? 14f : 0.1f, side == "right" ? 14f : 0.1f);
+        var left = side == "left" ? 14f : 0.1f;
+        var right = side == "right" ? 14f : 0.1f;
         using var builder = new SKPathBuilder();
         var rect = new SKRoundRect();
         rect.SetRectRadii(new SKRect(2, 2, 208, 60), [new(left, left), new(right, right), new(right, right), new(left, left)]);

@@ -33,7 +33,8 @@ internal sealed class IdolArt(Idol idol)
     /// <summary>Her unit's dress, plain or in its great form.</summary>
     public static byte[] LiveCostume(Idol idol, bool great) => Canvas.Jpeg(228, 228, canvas =>
     {
-        var (pen, look) = (new Pen(canvas), Look.Of(idol));
+        var pen = new Pen(canvas);
+        var look = Look.Of(idol);
         pen.Fill(Shapes.Box(0, 0, 228, 228, 0.1f), SKColors.White, look.Colour.Light(0.4f));
         canvas.Translate(114, 56);
         canvas.Scale(0.62f);
@@ -137,7 +138,9 @@ internal sealed class IdolArt(Idol idol)
         canvas.RotateDegrees(-7 - idol.Id % 4);
         var text = idol.Kana.Split(' ')[^1];
         var size = Math.Min(92, 330 / Lettering.Measure("あ", 1, SKFontStyleWeight.Light) / text.Length * 1.12f);
-        var (a, b, c) = (0.02f + random.NextSingle() * 0.02f, 5 + random.NextSingle() * 5, random.NextSingle() * 6);
+        var a = 0.02f + random.NextSingle() * 0.02f;
+        var b = 5 + random.NextSingle() * 5;
+        var c = random.NextSingle() * 6;
         var name = Curve.Bend(Lettering.Path(text, -8, 28, size, SKFontStyleWeight.Light),
             p => new SKPoint(p.X - p.Y * 0.34f + MathF.Sin(p.Y * 0.07f + c) * 3, p.Y * 1.08f + MathF.Sin(p.X * a + c) * b));
         var swash = Curve.Ribbon([(-190, 44), (-90, 66), (60, 48), (178, 26), (196, 6), (166, 8), (150, 34), (206, 62)], t =>

@@ -108,7 +108,8 @@ internal sealed class UnitArt(Unit unit)
                 var text = Ties[(members[i].Id * 7 + members[k].Id * 3) % Ties.Length];
                 // steep ties carry their words beside them, clear of the names
                 var beside = members.Count == 5 && MathF.Abs(way.X) < 0.8f ? new Node((a.X + b.X < 1200 ? -1 : 1) * 134, 46) : default;
-                var (mid, wide) = ((a + b) * 0.5f + beside, Lettering.Measure(text, 20, SKFontStyleWeight.Bold) + 32);
+                var mid = (a + b) * 0.5f + beside;
+                var wide = Lettering.Measure(text, 20, SKFontStyleWeight.Bold) + 32;
                 var tag = Shapes.Box(mid.X - wide / 2, mid.Y - 20, wide, 40, 20);
                 pen.Fill(tag, SKColors.White);
                 pen.Line(tag, colour, 2.4f);
@@ -116,7 +117,8 @@ internal sealed class UnitArt(Unit unit)
             }
         for (var i = 0; i < members.Count; i++)
         {
-            var (idol, spot) = (members[i], spots[i]);
+            var idol = members[i];
+            var spot = spots[i];
             var circle = Pen.Oval(spot.X, spot.Y, 88, 88);
             pen.Fill(circle, idol.Colour.Light(0.75f), idol.Colour.Light(0.3f));
             pen.Inside(circle, () => pen.At(spot.X, spot.Y + 16, 0, 1.02f, 1.02f, () =>

@@ -68,7 +68,10 @@ internal sealed class FigureModel(Look look)
                 Ink = Pack(paint.Ink, paint.Line), Shade = paint.Shade,
             };
             foreach (var (i, (bone, share)) in pull.Shares.Index())
-                (vertex.Bones, vertex.Shares[i]) = (vertex.Bones | (uint)bones.IndexOf(bone) << 8 * i, share);
+            {
+                vertex.Bones = vertex.Bones | (uint)bones.IndexOf(bone) << 8 * i;
+                vertex.Shares[i] = share;
+            }
             return vertex;
         }
 

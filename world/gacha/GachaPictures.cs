@@ -24,7 +24,9 @@ internal sealed class GachaPictures : PictureMaker
     /// <summary>Its stars side by side, in the dresses of their cards, over its name.</summary>
     private static byte[] Cover(Billing billing) => Canvas.Jpeg(Width, Height, canvas =>
     {
-        var (pen, area, colour) = (new Pen(canvas), new SKRect(0, 0, Width, Height), billing.Stars[0].Idol.Colour);
+        var pen = new Pen(canvas);
+        var area = new SKRect(0, 0, Width, Height);
+        var colour = billing.Stars[0].Idol.Colour;
         canvas.DrawPlace(billing.Scene, area, 0.5f, 1.05f, 1.6f);
         Light.Glow(pen, Width / 2f, 190, 400);
         Light.Rays(pen, Width / 2f, 190, billing.Number, 0.4f);

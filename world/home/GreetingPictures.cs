@@ -20,7 +20,9 @@ internal sealed class GreetingPictures : PictureMaker
     /// <param name="side">How far from the middle the card of stamps stands; the title is above it.</param>
     private static byte[] Background(StampCampaign campaign, float side) => Canvas.Jpeg(Width, Height, canvas =>
     {
-        var (pen, colour, x) = (new Pen(canvas), campaign.Host.Colour, Width / 2f + side);
+        var pen = new Pen(canvas);
+        var colour = campaign.Host.Colour;
+        var x = Width / 2f + side;
         canvas.DrawPlace(campaign.Place, new SKRect(0, 0, Width, Height), blur: 2);
         Light.Glow(pen, Width / 2f - side * 1.6f, 380, 520);
         foreach (var (dx, y, r) in (ReadOnlySpan<(float, float, float)>)[(-330, 200, 22), (320, 190, 26), (366, 240, 14), (-280, 170, 12)])

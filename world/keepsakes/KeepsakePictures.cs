@@ -50,8 +50,10 @@ internal sealed class KeepsakePictures : PictureMaker
 
     private static void Front(SKCanvas canvas, Keepsake card)
     {
-        var (pen, lead) = (new Pen(canvas), Roster.Idol(card.Idols[0]));
-        var (w, h) = (Wide - 2 * Rim, High - Rim - Caption);
+        var pen = new Pen(canvas);
+        var lead = Roster.Idol(card.Idols[0]);
+        var w = Wide - 2 * Rim;
+        var h = High - Rim - Caption;
         pen.Fill(Shapes.Box(0, 0, Wide, High, 0.1f), SKColors.White, Paper);
         pen.At(Rim, Rim, 0, 1, 1, () => pen.Inside(Shapes.Box(0, 0, w, h, 8), () => Photo(canvas, card, w, h)));
         pen.At(56, High - 38, 0, 0.27f, 0.27f, () => Emblem.Draw(pen, lead.Unit));
@@ -60,7 +62,8 @@ internal sealed class KeepsakePictures : PictureMaker
 
     private static void Photo(SKCanvas canvas, Keepsake card, float w, float h)
     {
-        var (pen, area) = (new Pen(canvas), new SKRect(0, 0, w, h));
+        var pen = new Pen(canvas);
+        var area = new SKRect(0, 0, w, h);
         canvas.DrawPlace(card.Place, area, 0.5f, 1, w / 700);
         if (card.Category != Keepsake.Shelf.Birthdays)
         {
@@ -69,7 +72,8 @@ internal sealed class KeepsakePictures : PictureMaker
             Figures(canvas, card, w, h, 0.5f);
             return;
         }
-        var (idol, unit) = (Roster.Idol(card.Idols[0]), w / 1020);
+        var idol = Roster.Idol(card.Idols[0]);
+        var unit = w / 1020;
         string colour = idol.Colour.ToRgba()[..6];
         Stick(canvas, "confetti " + colour, w * 0.7f, h * 0.5f, unit);
         Stick(canvas, "balloons " + colour, w * 0.07f, h * 0.4f, unit * 0.8f);
@@ -100,7 +104,8 @@ internal sealed class KeepsakePictures : PictureMaker
 
     private static void Back(SKCanvas canvas, Keepsake card)
     {
-        var (pen, lead) = (new Pen(canvas), Roster.Idol(card.Idols[0]));
+        var pen = new Pen(canvas);
+        var lead = Roster.Idol(card.Idols[0]);
         var colour = lead.Unit.Main;
         pen.Fill(Shapes.Box(0, 0, Wide, High, 0.1f), Paper, Cream);
         pen.Line(Shapes.Box(22, 22, Wide - 44, High - 44, 14), colour.Fade(0.55f), 4);

@@ -39,7 +39,9 @@ internal sealed class MemorialRows : IRows
 
     private static IEnumerable<KvMasterData> RowsOf(Keepsake card)
     {
-        var (id, lead, hasBack) = (card.Id, Roster.Idol(card.Idols[0]), card.Letter != "");
+        var id = card.Id;
+        var lead = Roster.Idol(card.Idols[0]);
+        var hasBack = card.Letter != "";
         var memorial = Memorial(id, card.Category, card.Title);
         memorial.frontWordId = WordRows.WordOf(lead, card.Line);
         yield return memorial;

@@ -29,7 +29,8 @@ internal sealed class LightPlot(Script script, Choreography dance, List<Shot> sh
         if (dance.IsSoft) Line($"camera effect=gradationOverlay, topColor={Hex(decor.Vivid)}, angle=20, strength=0.26");
         foreach (var (index, passage) in dance.Music.Passages.Index())
         {
-            (now, fade) = (dance.SecondsAt(passage.Bar), passage.IsChorus || index == 0 ? 0 : decor.Beat * 2);
+            now = dance.SecondsAt(passage.Bar);
+            fade = passage.IsChorus || index == 0 ? 0 : decor.Beat * 2;
             var (first, second) = passage.Kind is PassageKind.SecondVerse or PassageKind.Hook or PassageKind.Solo
                 ? (decor.Second, decor.Key) : (decor.Key, decor.Second);
             Line($"printf text={passage.Kind}");

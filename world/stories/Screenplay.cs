@@ -20,7 +20,8 @@ internal sealed partial class Screenplay
     /// <exception cref="FormatException">With file and line.</exception>
     public Screenplay(string file, string text)
     {
-        (File, Folder) = (file, Path.GetFileName(Path.GetDirectoryName(file))!);
+        File = file;
+        Folder = Path.GetFileName(Path.GetDirectoryName(file))!;
         Number = int.TryParse(Path.GetFileNameWithoutExtension(file), out int number) ? number : 0;
         var rows = new Queue<(int Index, string Text)>(text.Split('\n').Select(x => x.Trim()).Index().Where(x => x.Item is [not '#', ..]));
         while (rows.Count > 0)

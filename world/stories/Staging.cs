@@ -140,7 +140,8 @@ internal sealed class Staging
                 textSet target=Episode, text="{episode.Title}"
                 """);
         Say("wait 0.5\ntextClear target=Words\nspriteShow name=Plate, FALSE\nspriteShow name=Window, TRUE");
-        (isCovered, isTitled) = (false, true);
+        isCovered = false;
+        isTitled = true;
     }
 
     private void SetAir(string air)
@@ -173,14 +174,21 @@ internal sealed class Staging
     /// <param name="call">The face with which she calls out, where the episode is not voiced.</param>
     private string Note(Speech speech, Mood? call)
     {
-        var (who, sheet, cue) = (speech.Speaker, "", "");
+        var who = speech.Speaker;
+        var sheet = "";
+        var cue = "";
         lineCount++;
         if (who.Voice is { } voice && episode.IsVoiced)
         {
-            (sheet, cue) = (Use(StorySounds.VoiceSheet(episode.Id)), $"line_{lineCount}");
+            sheet = Use(StorySounds.VoiceSheet(episode.Id));
+            cue = $"line_{lineCount}";
             Voices.Add((voice, cue, speech.Words));
         }
-        else if (who.Voice is { } caller && call is { } face) (sheet, cue) = (Use(StorySounds.CallSheet(caller)), face.ToString());
+        else if (who.Voice is { } caller && call is { } face)
+        {
+            sheet = Use(StorySounds.CallSheet(caller));
+            cue = face.ToString();
+        }
         table.Append($"{lineCount},{who.Id},{who.Name},{Path.GetFileName(sheet)},{cue},{Broken(speech.Words)},\n");
         return $"lines@id::{lineCount}";
     }
@@ -238,7 +246,8 @@ internal sealed class Staging
             Say($"color target={NameOf(gone.Who)}, color={Gone}, duration={(isCovered ? "0" : "0.2")}");
         foreach (var actor in next)
         {
-            var (who, old) = (actor.Who, stage.Find(x => x.Who == actor.Who));
+            var who = actor.Who;
+            var old = stage.Find(x => x.Who == actor.Who);
             if ((actor.Face ?? (old is null ? Mood.Normal : null)) is { } face && face != old?.Face)
                 Say($"texChange name={NameOf(who)}, file={Use(StoryPictures.Figure(who, face))}");
             if (old is null) Say($"posLocal {At(who, next, Aside)}");

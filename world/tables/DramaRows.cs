@@ -40,9 +40,16 @@ internal sealed class DramaRows : IRows
         {
             keyId = episode.Id, title = episode.Title, hasVoice = episode.IsVoiced ? 1 : 0, requiringItemCount = -1,
         };
-        void Belongs(eCHARAGEKI_EVENT owner, int id) => (row.eventType, row.eventId) = (ConvertCharagekiEventTypeToString(owner), id);
-        void Plays(eCHARAGEKI when, string condition) =>
-            (row.type, row.releaseConditionText) = (ConvertCharagekiTypeToString(when), condition);
+        void Belongs(eCHARAGEKI_EVENT owner, int id)
+        {
+            row.eventType = ConvertCharagekiEventTypeToString(owner);
+            row.eventId = id;
+        }
+        void Plays(eCHARAGEKI when, string condition)
+        {
+            row.type = ConvertCharagekiTypeToString(when);
+            row.releaseConditionText = condition;
+        }
 
         bool isBefore = episode.Kind == EpisodeKind.Before;
         switch (episode.Kind)
@@ -50,7 +57,8 @@ internal sealed class DramaRows : IRows
             case EpisodeKind.Before or EpisodeKind.After when episode.IsOfEvent:
                 Belongs(eCHARAGEKI_EVENT.MARATHON_QUEST, episode.QuestId);
                 Plays(isBefore ? eCHARAGEKI.MARATHON_QUEST_BEFORE : eCHARAGEKI.MARATHON_QUEST_AFTER, "イベントのお仕事を進める");
-                (row.requiringItemCount, row.label) = (1, $"第{episode.Play.Episodes.IndexOf(episode) + 1}話");
+                row.requiringItemCount = 1;
+                row.label = $"第{episode.Play.Episodes.IndexOf(episode) + 1}話";
                 break;
             case EpisodeKind.Before or EpisodeKind.After:
                 string quest = Roster.Chapters[episode.Play.Number - 1].Areas.SelectMany(x => x.Quests).ElementAt(episode.Number - 1);
@@ -73,8 +81,11 @@ internal sealed class DramaRows : IRows
                 break;
         }
         if (episode.Play.Folder == "extra")
-            (row.extraStoryId, row.priority, row.thumbnailImagePath) =
-                (episode.Play.Number, 100 - episode.Number, Archive.SceneOf(episode));
+        {
+            row.extraStoryId = episode.Play.Number;
+            row.priority = 100 - episode.Number;
+            row.thumbnailImagePath = Archive.SceneOf(episode);
+        }
         if (episode.Kind is EpisodeKind.Before or EpisodeKind.After)
             row.nextDramaId = episode.Play.Episodes.ElementAtOrDefault(episode.Play.Episodes.IndexOf(episode) + 1)?.Id ?? 0;
         return row;

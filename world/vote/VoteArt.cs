@@ -82,7 +82,8 @@ internal sealed class VoteArt(Production production, bool forCast)
             }
         foreach (var (role, name) in motif.Roles.Index())
         {
-            var (at, colour) = (At(role), SKColor.FromHsl((350 + role * 57) % 360, 70, 74));
+            var at = At(role);
+            var colour = SKColor.FromHsl((350 + role * 57) % 360, 70, 74);
             var frame = Pen.Oval(at.X, at.Y, 47, 47);
             pen.Fill(frame, colour.Light(0.7f), colour);
             pen.Inside(frame, () => Shadow(pen, production.Company[^(role + 1)], at, colour.Shade(0.45f)));

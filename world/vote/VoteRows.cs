@@ -67,7 +67,9 @@ internal sealed class VoteRows : IRows
         foreach (var (m, motif) in play.Motifs.Index())
         {
             var row = play.Row(m);
-            (row.keyId, row.dramaOnStageId, row.priority) = (poll.MotifId(m), poll.Id, Top - m);
+            row.keyId = poll.MotifId(m);
+            row.dramaOnStageId = poll.Id;
+            row.priority = Top - m;
             yield return row;
             foreach (var (r, role) in motif.Roles.Index())
                 yield return new KvMasterDramaOnStageCast

@@ -37,7 +37,12 @@ public class KvDialogKizunaPictureBookKizunaList : Component
         if (Input.PointerPressed()) cachedTapPosition = Input.PointerPosition;
     }
 
-    protected override void OnDestroyed() => (s_CHARACTER_ID, s_ON_ITEM_SELECTED, I) = (0, null, null);
+    protected override void OnDestroyed()
+    {
+        s_CHARACTER_ID = 0;
+        s_ON_ITEM_SELECTED = null;
+        I = null;
+    }
 
     public KvKizunaSet? GetKizunaSet(int sIndex) => kizunaSetList.ElementAtOrDefault(sIndex);
 

@@ -23,12 +23,15 @@ public class KvDialogKizunaPictureBookKizunaListItem : Component
 
     private void ApplyKizunaSetToUI(KvKizunaSet pSet)
     {
-        var (bond, idol, partner) = (pSet.GetUserData(), pSet.GetMainCharacter(), pSet.GetSubCharacter());
+        var bond = pSet.GetUserData();
+        var idol = pSet.GetMainCharacter();
+        var partner = pSet.GetSubCharacter();
         kizunaLevelText.Content = $"{bond.GetLevel()}/{bond.CalcMaxLevel()}";
         kizunaExpGauge.ShowExp(kizunaExpText, bond.CalcCurrentExp(), bond.CalcLevelUpExp());
         kizunaMaxBackground.Enabled = bond.CalcLevelUpExp() == 0;
         defaultBackground.Enabled = !kizunaMaxBackground.Enabled;
-        (leftCharaName.Content, rightCharaName.Content) = (idol.name, partner.name);
+        leftCharaName.Content = idol.name;
+        rightCharaName.Content = partner.name;
         mainCharaIcon.SetCharaData(idol);
         subCharaIcon.SetCharaData(partner);
         frameSelected.Enabled = KvDialogKizunaPictureBookKizunaList.IsSelectedKizunaSet(pSet);

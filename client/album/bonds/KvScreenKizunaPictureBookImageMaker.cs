@@ -19,7 +19,8 @@ public class KvScreenKizunaPictureBookImageMaker : Component
         int level = KvScreenKizunaPictureBook.BondOf(pPair).GetLevel();
         bool isLocked = level == KvDef.MinKizunaLevel;
         var idols = Array.ConvertAll(pPair.GetKizunaCharacterIdsInLive(), KvDef.GetMasterCharacterByMasterCharacterId);
-        (leftNameText.Content, rightNameText.Content) = (idols[0].name, idols[1].name);
+        leftNameText.Content = idols[0].name;
+        rightNameText.Content = idols[1].name;
         idols[0].GetSpriteStandingKizunaLeft(leftCharacterImage.Expect(true), false);
         idols[1].GetSpriteStandingKizunaRight(rightCharacterImage.Expect(true), false);
         leftCharacterImage.ShowSilhouette(isLocked);

@@ -23,6 +23,10 @@ public class KvDialogAlbumSort : KvDialogSortBase
 
     protected override void OnDestroyed() => s_ON_DIALOG_CLOSE = null;
 
-    protected override void CbSaveConditions() =>
-        (KvParamCache.s_ALBUM_FILTER, KvParamCache.s_ALBUM_SORT, KvParamCache.s_ALBUM_ORDER) = (filter, sort, order);
+    protected override void CbSaveConditions()
+    {
+        KvParamCache.s_ALBUM_FILTER = filter;
+        KvParamCache.s_ALBUM_SORT = sort;
+        KvParamCache.s_ALBUM_ORDER = order;
+    }
 }

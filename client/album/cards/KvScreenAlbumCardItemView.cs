@@ -25,7 +25,8 @@ public class KvScreenAlbumCardItemView : Component
     {
         var card = pEntry.master;
         var category = KvMasterManager.GetMasterDataSingle<KvMasterCardCategories>(card.categoryId);
-        var (showPicture, showCategory) = (characterImage.Expect(), categoryIconImage.Expect());
+        var showPicture = characterImage.Expect();
+        var showCategory = categoryIconImage.Expect();
         if (pEntry.isObtained)
         {
             KvScreenAlbumDomain.GetCostumeFromAlbumCardData(pEntry)?.GetSpriteTanzaku(showPicture);

@@ -18,7 +18,8 @@ public class KvScreenAlbumDomain
 
     public KvScreenAlbumDomain(int sCharacterId, KvMasterDataService pMasterDataService, KvUserDataService pUserDataService)
     {
-        (characterId, masterDataService) = (sCharacterId, pMasterDataService);
+        characterId = sCharacterId;
+        masterDataService = pMasterDataService;
         var openings = masterDataService.GetMasterData<KvMasterAlbumCards>().Values;
         cards =
         [

@@ -35,7 +35,8 @@ public class KvCustomMemorialAddMenuScrollItem : Component
 
     public void Refresh()
     {
-        var (data, layout) = (KvCustomMemorialDomain.UserData!, KvCustomMemorialDomain.Layout);
+        var data = KvCustomMemorialDomain.UserData!;
+        var layout = KvCustomMemorialDomain.Layout;
         if (idolUIParent.Active) ShowIdol(data.GetExpressions(item.characterId).Length, layout.ExistIdolItemPlacement(item.characterId));
         else ShowThing(data.GetQuantity((int)item.keyId), layout.GetItemPlacementCount((int)item.keyId));
     }

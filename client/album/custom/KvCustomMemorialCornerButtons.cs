@@ -36,8 +36,10 @@ public class KvCustomMemorialCornerButtons : Component, IDragTarget
     protected override void OnLateFrame()
     {
         if (target == null) return;
-        var (pose, middle) = (target.Pose, reach.LocalPosition.XY());
-        (frame.LocalPosition, frame.Angles) = (new(pose.position, 0), new(0, 0, pose.angle));
+        var pose = target.Pose;
+        var middle = reach.LocalPosition.XY();
+        frame.LocalPosition = new(pose.position, 0);
+        frame.Angles = new(0, 0, pose.angle);
         frame.Size = target.bodyImage.Object.Size * pose.scale;
         Place(deleteButton, -1, 1);
         Place(rotationButton, 1, 1);
@@ -45,7 +47,8 @@ public class KvCustomMemorialCornerButtons : Component, IDragTarget
         rotationButton.Object.Active = scalingButton.Object.Active = target.IsTransformable;
 
         float scale = MathF.Min(pose.scale.X, pose.scale.Y);
-        (scalingDownIcon.Active, scalingUpIcon.Active) = (scale >= MaxScaleSize, scale <= MinScaleSize);
+        scalingDownIcon.Active = scale >= MaxScaleSize;
+        scalingUpIcon.Active = scale <= MinScaleSize;
         scalingUpDownIcon.Active = scale is > MinScaleSize and < MaxScaleSize;
 
         void Place(KvButtonFast button, float x, float y)

@@ -36,8 +36,12 @@ public static partial class KvCustomMemorialDomain
     /// <summary>Call it before asking for the screen.</summary>
     public static void Initialize(int userCustomCardId, bool allowEdit)
     {
-        (targetUserCustomCardId, Editable) = (userCustomCardId, allowEdit);
-        (Layout, initialLayout, currentSnapshotIndex, selectedItemIndex) = (new(), new(), -1, null);
+        targetUserCustomCardId = userCustomCardId;
+        Editable = allowEdit;
+        Layout = new();
+        initialLayout = new();
+        currentSnapshotIndex = -1;
+        selectedItemIndex = null;
         snapshots.Clear();
     }
 
@@ -45,7 +49,9 @@ public static partial class KvCustomMemorialDomain
     public static void Dispose()
     {
         Initialize(targetUserCustomCardId, Editable);
-        (UserData, onLayoutChanged, onSelectedItemChanged) = (null, null, null);
+        UserData = null;
+        onLayoutChanged = null;
+        onSelectedItemChanged = null;
     }
 
     /// <summary>Where undoing ends; before the first edit it is also what is shown.</summary>

@@ -30,7 +30,12 @@ public class KvCustomMemorialDraggableImage : Component, IPointerTarget, IDragTa
     public KvCustomMemorialItemPlacement Pose
     {
         get => new() { position = Object.LocalPosition.XY(), angle = Object.Angles.Z, scale = Object.Scale.XY() };
-        set => (Object.LocalPosition, Object.Angles, Object.Scale) = (new(value.position, 0), new(0, 0, value.angle), new(value.scale, 1));
+        set
+        {
+            Object.LocalPosition = new(value.position, 0);
+            Object.Angles = new(0, 0, value.angle);
+            Object.Scale = new(value.scale, 1);
+        }
     }
 
     public static KvCustomMemorialDraggableImage Create(SceneObject parent) =>
@@ -50,10 +55,13 @@ public class KvCustomMemorialDraggableImage : Component, IPointerTarget, IDragTa
             onComplete?.Invoke();
             return;
         }
-        (shownItem, isLoadingSprite, IsTransformable) = (item, true, item.GetCustomItemType() != CustomItemType.Idol);
+        shownItem = item;
+        isLoadingSprite = true;
+        IsTransformable = item.GetCustomItemType() != CustomItemType.Idol;
         item.GetSpriteAsync(bodyImage.Expect(true, () =>
         {
-            (highlightImage.Sprite, isLoadingSprite) = (bodyImage.Sprite, false);
+            highlightImage.Sprite = bodyImage.Sprite;
+            isLoadingSprite = false;
             onComplete?.Invoke();
         }));
     }
@@ -65,7 +73,8 @@ public class KvCustomMemorialDraggableImage : Component, IPointerTarget, IDragTa
     public void PlayPopupAnimation()
     {
         Tween.Kill(bodyImage.Object, true);
-        (bodyImage.Object.Scale, bodyImage.Alpha) = (new(0, 0, 1), 0);
+        bodyImage.Object.Scale = new(0, 0, 1);
+        bodyImage.Alpha = 0;
         Tween.Value(bodyImage.Object, 0, 1, c_POP_TIME / 2, alpha => bodyImage.Alpha = alpha).With(Ease.Linear);
         Tween.ScaleTo(bodyImage.Object, Vector3.One, c_POP_TIME).With(Ease.OutBack);
     }
@@ -81,7 +90,11 @@ public class KvCustomMemorialDraggableImage : Component, IPointerTarget, IDragTa
     // ---- gestures ----------------------------------------------------------------------------------------
 
     /// <summary>Says what the drag that follows this press is to do.</summary>
-    public void Grasp(ControlMode mode) => (controlMode, onLastPressed) = (mode, Pose);
+    public void Grasp(ControlMode mode)
+    {
+        controlMode = mode;
+        onLastPressed = Pose;
+    }
 
     public void OnPointerDown(PointerEvent e)
     {

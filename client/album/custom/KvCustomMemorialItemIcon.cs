@@ -30,5 +30,9 @@ public class KvCustomMemorialItemIcon : Component
     public void SetInteractable(bool interactable) => button.interactable = interactable;
 
     /// <summary>In place of the one before.</summary>
-    public void OnClickUp(Action? action) => (onClickUp, thumbnailImage.TakesPointer) = (action, action is not null);
+    public void OnClickUp(Action? action)
+    {
+        onClickUp = action;
+        thumbnailImage.TakesPointer = action is not null;
+    }
 }

@@ -52,7 +52,8 @@ public class KvCustomMemorialMainMenu : KvCustomMemorialMenu
 
     protected override void Place(float away)
     {
-        (topArea.LocalPosition, bottomArea.LocalPosition) = (new(0, c_BAR_OUT * away, 0), new(0, -c_BAR_OUT * away, 0));
+        topArea.LocalPosition = new(0, c_BAR_OUT * away, 0);
+        bottomArea.LocalPosition = new(0, -c_BAR_OUT * away, 0);
         rightArea.LocalPosition = new(c_SIDE_OUT * away, 0, 0);
         topArea.Active = bottomArea.Active = rightArea.Active = away < 1;
     }

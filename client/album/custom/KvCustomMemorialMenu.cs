@@ -34,7 +34,8 @@ public abstract class KvCustomMemorialMenu : Component
     public void Open()
     {
         if (isOpen) return;
-        (isOpen, Object.Active) = (true, true);
+        isOpen = true;
+        Object.Active = true;
         OnOpening();
         Slide(1, 0, c_SLIDE_TIME, () => canvasGroup.TakesPointer = true);
     }

@@ -38,6 +38,9 @@ public class KvCustomMemorialResultMenu : KvCustomMemorialMenu
 
     protected override void OnBackKey() => Close();
 
-    protected override void Place(float away) =>
-        (topArea.LocalPosition, bottomArea.LocalPosition) = (new(0, c_BAR_OUT * away, 0), new(0, -c_BAR_OUT * away, 0));
+    protected override void Place(float away)
+    {
+        topArea.LocalPosition = new(0, c_BAR_OUT * away, 0);
+        bottomArea.LocalPosition = new(0, -c_BAR_OUT * away, 0);
+    }
 }

@@ -28,7 +28,9 @@ public class KvCustomMemorialStills : Component
         List<KvCustomMemorialItemPlacement> rest = [.. pPlacements.Where((_, i) => i != sLiveIndex)];
         if (sLiveIndex == liveIndex && rest.SequenceEqual(others) && pShown.Count == images.Count) return;
         LetGo();
-        (images, others, liveIndex) = (pShown, rest, sLiveIndex);
+        images = pShown;
+        others = rest;
+        liveIndex = sLiveIndex;
     }
 
     protected override void OnLateFrame()
@@ -56,12 +58,16 @@ public class KvCustomMemorialStills : Component
             item.Object.Copy(studio.ssCanvas.Object);
             item.canvasGroup.Alpha = 0;
         }
-        var (camera, pixels) = (studio.ssCamera, still.Object.Size * drawnScale);
+        var camera = studio.ssCamera;
+        var pixels = still.Object.Size * drawnScale;
         var picture = new RenderTexture(Math.Max(1, (int)pixels.X), Math.Max(1, (int)pixels.Y));
-        (camera.Target, camera.Background, camera.Enabled) = (picture, Color.Clear, true);
+        camera.Target = picture;
+        camera.Background = Color.Clear;
+        camera.Enabled = true;
         camera.Draw();
         DestroyNow(studio.Object);
-        (still.Sprite, still.Enabled) = (new(picture), true);
+        still.Sprite = new(picture);
+        still.Enabled = true;
     }
 
     private void LetGo()
@@ -71,7 +77,8 @@ public class KvCustomMemorialStills : Component
         foreach (var still in (Image[])[below, above])
         {
             DestroyNow(still.Sprite?.Texture);
-            (still.Sprite, still.Enabled) = (null, false);
+            still.Sprite = null;
+            still.Enabled = false;
         }
     }
 }

@@ -23,7 +23,8 @@ public partial class KvScreenCustomMemorial
         while (captureAnimation.IsPlaying) yield return null;
 
         KvUIAudioPlayer.PlayAnimationSe(AnimationSeCueType.SE_ANI_CARD_01);
-        (cameraFlash.Alpha, cameraFocusParent.Active) = (1, false);
+        cameraFlash.Alpha = 1;
+        cameraFocusParent.Active = false;
         yield return CreateScreenShotProcess();
         ShowResult(true);
         Tween.Value(cameraFlash, 1, 0, c_FLASH_TIME, alpha => cameraFlash.Alpha = alpha).With(Ease.Linear);
@@ -59,8 +60,11 @@ public partial class KvScreenCustomMemorial
         }
     }
 
-    private void ShowResult(bool isShown) =>
-        (screenShotResultBase.Active, draggableImagesParent.Parent!.Active) = (isShown, !isShown);
+    private void ShowResult(bool isShown)
+    {
+        screenShotResultBase.Active = isShown;
+        draggableImagesParent.Parent!.Active = !isShown;
+    }
 
     private void DestroyScreenShot()
     {

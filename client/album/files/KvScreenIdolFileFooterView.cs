@@ -43,14 +43,19 @@ public class KvScreenIdolFileFooterView : Component
     /// <param name="sCharacterId">One who is not listed stands for the usual first choice.</param>
     public void Initialize(List<KvMasterCharacter> pIdols, Action<int> cbSelect, int sCharacterId, bool bIsTutorial)
     {
-        (masterCharacters, onSelectIdol) = (pIdols, cbSelect);
+        masterCharacters = pIdols;
+        onSelectIdol = cbSelect;
         selectedIdolIndex = pIdols.FindIndex(idol => idol.masterCharacterId == sCharacterId);
         if (selectedIdolIndex < 0) selectedIdolIndex = bIsTutorial ? 0 : Math.Min(c_DEFAULT_SELECT_IDOL_INDEX, pIdols.Count - 1);
         scroolLoop = pIdols.Count >= (bIsTutorial ? c_TUTORIAL_MIN_ITEM_TO_LOOP : c_MIN_ITEM_TO_LOOP);
         selectPosFromCetner = bIsTutorial ? 0 : c_INITIAL_POSITION_FROM_CENTER;
         nextBtn.OnClickUp(() => idolLoopList.MoveNextItem(c_CHANGE_IDOL_EFFECT_DURATION, c_EASE));
         prevBtn.OnClickUp(() => idolLoopList.MovePrevItem(c_CHANGE_IDOL_EFFECT_DURATION, c_EASE));
-        if (bIsTutorial) (loopRect.Width, barRect.Height) = (c_LOOP_WIDTH_IN_TUTORIAL, c_BAR_HEIGHT_IN_TUTORIAL);
+        if (bIsTutorial)
+        {
+            loopRect.Width = c_LOOP_WIDTH_IN_TUTORIAL;
+            barRect.Height = c_BAR_HEIGHT_IN_TUTORIAL;
+        }
         CreateList();
         if (pIdols.Count > 0) Select(selectedIdolIndex);
     }

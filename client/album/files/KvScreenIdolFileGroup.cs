@@ -69,7 +69,9 @@ public class KvScreenIdolFileGroup : Component
 
     protected override void OnDestroyed()
     {
-        (BackScreenType, s_SELECTED_UNIT_ID, s_SELECTED_CHARACTER_ID) = (eSCREENPATHTYPE.MENU, c_NONE, c_NONE);
+        BackScreenType = eSCREENPATHTYPE.MENU;
+        s_SELECTED_UNIT_ID = c_NONE;
+        s_SELECTED_CHARACTER_ID = c_NONE;
         domain.UnLoadSprites();
         domain.UnloadVoice();
         if (modelViewerBehaviour != null) DestroyNow(modelViewerBehaviour.Object);

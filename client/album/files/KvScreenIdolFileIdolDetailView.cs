@@ -67,8 +67,12 @@ public class KvScreenIdolFileIdolDetailView : Component
         romanNameText.Content = WithInitial(pIdol.nameRoman.ToUpperInvariant());
         var profile = KvMasterManager.GetMasterDataSingle<KvMasterCharacterProfiles>(pIdol.masterCharacterId) ?? new();
         ageText.Content = string.Format(c_AGE_FORMAT, profile.AgeWithoutUnit());
-        (jobText.Content, commentText.Content, birthDayText.Content) = (profile.formerJob, profile.comment, profile.birthday);
-        (bloodTypeText.Content, heightText.Content, weightText.Content) = (profile.bloodType, profile.height, profile.weight);
+        jobText.Content = profile.formerJob;
+        commentText.Content = profile.comment;
+        birthDayText.Content = profile.birthday;
+        bloodTypeText.Content = profile.bloodType;
+        heightText.Content = profile.height;
+        weightText.Content = profile.weight;
 
         string WithInitial(string name) =>
             name.Length == 0 ? "" : string.Format(c_NAME_FORMAT, fontColorList[pIdol.element], name[0], name[1..]);
@@ -78,7 +82,8 @@ public class KvScreenIdolFileIdolDetailView : Component
     {
         foreach (var label in labelTexts) label.Color = fontColorList[sElement];
         foreach (var line in dotLines) line.Color = dotColorList[sElement];
-        (fileTopColorImage.Color, fileTopColorImage.Lower) = (dotColorList[sElement], fontColorList[sElement]);
+        fileTopColorImage.Color = dotColorList[sElement];
+        fileTopColorImage.Lower = fontColorList[sElement];
         jobBgImage.Color = commentBgImage.Color = groundColorList[sElement];
     }
 

@@ -62,7 +62,8 @@ public class KvScreenIdolFileIdolView : Component
         pIdol.GetSpriteStanding(idolImage.Expect(true) + idolShadowImage.Expect(true), false);
         pIdol.GetSpriteCatchCopy(catchCopyImage.Expect(true), false);
         UnloadChibiChara();
-        (currentCharaId, isLoadingChibiChara) = (pIdol.keyId, false);
+        currentCharaId = pIdol.keyId;
+        isLoadingChibiChara = false;
         show3dViewButton.Enabled = is3dViewModeAvailable(pIdol);
         show3dViewButtonGrayOut.Active = !show3dViewButton.Enabled;
         entrance.Rewind();
@@ -108,7 +109,8 @@ public class KvScreenIdolFileIdolView : Component
                 Destroy(loaded.Object);
                 return;
             }
-            (chibiChara, isLoadingChibiChara) = (loaded, false);
+            chibiChara = loaded;
+            isLoadingChibiChara = false;
             PlaceChibiChara();
         }, bShadow: true, bBirthday: true);
     }

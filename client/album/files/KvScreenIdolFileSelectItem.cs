@@ -43,7 +43,8 @@ public class KvScreenIdolFileSelectItem : Component
             Footer.SetSelectedIdol(masterCharacter!, true);
             return;
         }
-        var (parentList, animPlayer) = (Footer.idolLoopList, Footer.ringAnim);
+        var parentList = Footer.idolLoopList;
+        var animPlayer = Footer.ringAnim;
         if (thisItem.IsMoved() || centerd || animPlayer.isPlaying) return;
         var start = new Vector4(animPlayer.Object.LocalPosition, 0);
         parentList.isSnapItem = false;

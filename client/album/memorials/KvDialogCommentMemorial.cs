@@ -31,7 +31,8 @@ public class KvDialogCommentMemorial : Component
             ? c_MEMORIAL_COMMENT__DISPLAY_LIMIT_INPUT1 : c_MEMORIAL_COMMENT__DISPLAY_LIMIT_INPUT2, card.commentLength);
         foreach (var (i, field) in inputFields.Index())
         {
-            (field.textMaxLength, field.Object.Active) = (card.commentLength, i < card.commentCount);
+            field.textMaxLength = card.commentLength;
+            field.Object.Active = i < card.commentCount;
             field.SetOnFinishedSetText(CheckLines);
         }
         CheckLines();

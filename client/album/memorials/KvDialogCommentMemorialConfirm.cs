@@ -19,7 +19,8 @@ public class KvDialogCommentMemorialConfirm : Component
 
     protected override void OnStarted()
     {
-        var (card, lines) = (s_MemorialCard!, s_Comments);
+        var card = s_MemorialCard!;
+        var lines = s_Comments;
         detail.Content = KvLocalizeManager.Format(c_MEMORIAL__DISPLAY_CONFIRM_COMMENT, card.commentTitle);
         KvDialogCommentMemorial.ShowLines(comments, lines);
         cancelButton.OnClickUp(thisDialog.CloseDialog);

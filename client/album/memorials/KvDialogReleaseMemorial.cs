@@ -33,12 +33,17 @@ public class KvDialogReleaseMemorial : Component
         string currency = currencyText.Content = KvDef.GetItemName(card.currencyId, card.currencyType, false, true);
         informationText.Content = KvLocalizeManager.Format(c_MEMORIAL__CONFIRM_RELEASE_MEMORIAL, currency, card.requiredQuantity);
         currencyShortageText.Content = KvLocalizeManager.Format(c_MEMORIAL__NOT_ENOUGH_CURRENCY, currency);
-        (currencyCurrentText.Content, currencyAfterUseText.Content) = ($"{Held(card)}", $"{Held(card) - card.requiredQuantity}");
+        currencyCurrentText.Content = $"{Held(card)}";
+        currencyAfterUseText.Content = $"{Held(card) - card.requiredQuantity}";
         currencyShortageText.Object.Active = IsCurrencyShortage(card);
         unlockButton.Object.Active = imageNumArrowObject.Active = currencyAfterUseText.Object.Active = !IsCurrencyShortage(card);
     }
 
-    protected override void OnDestroyed() => (s_MEMORIAL_CARD, s_MEMORIAL_RELEASE_SUCCEEDED) = (null, null);
+    protected override void OnDestroyed()
+    {
+        s_MEMORIAL_CARD = null;
+        s_MEMORIAL_RELEASE_SUCCEEDED = null;
+    }
 
     private void Release(KvMasterMemorialCard pCard)
     {
@@ -46,7 +51,9 @@ public class KvDialogReleaseMemorial : Component
         KvAPIManager.ReqAPI<KvResponseReleaseMemorialCard>(KvAPIDef.eAPITYPE.RELEASE_MEMORIAL_CARDS, response =>
         {
             KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
-            var (item, point, card) = (response.user.item, response.user.point, response.user.memorial.card);
+            var item = response.user.item;
+            var point = response.user.point;
+            var card = response.user.memorial.card;
             if (item.id != 0) KvUserData.GetUserItems().SetItemQuantity(item.id, item.itemId, item.quantity, item.endAt, true);
             if (point.pointId != 0) KvUserData.GetUserDataCommon().SetPoints(new KvResponsePoints { points = [point] });
             thisDialog.SetOnPopDownEnd(() =>

@@ -22,7 +22,9 @@ public class KvScreenMemorialCardCategoryItem : Component
 
     public void SetData(KvMasterMemorialCategory pCategory, bool bHasNew)
     {
-        (masterCategory, V_TITLE.Content, newIcon.Active) = (pCategory, pCategory.title, bHasNew);
+        masterCategory = pCategory;
+        V_TITLE.Content = pCategory.title;
+        newIcon.Active = bHasNew;
         pCategory.RequestThumbnail(thumbnailImage.Expect(true));
     }
 }

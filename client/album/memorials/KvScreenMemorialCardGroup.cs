@@ -89,7 +89,8 @@ public class KvScreenMemorialCardGroup : Component
 
     private void Take(KvResponseMemorialCards.Memorial pOwned, KvLoadCounter pLoads)
     {
-        (ownMemorialCards, customCards) = (pOwned.cards, pOwned.customCards);
+        ownMemorialCards = pOwned.cards;
+        customCards = pOwned.customCards;
         foreach (var card in customCards)
             if (card.GetMasterMemorial() is { } memorial && KvCustomMemorialTile.Load(card.id) is { } picture)
                 composedPictures[memorial] = picture;

@@ -18,7 +18,11 @@ public class KvScreenMemorialCardList : KvScreenMemorialCardPage
 
     protected override void OnCreated() => I = this;
 
-    protected override void OnDestroyed() => (I, s_CATEGORY_ID) = (null, 0);
+    protected override void OnDestroyed()
+    {
+        I = null;
+        s_CATEGORY_ID = 0;
+    }
 
     protected override void Build() => CreateGrid((categorizedMemorials = Group.GetMemorials(s_CATEGORY_ID)).Count);
 

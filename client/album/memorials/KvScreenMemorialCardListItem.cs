@@ -33,8 +33,10 @@ public class KvScreenMemorialCardListItem : Component
     /// <param name="pComposed">What the player has made of it; null for the memorial's own picture.</param>
     public void SetData(KvMasterMemorial pMemorial, bool bIsReleased, bool bIsViewed, Sprite? pComposed)
     {
-        (titleText.Content, newIcon.Active) = (pMemorial.title, bIsReleased && !bIsViewed);
-        (thisButton.Enabled, memorialLockObject.Active) = (bIsReleased, !bIsReleased);
+        titleText.Content = pMemorial.title;
+        newIcon.Active = bIsReleased && !bIsViewed;
+        thisButton.Enabled = bIsReleased;
+        memorialLockObject.Active = !bIsReleased;
         memorialCardImage.Color = bIsReleased ? Color.White : c_LOCKED_MEMORIAL_COLOR;
         var cbOnPicture = memorialCardImage.Expect(true);
         if (pComposed != null) cbOnPicture(pComposed);

@@ -28,11 +28,16 @@ public abstract class KvScreenMemorialCardPage : Component
         int rows = Math.Max((sCount - 1) / thisScrollGrid.lineNum + 1, c_MIN_GRID_LINE);
         float gap = thisScrollGrid.spacePerItem, stride = thisScrollGrid.itemToClone!.heightY + gap;
         foreach (var line in horizontalGridContent.Children.ToArray()) DestroyNow(line);
-        foreach (var line in verticalGridLines) (line.Height, line.Active) = (stride * rows, sCount > 0);
+        foreach (var line in verticalGridLines)
+        {
+            line.Height = stride * rows;
+            line.Active = sCount > 0;
+        }
         for (int row = 1; row < rows && sCount > 0; row++)
         {
             var line = horizontalGridLine.Copy(horizontalGridContent);
-            (line.LocalPosition, line.Active) = (new(0, gap / 2 - stride * row, 0), true);
+            line.LocalPosition = new(0, gap / 2 - stride * row, 0);
+            line.Active = true;
         }
     }
 }

@@ -23,8 +23,11 @@ public class KvScreenVoiceListItemView : Component
 
     public void SetData(string pTitle, bool bHasVoice, bool bIsNew, bool bIsReleased, string pCondition)
     {
-        (titleText.Content, conditionText.Content) = (pTitle, pCondition);
-        (voiceIcon.Active, newIcon.Active) = (bHasVoice, bIsNew && bIsReleased);
-        (playVoiceBtn.Enabled, grayOutRoot.Active) = (bIsReleased, !bIsReleased);
+        titleText.Content = pTitle;
+        conditionText.Content = pCondition;
+        voiceIcon.Active = bHasVoice;
+        newIcon.Active = bIsNew && bIsReleased;
+        playVoiceBtn.Enabled = bIsReleased;
+        grayOutRoot.Active = !bIsReleased;
     }
 }

@@ -23,8 +23,12 @@ public class KvScreenVoiceListView : Component
 
     public void SetPossession(int sReleased, int sTotal) => possessionText.Content = $"{sReleased}/{sTotal}";
 
-    public void DisplayWord(string pText, bool bHasVoice) =>
-        (wordObj.Active, wordText.Content, voiceIcon.Active) = (true, pText, bHasVoice);
+    public void DisplayWord(string pText, bool bHasVoice)
+    {
+        wordObj.Active = true;
+        wordText.Content = pText;
+        voiceIcon.Active = bHasVoice;
+    }
 
     public void ToggleVoiceIcon(bool bIsPlaying) => playVoiceImage.Sprite = bIsPlaying ? playVoiceSprite : stopVoiceSprite;
 }

@@ -116,7 +116,8 @@ public static partial class KvDef
         dates.DayNames = [.. days.Select(d => $"{d}曜日")];
         dates.MonthNames = dates.MonthGenitiveNames = months;
         dates.AbbreviatedMonthNames = dates.AbbreviatedMonthGenitiveNames = months;
-        (dates.AMDesignator, dates.PMDesignator) = ("午前", "午後");
+        dates.AMDesignator = "午前";
+        dates.PMDesignator = "午後";
         return CultureInfo.ReadOnly(culture);
     }
 }

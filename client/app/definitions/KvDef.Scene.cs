@@ -34,7 +34,11 @@ public static partial class KvDef
         Span<Vector3> corners = stackalloc Vector3[4];
         pRect.GetCorners(corners);
         min = max = corners[0];
-        foreach (var corner in corners) (min, max) = (Vector3.Min(min, corner), Vector3.Max(max, corner));
+        foreach (var corner in corners)
+        {
+            min = Vector3.Min(min, corner);
+            max = Vector3.Max(max, corner);
+        }
     }
 
     public static Sprite? LoadSpriteFromTexture(Texture? pTexture) => pTexture is null ? null : new Sprite(pTexture);

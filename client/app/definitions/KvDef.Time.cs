@@ -42,8 +42,11 @@ public static partial class KvDef
     public static string CreateItemExpirationDateString(long endAt) => endAt < 1 ? ""
         : string.Format(Culture, Message("common/expiration_date_format"), ConvertUnixTimeToString(endAt, DateFormatDetail));
 
-    public static void DevideSecondToMinuteAndSeconds(int secondsInAll, out int minutes, out int seconds) =>
-        (minutes, seconds) = (secondsInAll / 60, secondsInAll % 60);
+    public static void DevideSecondToMinuteAndSeconds(int secondsInAll, out int minutes, out int seconds)
+    {
+        minutes = secondsInAll / 60;
+        seconds = secondsInAll % 60;
+    }
 
     /// <summary>The text of a code, or the code itself where the table has none.</summary>
     private static string Message(string code) => KvLocalizeManager.GetMessage(code)?.message ?? code;

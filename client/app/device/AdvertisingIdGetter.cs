@@ -11,7 +11,8 @@ public static class AdvertisingIdGetter
     /// <summary>A routine that ends when the answer is there.</summary>
     public static IEnumerator RequestAdvertisingIdAsync(Action<string> onSuccessArg, Action<string> onFailureArg)
     {
-        (onSuccess, onFailure) = (onSuccessArg, onFailureArg);
+        onSuccess = onSuccessArg;
+        onFailure = onFailureArg;
         OnCompleteGetAdvertisingId("", false, "It is unable to get Advertising Id.");
         while (!hasAdvertisingId) yield return null;
     }

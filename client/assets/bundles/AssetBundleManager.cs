@@ -48,7 +48,11 @@ public sealed class AssetBundleManager : ImmortalSingletonComponent<AssetBundleM
     {
         bool hasEnded = false;
         Bundle? bundle = null;
-        BundleCache.Fetch(AssetBundleDef.GetAssetBundleManifestURL(), 0, result => (bundle, hasEnded) = (result, true));
+        BundleCache.Fetch(AssetBundleDef.GetAssetBundleManifestURL(), 0, result =>
+        {
+            bundle = result;
+            hasEnded = true;
+        });
         yield return Wait.Until(() => hasEnded);
         if (bundle?.Load<string>(AssetBundleManifest.AssetName) is { } list && AssetBundleManifest.Parse(list) is { } manifest)
             AssetBundleDef.Manifest = manifest;

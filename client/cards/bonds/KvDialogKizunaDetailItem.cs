@@ -9,7 +9,9 @@ public class KvDialogKizunaDetailItem : Component
     /// <param name="sLevel">That of the bond.</param>
     public void SetKizunaData(KvMasterCharacterFriendshipEvents pEvent, int sLevel)
     {
-        (textReleaseLevel.Content, textKizunaPerformanceName.Content) = ($"{pEvent.level}", pEvent.name);
-        (released.Active, locked.Active) = (sLevel >= pEvent.level, sLevel < pEvent.level);
+        textReleaseLevel.Content = $"{pEvent.level}";
+        textKizunaPerformanceName.Content = pEvent.name;
+        released.Active = sLevel >= pEvent.level;
+        locked.Active = sLevel < pEvent.level;
     }
 }

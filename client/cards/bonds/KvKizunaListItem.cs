@@ -37,16 +37,19 @@ public class KvKizunaListItem : Component
         // The gain lies under what was there before, and shows beyond its end.
         uppedKizunaExpGauge.ShowExp(kizunaExpText, exp, span);
         kizunaExpGauge.UpdateGauge(span < 1 ? gained > 0 ? 0 : 1 : (float)Math.Max(0, exp - gained) / span);
-        (uppedKizunaExpText.Object.Active, uppedKizunaExpText.Content) = (gained > 0, $"+{gained}");
+        uppedKizunaExpText.Object.Active = gained > 0;
+        uppedKizunaExpText.Content = $"+{gained}";
         frameComplete.Active = bond.GetLevel() >= bond.CalcMaxLevel();
-        (performanceEffects.Active, iconInFormation.Active) = (set.GetIsPerformance(), set.GetIsInFormation());
+        performanceEffects.Active = set.GetIsPerformance();
+        iconInFormation.Active = set.GetIsInFormation();
         Show(set.GetMainCharacter(), leftCharaName, mainCharaIcon, ref mainCharaId);
         Show(set.GetSubCharacter(), rightCharaName, subCharaIcon, ref subCharaId);
 
         static void Show(KvMasterCharacter idol, Text name, KvCharaIcon icon, ref long shownId)
         {
             if (shownId == idol.keyId) return;
-            (shownId, name.Content) = (idol.keyId, idol.name);
+            shownId = idol.keyId;
+            name.Content = idol.name;
             icon.SetCharaData(idol);
         }
     }

@@ -47,7 +47,8 @@ public class KvDialogRecommendDeckEdit : Component
 
     private void Select(eSEARCH_TYPE type, eSEARCH_STATUS status)
     {
-        (currentSelectSearchType, currentSelectSearchStatus) = (type, status);
+        currentSelectSearchType = type;
+        currentSelectSearchStatus = status;
         searchTypeButtonList.ToggleOnly((int)type);
         searchStatusButtonList.ToggleOnly((int)status);
     }

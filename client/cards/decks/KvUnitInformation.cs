@@ -138,7 +138,9 @@ public class KvUnitInformation : Component
             return;
         }
         var sum = deck.SumParams(InputParameter.cardStatusType);
-        (textVocal.Content, textDance.Content, textVisual.Content) = ($"{sum.vocalPoint}", $"{sum.dancePoint}", $"{sum.visualPoint}");
+        textVocal.Content = $"{sum.vocalPoint}";
+        textDance.Content = $"{sum.dancePoint}";
+        textVisual.Content = $"{sum.visualPoint}";
         textTotal.Content = WithGuest(sum.GetTotalAllParam(), InputParameter.additionalStatus, n => $"{n}");
         textFan.Content = WithGuest(deck.GetMainCards().Sum(card => (long)(card.GetUserCharacter()?.fansCount ?? 0)),
             InputParameter.additionalFanCount, n => KvDef.CreatePeopleNumString(n, true));

@@ -9,7 +9,8 @@ public class KvUnitInformationListItem : KvDeckPageBase
 
     protected override void AddSlot(int sSlot, KvFaceIcon.eSIZE eSize, SceneObject pParent)
     {
-        var (panel, param) = (unitInformation, unitInformation.InputParameter);
+        var panel = unitInformation;
+        var param = unitInformation.InputParameter;
         var card = panel.GetUserDeck(item.itemIndex).GetCard(sSlot);
         bool isMain = sSlot < KvUserDeck.DefaultMaxCardCount;
         var icon = KvFaceIcon.LoadFaceIcon(pParent, eSize);

@@ -18,7 +18,10 @@ public class KvCardCostumeFrames : Component, INameScope
     /// <param name="pChangeButton">Works for a card that has a second costume and has earned it.</param>
     public void SetUp(KvUserCard pCard, KvIdolDetalDialogState pState, KvButtonFast pChangeButton, Text pFlavorText)
     {
-        (userCard, state, flavorText, enteringCostumeId) = (pCard, pState, pFlavorText, pCard.currentCostume.id);
+        userCard = pCard;
+        state = pState;
+        flavorText = pFlavorText;
+        enteringCostumeId = pCard.currentCostume.id;
         pChangeButton.SetUsable(pCard.isChanged && !pCard.GetMasterCard().IsChangeOnly());
         pChangeButton.OnClickUp(SwitchCostume);
         UpdateCostumeImage(false);
@@ -44,7 +47,8 @@ public class KvCardCostumeFrames : Component, INameScope
         userCard.RequestChangeCurrentCostume(() => userCard.RequestChangeCurrentLiveCostume(() =>
         {
             KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
-            (sendingRequest, enteringCostumeId) = (false, userCard.currentCostume.id);
+            sendingRequest = false;
+            enteringCostumeId = userCard.currentCostume.id;
             cbNext?.Invoke();
         }));
     }
@@ -52,7 +56,8 @@ public class KvCardCostumeFrames : Component, INameScope
     private void SwitchCostume()
     {
         if (userCard.GetSwitchingCostume() is not { } other) return;
-        (userCard.currentCostume.id, userCard.currentCostume.cardCostumeId) = (other.id, other.cardCostumeId);
+        userCard.currentCostume.id = other.id;
+        userCard.currentCostume.cardCostumeId = other.cardCostumeId;
         UpdateCostumeImage(true);
     }
 

@@ -24,7 +24,8 @@ public class KvCardSheet : Component, INameScope
         static bool Show(int performanceId, Text name, Text detail)
         {
             if (KvDef.SearchPerformance(performanceId) is not { } performance) return false;
-            (name.Content, detail.Content) = (performance.name, performance.DescribeEffects(c_SEPARATE_SKILL));
+            name.Content = performance.name;
+            detail.Content = performance.DescribeEffects(c_SEPARATE_SKILL);
             return true;
         }
     }
@@ -51,6 +52,10 @@ public class KvCardSheet : Component, INameScope
         limitBreakLevelText.Content = $"{pCard.limitBreakingsMaxCount}/{pCard.limitBreakingsMaxCount}";
     }
 
-    public void SetParameters(int sVocal, int sDance, int sVisual) =>
-        (charaVocalText.Content, charaDanceText.Content, charaVisualText.Content) = ($"{sVocal}", $"{sDance}", $"{sVisual}");
+    public void SetParameters(int sVocal, int sDance, int sVisual)
+    {
+        charaVocalText.Content = $"{sVocal}";
+        charaDanceText.Content = $"{sDance}";
+        charaVisualText.Content = $"{sVisual}";
+    }
 }

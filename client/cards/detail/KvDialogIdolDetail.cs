@@ -26,7 +26,10 @@ public class KvDialogIdolDetail : Component
     public static void SetInputParam(KvUserCard userCard, KvIdolDetalDialogState state, bool doUnloadImage, Action? onClose = null)
     {
         state.userCharacter ??= userCard.GetUserCharacter();
-        (s_UserCard, s_IdolDetalDialogState, s_IsUnloadImage, s_OnDialogClose) = (userCard, state, doUnloadImage, onClose);
+        s_UserCard = userCard;
+        s_IdolDetalDialogState = state;
+        s_IsUnloadImage = doUnloadImage;
+        s_OnDialogClose = onClose;
     }
 
     /// <summary>With its buttons, and with the marks that matter to a kind of deck. Nothing for an empty icon.</summary>

@@ -38,7 +38,8 @@ public class KvDialogMaxParamCardDetail : Component
 
     private void ShowCostume(bool isCostumeChanged)
     {
-        (defaultCostumeCharacterImage.Active, changedCostumeCharacterImage.Active) = (!isCostumeChanged, isCostumeChanged);
+        defaultCostumeCharacterImage.Active = !isCostumeChanged;
+        changedCostumeCharacterImage.Active = isCostumeChanged;
         int type = (int)(isCostumeChanged ? KvDef.eCHANGE_STATE.CHANGE : KvDef.eCHANGE_STATE.NOT_CHANGE);
         var costume = KvMasterManager.GetMasterData<KvMasterCardCostume>().Values
             .FirstOrDefault(row => row.cardId == masterCard.keyId && row.GetCostumeTypeId() == type);

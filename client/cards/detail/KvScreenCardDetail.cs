@@ -24,8 +24,10 @@ public class KvScreenCardDetail : Component, IShowsHoldings
     public static void SetInputParam(KvUserCard pUserCard, KvUserCharacter pUserCharacter, eSCREENPATHTYPE eBackScreentType,
                                      bool bIsActionButtonVisiable)
     {
-        (s_UserCard, s_UserCharacter) = (pUserCard, pUserCharacter);
-        (s_BackScreenType, s_IsActionButtonVisiable) = (eBackScreentType, bIsActionButtonVisiable);
+        s_UserCard = pUserCard;
+        s_UserCharacter = pUserCharacter;
+        s_BackScreenType = eBackScreentType;
+        s_IsActionButtonVisiable = bIsActionButtonVisiable;
     }
 
     public static void SetUserCard(KvUserCard pUserCard) => s_UserCard = pUserCard;

@@ -20,7 +20,8 @@ public class KvDialogLimitBreakResultListItem : Component
         icon.SetCardData(pEntry.GetUserCard());
         icon.SetLimitBreakIconActive(false);
 
-        (V_BEFORE_LIMITBREAK.Content, V_AFTER_LIMITBREAK.Content) = (Count(before), Count(after));
+        V_BEFORE_LIMITBREAK.Content = Count(before);
+        V_AFTER_LIMITBREAK.Content = Count(after);
         if (!hasRisen) V_BEFORE_LIMITBREAK.Color = limitBreakMaxColor;
         V_AFTER_LIMITBREAK.Object.Active = limitBreakCursor.Active = hasRisen;
         V_LIMITBREAK_MAX_TEXT.Object.Active = after >= max || !hasRisen;

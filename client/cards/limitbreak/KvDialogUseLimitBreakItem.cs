@@ -47,7 +47,11 @@ public class KvDialogUseLimitBreakItem : Component
         }
     }
 
-    protected override void OnDestroyed() => (s_MasterCard, s_UserCard) = (null, null);
+    protected override void OnDestroyed()
+    {
+        s_MasterCard = null;
+        s_UserCard = null;
+    }
 
     private int CountLeftLimitBreakItem() => KvUserData.GetUserItems().SearchUsableItems()
         .Find(item => item.itemId == selectedCondition.itemId && item.GetQuantity() > 0)?.GetQuantity() ?? 0;
@@ -69,7 +73,8 @@ public class KvDialogUseLimitBreakItem : Component
         plusButton.SetUsable(CanAdd());
         minusButton.SetUsable(limitBreakCount > 1);
         setupLimitBreakText.Content = $"{limitBreakCount}";
-        (countBeforePossesionItemText.Content, countAfterPossesionItemText.Content) = ($"{held}", $"{held - Price}");
+        countBeforePossesionItemText.Content = $"{held}";
+        countAfterPossesionItemText.Content = $"{held - Price}";
         bool canPay = held >= Price;
         limitBreakButton.Object.Active = cancelButton.Object.Active = canPay;
         countAfterPossesionItemText.Object.Active = arrowImage.Active = canPay;
@@ -83,7 +88,8 @@ public class KvDialogUseLimitBreakItem : Component
         List<KvLimitBreakCardData> entries = [new(userCard, userCard.limitBreakingsCount, userCard.limitBreakingsCount + limitBreakCount)];
         KvAPIManager.ReqAPI<KvResponseUseLimitBreakItem>(KvAPIDef.eAPITYPE.USE_LIMIT_BREAK_ITEM, response =>
         {
-            var (cards, card) = (KvUserData.GetUserCards(), response.user.card);
+            var cards = KvUserData.GetUserCards();
+            var card = response.user.card;
             KvUserData.GetUserItems().ReduceItem(selectedCondition.itemId, Price, true);
             cards.UpdateLimitBreakCount(card.cardId, card);
             KvScreenCardDetail.SetUserCard(cards.SearchCardFromCardId(card.cardId)!);

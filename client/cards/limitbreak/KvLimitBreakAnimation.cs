@@ -56,13 +56,15 @@ public class KvLimitBreakAnimation : Component
     /// <param name="bIsWhiteOut">The screen before has gone white, and the first card comes out of that.</param>
     public void InitAnimation(bool bIsWhiteOut, Action? pCbAnimationEnd)
     {
-        (isWhiteOut, cbAnimationEnd) = (bIsWhiteOut, pCbAnimationEnd);
+        isWhiteOut = bIsWhiteOut;
+        cbAnimationEnd = pCbAnimationEnd;
         InitAnimation();
     }
 
     public void InitAnimation()
     {
-        (animationProcess, currentLimitBreakCardIndex) = (eANIM_PROCESS.SLIDE_IDOL, 0);
+        animationProcess = eANIM_PROCESS.SLIDE_IDOL;
+        currentLimitBreakCardIndex = 0;
         stage.SetDisable();
     }
 

@@ -9,9 +9,16 @@ public class KvLimitBreakCardData
 
     public KvLimitBreakCardData(KvUserCard pUserCard, int sBeforeCount, int sAfterCount)
     {
-        (userCard, masterCard) = (pUserCard, pUserCard.GetMasterCard());
-        (startCount, currnetCount, endCount) = (sBeforeCount, sBeforeCount, sAfterCount);
-        KvDef.GetCardCostumeFromUserCard(pUserCard).GetSpriteFullScreen(sprite => (mydeskIamge, HasPicture) = (sprite, true));
+        userCard = pUserCard;
+        masterCard = pUserCard.GetMasterCard();
+        startCount = sBeforeCount;
+        currnetCount = sBeforeCount;
+        endCount = sAfterCount;
+        KvDef.GetCardCostumeFromUserCard(pUserCard).GetSpriteFullScreen(sprite =>
+        {
+            mydeskIamge = sprite;
+            HasPicture = true;
+        });
         SetLimitBreakCount(sAfterCount);
     }
 

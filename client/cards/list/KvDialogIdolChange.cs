@@ -37,7 +37,9 @@ public class KvDialogIdolChange : KvDialogIdolDecisionBase
         foreach (var costume in Costumes) costume.UnloadSpriteFullScreen();
         s_BeforeUserCard?.GetMasterCard()?.GetMasterCharacter().UnloadSpritesForCard(false);
         s_AfterUserCard?.GetMasterCard()?.GetMasterCharacter().UnloadSpritesForCard(false);
-        (I, s_BeforeUserCard, s_AfterUserCard) = (null, null, null);
+        I = null;
+        s_BeforeUserCard = null;
+        s_AfterUserCard = null;
     }
 
     /// <summary>In the tutorial the only other way out is to quit the game.</summary>

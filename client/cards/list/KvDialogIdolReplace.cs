@@ -16,7 +16,12 @@ public class KvDialogIdolReplace : KvDialogIdolDecisionBase
 
     protected override void OnCreated() => I = this;
 
-    protected override void OnDestroyed() => (I, s_BeforeUserCard, s_AfterUserCard) = (null, null, null);
+    protected override void OnDestroyed()
+    {
+        I = null;
+        s_BeforeUserCard = null;
+        s_AfterUserCard = null;
+    }
 
     protected override void OnStarted()
     {

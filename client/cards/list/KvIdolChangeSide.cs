@@ -17,7 +17,8 @@ public class KvIdolChangeSide : Component, INameScope
     {
         blankIcon.Active = pEntry.GetMasterCard() is null;
         if (blankIcon.Active) return;
-        var (card, idol) = (pEntry.pUserCard!, pEntry.pUserCharacter!);
+        var card = pEntry.pUserCard!;
+        var idol = pEntry.pUserCharacter!;
         var frame = KvCardDetail.Load(cardParent);
         frame.SetLimitBreakIconActive(true);
         frame.SetData(card, idol);
@@ -31,7 +32,8 @@ public class KvIdolChangeSide : Component, INameScope
         int[] values = Values(pEntry), others = Values(pOther ?? pEntry);
         for (int i = 0; i < values.Length; i++)
         {
-            (upImages[i].Active, downImages[i].Active) = (values[i] > others[i], values[i] < others[i]);
+            upImages[i].Active = values[i] > others[i];
+            downImages[i].Active = values[i] < others[i];
             parameters[i].Content = $"{values[i]}";
             parameters[i].Color = upImages[i].Active ? paramUpTextColor : downImages[i].Active ? paramDownTextColor : paramDefaultTextColor;
         }

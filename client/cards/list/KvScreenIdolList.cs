@@ -147,7 +147,8 @@ public partial class KvScreenIdolList : Component, IShowsHoldings
     private void ShowChosenList()
     {
         bool hasTwoRows = KvParamCache.s_IDOL_LIST_SCROLL_TOGGLE;
-        (scrollListSingle.Object.Active, scrollList2Row.Object.Active) = (!hasTwoRows, hasTwoRows);
+        scrollListSingle.Object.Active = !hasTwoRows;
+        scrollList2Row.Object.Active = hasTwoRows;
         buttonToggleScrollList.SwitchToggle(hasTwoRows);
         buttonSwichDisplay.SwitchToggle(!hasTwoRows);
         buttonSwichDisplay.SetEnabled(!hasTwoRows && !KvTutorialManager.IsInTutorial());

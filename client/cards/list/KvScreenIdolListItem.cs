@@ -23,7 +23,11 @@ public class KvScreenIdolListItem : Component
 
     public void SetUserCard(KvUserCard? pUserCard) => faceIcon!.SetCardData(pUserCard);
 
-    public void SetRemoveButtonEnable(bool bIsActive) => (faceIconParent.Active, removeIdol.Active) = (!bIsActive, bIsActive);
+    public void SetRemoveButtonEnable(bool bIsActive)
+    {
+        faceIconParent.Active = !bIsActive;
+        removeIdol.Active = bIsActive;
+    }
 
     public void SetSelected(bool bSelected) => faceIcon!.SetSelected(bSelected);
 

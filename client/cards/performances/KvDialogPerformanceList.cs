@@ -30,15 +30,18 @@ public class KvDialogPerformanceList : Component
 
     protected override void OnCreated()
     {
-        (deck, kizunaSets) = (s_TargetDeck ?? new(), s_TargetKizunaSets);
-        (s_TargetDeck, s_TargetKizunaSets) = (null, null);
+        deck = s_TargetDeck ?? new();
+        kizunaSets = s_TargetKizunaSets;
+        s_TargetDeck = null;
+        s_TargetKizunaSets = null;
     }
 
     protected override void OnStarted()
     {
         closeBtn.OnClickUp(selfDialog.CloseDialog);
         kizunaList = kizunaSets is { Count: > 0 } ? KvKizunaList.Instantiate(Object, kizunaSets) : KvKizunaList.Instantiate(Object, deck);
-        (kizunaList.Object.LocalPosition, kizunaList.Object.Height) = (c_KIZUNA_SCROLLLIST_POS, c_KIZUNA_SCROLLLIST_HEIGHT);
+        kizunaList.Object.LocalPosition = c_KIZUNA_SCROLLLIST_POS;
+        kizunaList.Object.Height = c_KIZUNA_SCROLLLIST_HEIGHT;
         foreach (var (i, tab) in buttonTabs.Index()) tab.OnClickUp(() => Switch((eTAB_TYPE)i));
         Switch(eTAB_TYPE.SOLO);
     }

@@ -12,7 +12,8 @@ public class KvDialogPerformanceListItem : Component
     public void Show(KvPerformanceSet pSet)
     {
         var master = pSet.userCard.GetMasterCard();
-        (idolNameText.Content, performanceNameText.Content) = (master.GetFormattedOneLinedName(false), pSet.performance.name);
+        idolNameText.Content = master.GetFormattedOneLinedName(false);
+        performanceNameText.Content = pSet.performance.name;
         performanceDescriptionText.Content = pSet.performance.DescribeEffects("\n");
         var icon = KvFaceIcon.LoadFaceIconThumbXS(faceIconParent);
         icon.SetCardData(pSet.userCard);

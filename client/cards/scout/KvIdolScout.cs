@@ -28,7 +28,9 @@ public class KvIdolScout : KvRewardDrop
     public override void SetUp()
     {
         base.SetUp();
-        (mbrMstWords, mbrVoiceSource, mbrHasSpoken) = (null, null, false);
+        mbrMstWords = null;
+        mbrVoiceSource = null;
+        mbrHasSpoken = false;
     }
 
     public void SetIdol(KvMasterCard pMstCard, KvMasterWords? pMstWords, Sprite? pSprite)
@@ -37,9 +39,11 @@ public class KvIdolScout : KvRewardDrop
         imageRarity.UseNativeSize();
         imageIdol.Expect(bNativeSize: true)(pSprite);
         string[] names = pMstCard.GetSplitNames(false);
-        (textCardName.Content, textCharaName.Content) = (names[0], names[1]);
+        textCardName.Content = names[0];
+        textCharaName.Content = names[1];
         textSerif.Content = pMstWords?.GetText(c_LINE_LENGTH, true) ?? "";
-        (mbrMstWords, mbrIsSet) = (pMstWords, true);
+        mbrMstWords = pMstWords;
+        mbrIsSet = true;
     }
 
     /// <summary>For the clip.</summary>

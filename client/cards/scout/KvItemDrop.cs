@@ -15,7 +15,8 @@ public class KvItemDrop : KvRewardDrop
 
     public void SetItem(Sprite? pSprite, string pName, int sQuantity)
     {
-        (imageItem.Sprite, imageItem.Enabled) = (pSprite, pSprite != null);
+        imageItem.Sprite = pSprite;
+        imageItem.Enabled = pSprite != null;
         textItem.Content = (mbrTextBuilder ??= new()).Clear()
             .Append("<color=#333333>").Append(pName).Append(KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__MULTIPLE)).Append("</color>")
             .Append("<color=#0066ff>").Append(sQuantity).Append("</color>").ToString();

@@ -18,7 +18,9 @@ public class KvRewardIdolScout : Component
     {
         var card = KvMasterManager.GetMasterData<KvMasterCard>()[sCardId];
         var scout = KvDef.LoadObjectTemplate<KvRewardIdolScout>(c_TEMPLATE_PATH, pParent)!;
-        (scout.mstCard, scout.onCompleted, scout.touchSource) = (card, cbOnCompleted, touchSource);
+        scout.mstCard = card;
+        scout.onCompleted = cbOnCompleted;
+        scout.touchSource = touchSource;
         return scout;
     }
 

@@ -17,7 +17,8 @@ public class KvDialogUnitIdolSelect : Component
 
     protected override void OnCreated()
     {
-        (domain, onCanceled) = (new(InputParameter!), InputParameter!.onCanceled);
+        domain = new(InputParameter!);
+        onCanceled = InputParameter!.onCanceled;
         domain.OnCharacterSelected += _ =>
         {
             foreach (var row in unitList.Object.GetAllBelow<KvDialogUnitIdolSelectListItem>()) row.RefreshView();

@@ -10,7 +10,8 @@ public class KvDialogUnitIdolSelectDomain
     public KvDialogUnitIdolSelectDomain(KvDialogUnitIdolSelectParameter parameter)
     {
         unitSets = [.. parameter.units.Select(unit => new KvUnitIdolSet(unit))];
-        (selectableCharacters, grayoutCharacters) = (parameter.selectableCharacters, parameter.grayoutCharacters);
+        selectableCharacters = parameter.selectableCharacters;
+        grayoutCharacters = parameter.grayoutCharacters;
         SelectCharacter(parameter.selectedCharacter);
     }
 

@@ -38,7 +38,8 @@ public class KvDialogGiftConfirm : Component
         description.Content = KvLocalizeManager.Format(KvLocalizeCode.c_GIFT__DESCRIPTION, idol.name);
         await KvAwait.Done(done => idol.GetSpriteStanding(idolImage.Expect(cbThen: done), false), ct);
         await KvAwait.Done(done => useItem.GetMasterItems()!.GetSpriteIcon(itemIcon.Expect(cbThen: done)), ct);
-        (itemName.Content, itemQuantityText.Content) = (useItem.name, $"{useItem.GetQuantity()}");
+        itemName.Content = useItem.name;
+        itemQuantityText.Content = $"{useItem.GetQuantity()}";
         addButton.Object.Add<KvButtonLongTapAdapter>().Initialize(addButton, () => Change(1));
         removeButton.Object.Add<KvButtonLongTapAdapter>().Initialize(removeButton, () => Change(-1));
         okButton.OnClickUp(Confirm);

@@ -26,7 +26,8 @@ public class KvDialogGiftResult : Component
     {
         var (before, after, idol) = parameter;
         await KvAwait.Done(done => idol.GetMasterCharacter().GetSpriteStandingSmile(idolImage.Expect(cbThen: done), false), ct);
-        (beforeTrustLevelText.Content, afterTrustLevelText.Content) = ($"{before}", $"{after}");
+        beforeTrustLevelText.Content = $"{before}";
+        afterTrustLevelText.Content = $"{after}";
         trustGauge.ShowExp(trustExpText, idol.CalculateCurrentTrustExp(), idol.CalculateNextTrustLevelExp());
         dialog.SetOnPopUpEnd(() => KvUIAudioPlayer.PlayAnimationSe(AnimationSeCueType.SE_ANI_LESP_03));
         dialog.SetOnPopDownEnd(RequestMissionRewards);

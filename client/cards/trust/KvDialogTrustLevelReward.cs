@@ -22,7 +22,8 @@ public class KvDialogTrustLevelReward : Component
         if (idol is null) return;
         int reached = idol.GetTrustLevel();
         string name = idol.GetMasterCharacter().name;
-        (idolNameText.Content, trustLevelText.Content) = (name, $"{reached}");
+        idolNameText.Content = name;
+        trustLevelText.Content = $"{reached}";
         var rewards = Enumerable.Range(1, idol.CalculateMaxTrustLevel()).Select(idol.FindTrustEvent).OfType<KvMasterCharacterTrustEvent>()
             .Select(row => new KvDialogTrustLevelRewardData(reached >= row.level, row)).ToList();
         var dramas = KvDef.FindDramaByCharacterId(idol.characterId).Values.ToList();

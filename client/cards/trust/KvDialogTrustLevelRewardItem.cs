@@ -16,7 +16,10 @@ public class KvDialogTrustLevelRewardItem : Component
     public void Initialize(string pIdolName, List<KvDialogTrustLevelRewardData> pRewards, List<KvMasterDrama> pDramas,
         List<KvMasterVoiceBookItem> pVoices)
     {
-        (idolName, rewardDataList, rewardDramaList, rewardVoiceList) = (pIdolName, pRewards, pDramas, pVoices);
+        idolName = pIdolName;
+        rewardDataList = pRewards;
+        rewardDramaList = pDramas;
+        rewardVoiceList = pVoices;
         scrollItemFast.cb_OnItemIndexChanged = UpdateUI;
         UpdateUI(scrollItemFast.itemIndex);
     }

@@ -56,7 +56,11 @@ public class KvIdolGiftProcesser : Component, IGiftDialogProcesser
 
     public void RequestGift(KvRequestUseGiftItem request, KvUserItem useItem) => KvAwait.Start(Give(request, useItem, Lifetime));
 
-    private void SetOpen(bool isOpen) => (button.interactable, grayMask.Active) = (isOpen, !isOpen);
+    private void SetOpen(bool isOpen)
+    {
+        button.interactable = isOpen;
+        grayMask.Active = !isOpen;
+    }
 
     private void Select(KvDialogSelectableItemListResult result)
     {

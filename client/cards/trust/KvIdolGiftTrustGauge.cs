@@ -16,7 +16,8 @@ public class KvIdolGiftTrustGauge : Component
 
     public void Initialize(KvUserCharacter pUserCharacter)
     {
-        (baseUserCharacter, currentLv) = (pUserCharacter, pUserCharacter.GetTrustLevel());
+        baseUserCharacter = pUserCharacter;
+        currentLv = pUserCharacter.GetTrustLevel();
         nextLevelExp = pUserCharacter.CalculateNextTrustLevelExp();
         currentTrustLevel.Content = nextTrustLevel.Content = $"{currentLv}";
         currentExpGauge.ShowExp(expText, pUserCharacter.CalculateCurrentTrustExp(), nextLevelExp);

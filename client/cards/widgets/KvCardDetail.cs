@@ -49,7 +49,8 @@ public class KvCardDetail : Component
         frame.Sprite = frameList[KvFaceIcon.GetFrameIndex(card)];
         gleam.Active = card.rarity == (int)KvDef.eRARITY.SSR;
         nameLine.Color = nameLineList[card.FindElement()];
-        (nameLight.Object.Active, nameLight.Color) = (pUserCard.isChanged, nameLightList[GetNameLightIndex(card)]);
+        nameLight.Object.Active = pUserCard.isChanged;
+        nameLight.Color = nameLightList[GetNameLightIndex(card)];
         ReloadLimitBreakIcon(pUserCard);
     }
 
@@ -90,5 +91,9 @@ public class KvCardDetail : Component
         mbrLimitBreakIcon.SetCardData(pUserCard);
     }
 
-    public void ChangeActiveObject(bool bIsLoading) => (loadingObject.Active, cardObject.Active) = (bIsLoading, !bIsLoading);
+    public void ChangeActiveObject(bool bIsLoading)
+    {
+        loadingObject.Active = bIsLoading;
+        cardObject.Active = !bIsLoading;
+    }
 }

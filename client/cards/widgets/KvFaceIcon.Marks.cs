@@ -46,8 +46,11 @@ public partial class KvFaceIcon
         for (int i = 0; i < positionBadges.Count; i++) positionBadges[i].Active = bActive && i == sNum;
     }
 
-    public void SetSelected(bool bIsSelected) =>
-        (selectedFrame.Active, markInDeck.Active) = (bIsSelected, bIsSelected && currentSize is eSIZE.M or eSIZE.L);
+    public void SetSelected(bool bIsSelected)
+    {
+        selectedFrame.Active = bIsSelected;
+        markInDeck.Active = bIsSelected && currentSize is eSIZE.M or eSIZE.L;
+    }
 
     public void SetRarityIconScale(float fScale) => imageRarity.Object.Scale = new Vector3(fScale);
 

@@ -78,7 +78,9 @@ public partial class KvFaceIcon : Component
     public void SetCardData(KvUserCard? pUserCard, bool bIsCenter = false, bool bIsLock = false, Action? onCompleteLoading = null)
     {
         flashingIcon.ClearIcon();
-        (userCard, isCenter, isLock) = (pUserCard, bIsCenter, bIsLock);
+        userCard = pUserCard;
+        isCenter = bIsCenter;
+        isLock = bIsLock;
         masterCard = pUserCard is null ? null : KvMasterManager.GetMasterData<KvMasterCard>().GetValueOrDefault(pUserCard.cardId);
         SwitchToggle(masterCard is not null);
         var showPicture = imageidol.Expect(true, onCompleteLoading);

@@ -41,7 +41,9 @@ public class KvMotivationGauge : Component
 
     public void SetUp(eMODE eMode, float fCountUpDuration)
     {
-        (mbrMode, mbrDuration, audioEvent.Enabled) = (eMode, fCountUpDuration, true);
+        mbrMode = eMode;
+        mbrDuration = fCountUpDuration;
+        audioEvent.Enabled = true;
         Stop();
         UpdateUI(true);
     }

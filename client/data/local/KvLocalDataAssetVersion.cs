@@ -9,8 +9,12 @@ public sealed class KvLocalDataAssetVersion
 
     public KvLocalDataAssetVersion() { }
 
-    public KvLocalDataAssetVersion(uint version, string baseUrl, string password) =>
-        (this.version, this.baseUrl, this.password) = (version, baseUrl, password);
+    public KvLocalDataAssetVersion(uint version, string baseUrl, string password)
+    {
+        this.version = version;
+        this.baseUrl = baseUrl;
+        this.password = password;
+    }
 
     public uint GetVersion() => version;
 

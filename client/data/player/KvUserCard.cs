@@ -82,10 +82,16 @@ public partial class KvUserCard
     /// <summary>Makes this another card in place; the player's id of it and its lessons stay.</summary>
     public void ReplaceCard(KvUserCard pSrc)
     {
-        (cardId, exp, level, limitBreakingsCount) = (pSrc.cardId, pSrc.exp, pSrc.level, pSrc.limitBreakingsCount);
-        (isChanged, hasSpPerformance, createdAt) = (pSrc.isChanged, pSrc.hasSpPerformance, pSrc.createdAt);
+        cardId = pSrc.cardId;
+        exp = pSrc.exp;
+        level = pSrc.level;
+        limitBreakingsCount = pSrc.limitBreakingsCount;
+        isChanged = pSrc.isChanged;
+        hasSpPerformance = pSrc.hasSpPerformance;
+        createdAt = pSrc.createdAt;
         defaultCharacterLiveCostumeId = pSrc.defaultCharacterLiveCostumeId;
-        (currentCostume.id, currentCostume.cardCostumeId) = (pSrc.currentCostume.id, pSrc.currentCostume.cardCostumeId);
+        currentCostume.id = pSrc.currentCostume.id;
+        currentCostume.cardCostumeId = pSrc.currentCostume.cardCostumeId;
         mbrCacheMasterCard = pSrc.mbrCacheMasterCard;
         mbrCacheSpLessonMenuList = [];
     }
@@ -100,15 +106,21 @@ public partial class KvUserCard
     public void UpdateSpLessonData(KvResponseCard pSpLessonResult)
     {
         var lesson = pSpLessonResult.spLesson;
-        (spLesson.vocalLessonsCount, spLesson.danceLessonsCount) = (lesson.vocalLessonsCount, lesson.danceLessonsCount);
-        (spLesson.visualLessonsCount, spLesson.completedAt) = (lesson.visualLessonsCount, lesson.completedAt);
+        spLesson.vocalLessonsCount = lesson.vocalLessonsCount;
+        spLesson.danceLessonsCount = lesson.danceLessonsCount;
+        spLesson.visualLessonsCount = lesson.visualLessonsCount;
+        spLesson.completedAt = lesson.completedAt;
         SetCurrentCostume(pSpLessonResult);
         defaultCharacterLiveCostumeId = pSpLessonResult.defaultCharacterLiveCostume.characterLiveCostumeId;
-        (isChanged, hasSpPerformance) = (pSpLessonResult.isChanged, pSpLessonResult.hasSpPerformance);
+        isChanged = pSpLessonResult.isChanged;
+        hasSpPerformance = pSpLessonResult.hasSpPerformance;
     }
 
-    private void SetCurrentCostume(KvResponseCard card) =>
-        (currentCostume.id, currentCostume.cardCostumeId) = (card.currentCostume.id, card.currentCostume.cardCostumeId);
+    private void SetCurrentCostume(KvResponseCard card)
+    {
+        currentCostume.id = card.currentCostume.id;
+        currentCostume.cardCostumeId = card.currentCostume.cardCostumeId;
+    }
 
     // ---- the server --------------------------------------------------------------------------------------
 

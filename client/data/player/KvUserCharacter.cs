@@ -17,8 +17,11 @@ public class KvUserCharacter
 
     public KvUserCharacter(KvResponseCharacter pResponseUserCharacter)
     {
-        (id, userId, characterId) = (pResponseUserCharacter.id, pResponseUserCharacter.userId, pResponseUserCharacter.characterId);
-        (fansCount, trustExp) = (pResponseUserCharacter.fansCount, pResponseUserCharacter.exp);
+        id = pResponseUserCharacter.id;
+        userId = pResponseUserCharacter.userId;
+        characterId = pResponseUserCharacter.characterId;
+        fansCount = pResponseUserCharacter.fansCount;
+        trustExp = pResponseUserCharacter.exp;
         mbrTrustLvAndExp = new(trustExp);
         mbrLiveCostumes.AddRange((pResponseUserCharacter.liveCostumes ?? []).Select(x => new KvUserCharacterLiveCostume(x)));
     }

@@ -8,11 +8,17 @@ public class KvUserCharacterLiveCostume
 
     public KvUserCharacterLiveCostume() { }
 
-    public KvUserCharacterLiveCostume(KvResponseCharacterLiveCostume response) =>
-        (id, characterLiveCostumeId) = (response.id, response.characterLiveCostumeId);
+    public KvUserCharacterLiveCostume(KvResponseCharacterLiveCostume response)
+    {
+        id = response.id;
+        characterLiveCostumeId = response.characterLiveCostumeId;
+    }
 
-    public KvUserCharacterLiveCostume(KvResponseCardLiveCostume response) =>
-        (id, characterLiveCostumeId) = (response.id, response.characterLiveCostumeId);
+    public KvUserCharacterLiveCostume(KvResponseCardLiveCostume response)
+    {
+        id = response.id;
+        characterLiveCostumeId = response.characterLiveCostumeId;
+    }
 
     public KvMasterCharacterLiveCostume? GetMasterCharacterLiveCostume() =>
         KvServiceLocator.GetOrCreateInstance().pMasterDataService.GetMasterDataSingle<KvMasterCharacterLiveCostume>(characterLiveCostumeId);

@@ -29,7 +29,10 @@ public class KvUserDeck
 
     public void ReadFromResponse(KvResponseDecksSub pOrigin)
     {
-        (id, userId, num, name) = (pOrigin.id, pOrigin.userId, pOrigin.num, pOrigin.name);
+        id = pOrigin.id;
+        userId = pOrigin.userId;
+        num = pOrigin.num;
+        name = pOrigin.name;
         mbrAssignments = [.. pOrigin.assignments.Select(_ => new KvUserDeckAssignment())];
         mbrCards = [];
         mbrIsFriend = userId != KvDef.GetUserID();

@@ -17,7 +17,10 @@ public class KvUserItem
 
     public KvUserItem(ulong ulUserItemId, int sItemId, int sQuantity, long lEndAt)
     {
-        (id, itemId, mbrQuantity, endAt) = (ulUserItemId, sItemId, sQuantity, lEndAt);
+        id = ulUserItemId;
+        itemId = sItemId;
+        mbrQuantity = sQuantity;
+        endAt = lEndAt;
         mbrMstItems = KvMasterItems.FindMasterItem(sItemId);
         name = mbrMstItems?.name ?? "";
     }

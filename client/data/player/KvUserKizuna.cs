@@ -29,7 +29,8 @@ public class KvUserKizuna
         var characters = KvMasterManager.GetMasterData<KvMasterCharacter>();
         if (mbrMstKizuna is null || !characters.TryGetValue(mbrMstKizuna.character1Id, out var first) ||
             !characters.TryGetValue(mbrMstKizuna.character2Id, out var second)) return;
-        (mbrMstChara1, mbrMstChara2) = (first, second);
+        mbrMstChara1 = first;
+        mbrMstChara2 = second;
     }
 
     /// <summary>The pair's id; 0 for a bond without a pair.</summary>

@@ -31,14 +31,16 @@ public class KvScreenZorviLiveDeckSelect : KvScreenZorviLiveDeckSelectBase
     protected override void Show()
     {
         var guest = s_pFriendSet!;
-        (unitParam.additionalStatus, unitParam.additionalFanCount) = (guest.ComputeCenterCardTotalStatus(), guest.pUserCharacter.fansCount);
+        unitParam.additionalStatus = guest.ComputeCenterCardTotalStatus();
+        unitParam.additionalFanCount = guest.pUserCharacter.fansCount;
         friendFaceIcon ??= KvFaceIcon.LoadFaceIconThumbXS(parentFirendIcon);
         friendFaceIcon.Object.Active = guest.pMaster is not null;
         if (guest.pMaster is not null) friendFaceIcon.SetCardData(guest.pUserCard, false, false);
         textFriendName.Content = Text.Plain(guest.pFriendInfo.name);
         textFriendFan.Content = KvDef.CreatePeopleNumString(guest.pUserCharacter.fansCount, true);
         textFriendTotal.ShowPlain(guest.ComputeCenterCardTotalStatus());
-        (iconFriend.Active, iconGuest.Active) = (guest.IsFriend(), !guest.IsFriend());
+        iconFriend.Active = guest.IsFriend();
+        iconGuest.Active = !guest.IsFriend();
         textDifficulty.Content = KvDef.GetSongDifficultyString(s_eCurrentDifficulty);
         textDifficulty.Color = KvDef.GetSongDifficultyTextColor(s_eCurrentDifficulty);
         record.Show(SongSet.FindChart(PlayType));
@@ -54,7 +56,8 @@ public class KvScreenZorviLiveDeckSelect : KvScreenZorviLiveDeckSelectBase
         }
         CommitToLive();
         KvScreenZorviLiveGroup.I!.HideHeader();
-        (objUI.Active, imageEffectBG.Active) = (false, true);
+        objUI.Active = false;
+        imageEffectBG.Active = true;
         if (s_pFriendSet!.pMaster is null) BeginLive();
         else IntroduceGuest();
     }

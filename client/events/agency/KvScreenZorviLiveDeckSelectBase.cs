@@ -75,7 +75,8 @@ public abstract class KvScreenZorviLiveDeckSelectBase : Component
     private void CbSwitchIn()
     {
         unitParam.songId = SongSet.sSongID;
-        (imageJacket.Sprite, textMusicName.Content) = (SongSet.pJacketSprite, SongSet.pMaster.title);
+        imageJacket.Sprite = SongSet.pJacketSprite;
+        textMusicName.Content = SongSet.pMaster.title;
         tickerMusicName.SetTickerMode(KvTicker.eTickerMode.Auto);
         Show();
         unitInformation.UpdateDeckData(KvLocalDataManager.Get(KvDef.KeyZorviLiveDeckIndex, 0));

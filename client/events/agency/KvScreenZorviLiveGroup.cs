@@ -51,7 +51,11 @@ public class KvScreenZorviLiveGroup : Component, IKvDeckPanelHost
     /// <summary>To whichever page of decks the player came from.</summary>
     public void SwitchScreenFromIdolListToDeckSelect() => SwitchScreen(prevScreenIndex);
 
-    public void SetBackgroundImage(Sprite? sprite) => (imageBG.Sprite, imageBG.Enabled) = (sprite, sprite != null);
+    public void SetBackgroundImage(Sprite? sprite)
+    {
+        imageBG.Sprite = sprite;
+        imageBG.Enabled = sprite != null;
+    }
 
     public void HideHeader() => headerParent.Active = false;
 

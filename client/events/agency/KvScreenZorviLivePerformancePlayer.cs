@@ -23,26 +23,30 @@ public class KvScreenZorviLivePerformancePlayer : Component, INameScope
     /// <summary>The guest's card must stand in the database. Calls back when her picture has come, or cannot be had.</summary>
     public void Init(KvFriendDataSet pFriendSet, Action cbInitialized)
     {
-        var (card, master) = (pFriendSet.pUserCard, pFriendSet.pMaster!);
+        var card = pFriendSet.pUserCard;
+        var master = pFriendSet.pMaster!;
         string[] names = master.GetSplitNames(card.isChanged);
         isFriend = pFriendSet.IsFriend();
         buttonSkip.OnClickUp(() => skippableAnimationState?.NormalizedTime = 1);
         textFriendName.Content = Text.Plain(pFriendSet.pFriendInfo.name);
         textFriendComment.Content = Text.Plain(pFriendSet.pFriendInfo.comment);
-        (textCardName.Content, textCharacterName.Content) = (names[0], names[^1]);
+        textCardName.Content = names[0];
+        textCharacterName.Content = names[^1];
         textCardName.Color = textCharacterName.OutlineColor = colorCardName[master.FindElement()];
         imageBG.Lower = colorBG[master.FindElement()];
         var rarity = KvRarityIcon.Load(rarityParent);
         rarity.SetCardData(card, false, false);
         rarity.SetNativeSize();
-        (logoSolo.Active, logoSpecial.Active) = (!card.hasSpPerformance, card.hasSpPerformance);
+        logoSolo.Active = !card.hasSpPerformance;
+        logoSpecial.Active = card.hasSpPerformance;
         textPerformanceName.Content =
             KvDef.SearchPerformance(card.hasSpPerformance ? master.spPerformanceId : master.soloPerformanceId)?.name ?? "";
         costume = KvDef.GetCardCostumeFromUserCard(card);
         costume.GetSpriteStanding(sprite =>
         {
             if (IsDestroyed) return;
-            (imageCard.Sprite, imageCard.Enabled) = (sprite, sprite != null);
+            imageCard.Sprite = sprite;
+            imageCard.Enabled = sprite != null;
             imageCard.UseNativeSize();
             cbInitialized();
         });

@@ -120,7 +120,7 @@ public class KvScreenZorviLiveTop : Component
     private void ShowIdol(int sCharacterId, Text pName, Image pImage)
     {
         var idol = KvMasterManager.GetMasterData<KvMasterCharacter>().GetValueOrDefault(sCharacterId);
-        var show = Step<Sprite?>(sprite => (pImage.Sprite, pImage.Enabled) = (sprite, sprite != null));
+        var show = Step<Sprite?>(sprite => { pImage.Sprite = sprite; pImage.Enabled = sprite != null; });
         pName.Content = idol?.name ?? "";
         if (idol is null) show(null);
         else idol.GetSpriteStanding(show, false);

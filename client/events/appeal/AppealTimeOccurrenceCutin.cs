@@ -22,7 +22,9 @@ public class AppealTimeOccurrenceCutin : TemplateCutin
         string backgroundSpritePath, KvMasterCardCostume? focusCardCostume, Observable<Unit>? alternativeClickSource)
     {
         var cutin = Instantiate<AppealTimeOccurrenceCutin>(parent, nameof(AppealTimeOccurrenceCutin), isActive: true);
-        (cutin.beforeAppealTime, cutin.afterAppealTime, cutin.focusCardCostume) = (beforeAppealTime, afterAppealTime, focusCardCostume);
+        cutin.beforeAppealTime = beforeAppealTime;
+        cutin.afterAppealTime = afterAppealTime;
+        cutin.focusCardCostume = focusCardCostume;
         cutin.backgroundSpriteCache = new(backgroundSpritePath, true);
         // Hosts report a tap when the finger goes down. Taken at its release as well, it would count twice.
         cutin.inputButton.OnClickDown(cutin.NoteTap);

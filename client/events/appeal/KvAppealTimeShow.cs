@@ -63,7 +63,8 @@ public class KvAppealTimeShow : Component
         int idol = pCostume is null ? 0 : KvDef.GetMasterCardByCardID(pCostume.cardId).characterId;
         mstWord = KvMasterManager.GetMasterData<KvMasterWords>().Values
             .FirstOrDefault(row => row.scene == c_WORDS_SCENE_TYPE && row.targetId == idol);
-        (idolImage.Enabled, speech.Active) = (false, mstWord is not null);
+        idolImage.Enabled = false;
+        speech.Active = mstWord is not null;
         idolSerifText.Content = mstWord?.GetText(KvIdolScout.c_LINE_LENGTH, true) ?? "";
         if (pCostume is not null) await KvAwait.Done(done => pCostume.GetSpriteStanding(idolImage.Expect(cbThen: done)), ct);
         if (mstWord is { HasVoice: true }) await KvAwait.Done(done => KvUIAudioPlayer.RequestVoice(mstWord.fileName, done, ""), ct);
@@ -71,7 +72,9 @@ public class KvAppealTimeShow : Component
 
     public void PlaySerif()
     {
-        (Object.Active, serifEffect.Object.Active, isPlayedSerifVoice) = (true, true, false);
+        Object.Active = true;
+        serifEffect.Object.Active = true;
+        isPlayedSerifVoice = false;
         serifEffect.Play();
     }
 
@@ -81,11 +84,15 @@ public class KvAppealTimeShow : Component
     {
         bool isExtended = pAfter.isExtended;
         StopVoice();
-        (serifEffect.Object.Active, finishEffect.Object.Active) = (false, true);
-        (titleTextBeginning.Active, titleTextContinuation.Active) = (!isExtended, isExtended);
+        serifEffect.Object.Active = false;
+        finishEffect.Object.Active = true;
+        titleTextBeginning.Active = !isExtended;
+        titleTextContinuation.Active = isExtended;
         appealBonusValueText.ShowPlain(isExtended ? pBefore?.additionalPercent ?? 0 : pAfter.additionalPercent);
         appealBonusChangedValueText.ShowPlain(pAfter.totalAdditionalPercent);
-        (appealTimeText.Object.Active, appealTimeText.Content, appealAddTimeText.Content) = (!isExtended, pTime, pTime);
+        appealTimeText.Object.Active = !isExtended;
+        appealTimeText.Content = pTime;
+        appealAddTimeText.Content = pTime;
         finishEffect.Play();
         titleEffect.Play(isExtended ? c_CONTINUATION_TITLE_ANIM : null);
         changeAppealValueEffect.Play(isExtended ? c_CONTINUATION_BONUSVALUE_ANIM : null);
@@ -119,6 +126,7 @@ public class KvAppealTimeShow : Component
     private void StopVoice()
     {
         if (IsSpeaking) idolSerifVoice!.Stop(0);
-        (isPlayedSerifVoice, idolSerifVoice) = (true, null);
+        isPlayedSerifVoice = true;
+        idolSerifVoice = null;
     }
 }

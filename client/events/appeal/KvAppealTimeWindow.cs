@@ -42,7 +42,9 @@ public class KvAppealTimeWindow : Component
     {
         rateTextObject.ShowPlain(rate);
         rateEffectTextObject.ShowPlain(rate);
-        (mbrShown, mbrEndsAt, thisWindow.Active) = (true, Time.Real + limitSeconds, true);
+        mbrShown = true;
+        mbrEndsAt = Time.Real + limitSeconds;
+        thisWindow.Active = true;
         ShowLimit();
     }
 

@@ -18,7 +18,11 @@ public sealed class KvEventContainer
     public KvResponseMarathonDetail? LatestMarathonDetail
     {
         get;
-        set => (field, CurrentEventId) = (value, value?.marathon?.id ?? -1);
+        set
+        {
+            field = value;
+            CurrentEventId = value?.marathon?.id ?? -1;
+        }
     }
 
     private KvResponseMarathonDetail Detail => LatestMarathonDetail ?? throw new InvalidOperationException("no event has been entered");
@@ -64,8 +68,12 @@ public sealed class KvEventContainer
     /// <summary>Takes over points, level, rank and the event's live from a result; rewards and stages stay as they were.</summary>
     public void SetMarathonUserDetail(KvResponseMarathonUserDataDetail pUserDetail, bool bIsUpdateAppealTime, bool bIsUpdateClearedQuest)
     {
-        var (kept, told) = (Detail.user.marathon, pUserDetail);
-        (kept.totalPoint, kept.exp, kept.level, kept.ranking) = (told.totalPoint, told.exp, told.level, told.ranking);
+        var kept = Detail.user.marathon;
+        var told = pUserDetail;
+        kept.totalPoint = told.totalPoint;
+        kept.exp = told.exp;
+        kept.level = told.level;
+        kept.ranking = told.ranking;
         kept.eventLive = told.eventLive;
         if (bIsUpdateAppealTime) kept.appealTime = told.appealTime;
         if (bIsUpdateClearedQuest) kept.clearedQuestIds = told.clearedQuestIds;

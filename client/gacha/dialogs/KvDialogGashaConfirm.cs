@@ -49,7 +49,8 @@ public class KvDialogGashaConfirm : KvDialogGashaPaymentBase
         if (!KvUIManager.I!.InternalIsIdle()) return;
         buttonOK.SetEnabled(false);
         var course = mbrPayment.Course;
-        (KvScreenGashaDrawing.s_gashaID, KvScreenGashaDrawing.s_gashaCourse) = (mbrPayment.Gasha.id, course.id);
+        KvScreenGashaDrawing.s_gashaID = mbrPayment.Gasha.id;
+        KvScreenGashaDrawing.s_gashaCourse = course.id;
         KvScreenGashaDrawing.s_gashaCurrencyID = course.GetConsumptionCurrencyId();
         KvScreenGashaDrawing.s_isPlatinumEffect = mbrPayment.IsPlatinum;
 

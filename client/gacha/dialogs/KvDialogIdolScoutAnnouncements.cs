@@ -73,7 +73,8 @@ public class KvDialogIdolScoutAnnouncements : Component
     {
         currentAnnouncementTab = eTab;
         bool isPage = eTab == eANNOUNCEMENTS_TAB_TYPE.TYPE_ANNOUNCE;
-        (announcementView.Object.Active, idolDetailList.Object.Parent!.Active) = (isPage, !isPage);
+        announcementView.Object.Active = isPage;
+        idolDetailList.Object.Parent!.Active = !isPage;
         announceTabButton.SwitchToggle(isPage);
         idolDetailButton.SwitchToggle(!isPage);
     }

@@ -61,7 +61,8 @@ public class KvGashaScoutIdolDetailItem : Component
     private void ShowCostume(KvMasterCard pCard, bool bIsChanged)
     {
         isCostumeChanged = bIsChanged;
-        (defaultCostumeCharacterImage.Active, changedCostumeCharacterImage.Active) = (!bIsChanged, bIsChanged);
+        defaultCostumeCharacterImage.Active = !bIsChanged;
+        changedCostumeCharacterImage.Active = bIsChanged;
         var costume = KvDef.GetCardCostumeFromMasterCard(pCard, bIsChanged ? KvDef.eCHANGE_STATE.CHANGE : KvDef.eCHANGE_STATE.NOT_CHANGE);
         if (costume is not null) flavorText.Content = costume.flavorText;
     }

@@ -49,7 +49,8 @@ public class KvGashaDrawingTemplateBuilder : Component
 
     private void CreateObject(eEFFECT_TYPE effectType, SceneObject pTemplate)
     {
-        var (effect, screen) = (pTemplate.Copy(effectContainer), KvScreenGashaDrawing.I!);
+        var effect = pTemplate.Copy(effectContainer);
+        var screen = KvScreenGashaDrawing.I!;
         switch (effectType)
         {
             case eEFFECT_TYPE.NORMAL_TITLE or eEFFECT_TYPE.PLATINUM_TITLE:

@@ -10,7 +10,8 @@ public class KvScreenGashaComic : Component, INameScope
 
     public void InitializeUI(KvResponseGashaDrawItem cardItem)
     {
-        var (card, common) = (KvDef.GetMasterCardByCardID(cardItem.cardId), KvScreenGashaCommonUI.I!);
+        var card = KvDef.GetMasterCardByCardID(cardItem.cardId);
+        var common = KvScreenGashaCommonUI.I!;
         card.GetMasterCharacter().GetSpriteStanding(characterSilhouette.Expect(bNativeSize: true), false);
         card.GetMasterCharacter().GetSpriteComic(backgroundComic.Expect(), false);
         lightEffectImage.Color = common.GetEffectLightColor((KvDef.eCHARATYPE)card.FindElement());

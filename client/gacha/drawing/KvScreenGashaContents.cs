@@ -47,7 +47,8 @@ public class KvScreenGashaContents : Component
 
     private void Play(ClipPlayer pAnimation, Action pEndCallBack)
     {
-        (mbrPlaying, endCallBack) = (pAnimation, pEndCallBack);
+        mbrPlaying = pAnimation;
+        endCallBack = pEndCallBack;
         pAnimation.Play();
     }
 

@@ -85,7 +85,8 @@ public partial class KvScreenGashaDrawing
         gashaEffectBuilder.Build(IsStoneGasha(), isSingleGasha);
         // All are counted before the first begins, since what is at hand answers at once.
         var loads = ListLoads().ToList();
-        (loadSpriteCounter, totalLoadResourceCount) = (0, loads.Count);
+        loadSpriteCounter = 0;
+        totalLoadResourceCount = loads.Count;
         foreach (var load in loads) load();
     }
 

@@ -93,12 +93,14 @@ public partial class KvScreenGashaDrawing : Component
                 titleEffect.StartTitleAnimation(ShowSearchAnimations, KvTutorialManager.IsInTutorial());
                 break;
             case eANIM_STATE.CONTENTS:
-                (animState, buttonToSkip.Object.Active) = (eANIM_STATE.CONTENTS_WAIT, true);
+                animState = eANIM_STATE.CONTENTS_WAIT;
+                buttonToSkip.Object.Active = true;
                 contentsEffect!.InitializeObject(gashaResult.gashaItems);
                 contentsEffect.StartContentsObject(() => GoTo(eANIM_STATE.ZOOMIN_CARD));
                 break;
             case eANIM_STATE.ZOOMIN_CARD:
-                (animState, buttonToSkip.Object.Active) = (eANIM_STATE.ZOOMIN_CARD_WAIT, true);
+                animState = eANIM_STATE.ZOOMIN_CARD_WAIT;
+                buttonToSkip.Object.Active = true;
                 contentsEffect!.ShowNextCardPickEffect(() =>
                 {
                     buttonToSkip.Object.Active = false;
@@ -109,11 +111,14 @@ public partial class KvScreenGashaDrawing : Component
                 OpenCardEffect();
                 break;
             case eANIM_STATE.END_EFFECT:
-                (animState, endEffect.Object.Active) = (eANIM_STATE.WAIT, true);
+                animState = eANIM_STATE.WAIT;
+                endEffect.Object.Active = true;
                 endEffect.Play(() => GoTo(eANIM_STATE.END));
                 break;
             case eANIM_STATE.END when KvUIManager.I!.InternalIsIdle():
-                (animState, mbrIsLeaving, s_isUnsettled) = (eANIM_STATE.WAIT, true, false);
+                animState = eANIM_STATE.WAIT;
+                mbrIsLeaving = true;
+                s_isUnsettled = false;
                 KvScreenGashaResult.SetInputParam(s_gashaID, gashaResult);
                 KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA_RESULT);
                 break;
@@ -127,7 +132,8 @@ public partial class KvScreenGashaDrawing : Component
 
     private void ShowSearchAnimations()
     {
-        (animState, touchEffectObject.Active) = (eANIM_STATE.SEARCH_WAIT, true);
+        animState = eANIM_STATE.SEARCH_WAIT;
+        touchEffectObject.Active = true;
         titleEffect.StartIdolSearchAnimation(() => GoTo(eANIM_STATE.WAIT));
         KvUIAudioPlayer.PlayAnimationSe(AnimationSeCueType.ANIM_GASHA_002, bIsLoop: true);
     }

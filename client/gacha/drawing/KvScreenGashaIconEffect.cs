@@ -9,12 +9,17 @@ public class KvScreenGashaIconEffect : Component
 
     public void SetIconFlag(bool bIsFirstScout, bool bIsNewCard)
     {
-        (isFirstScout, isNewCard) = (bIsFirstScout, bIsNewCard);
+        isFirstScout = bIsFirstScout;
+        isNewCard = bIsNewCard;
         InactiveIcons();
     }
 
     public void InactiveIcons() => newIconObject.Active = firstScoutIconOjbect.Active = false;
 
     /// <summary>The card's clip calls it too.</summary>
-    public void ShowIcon() => (firstScoutIconOjbect.Active, newIconObject.Active) = (isFirstScout, isNewCard && !isFirstScout);
+    public void ShowIcon()
+    {
+        firstScoutIconOjbect.Active = isFirstScout;
+        newIconObject.Active = isNewCard && !isFirstScout;
+    }
 }

@@ -32,8 +32,11 @@ public class KvScreenGashaOpenCardEffect : Component
     /// <param name="dontDisactiveFlag">The card stays on the screen after its end.</param>
     public void ShowCardEffect(KvResponseGashaDrawItem pCard, Action pEndCallBack, bool dontDisactiveFlag)
     {
-        (drawCardItem, card) = (pCard, KvDef.GetMasterCardByCardID(pCard.cardId));
-        (endCallBack, dontDisactiveOnFinish, Object.Active) = (pEndCallBack, dontDisactiveFlag, false);
+        drawCardItem = pCard;
+        card = KvDef.GetMasterCardByCardID(pCard.cardId);
+        endCallBack = pEndCallBack;
+        dontDisactiveOnFinish = dontDisactiveFlag;
+        Object.Active = false;
         cardOpenUI.InitializeUI(pCard);
         foreach (var badge in iconEffectManagers) badge.SetIconFlag(pCard.isNewCharacter, pCard.isNewCard);
         shilhouetteSSREffect.Active = card.rarity == (int)KvDef.eRARITY.SSR && !isReversal;

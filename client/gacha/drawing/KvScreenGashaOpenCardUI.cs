@@ -26,11 +26,13 @@ public class KvScreenGashaOpenCardUI : Component
     public void InitializeUI(KvResponseGashaDrawItem cardItem)
     {
         var card = KvDef.GetMasterCardByCardID(cardItem.cardId);
-        var (character, costume) = (card.GetMasterCharacter(), card.GetDefaultCostume()!);
+        var character = card.GetMasterCharacter();
+        var costume = card.GetDefaultCostume()!;
         character.GetSpriteStanding(Expect([.. shilhoutteImages, .. reversalShilhoutteImages]), false);
         character.GetSpriteComic(Expect(gachaComicImages, bNativeSize: false), false);
         costume.GetSpriteFullScreen(Expect([.. characterStandingImages, .. cutInImages]));
-        var (showSign, showSerif) = (Expect(characterSignImages), Expect(characterReversalSerifImages));
+        var showSign = Expect(characterSignImages);
+        var showSerif = Expect(characterReversalSerifImages);
         if (card.HasFullSprite()) character.GetSpriteSign(showSign, false);
         if (cardItem.effectType > 0) character.GetSpriteReversalSerif(showSerif, false);
 
@@ -70,9 +72,21 @@ public class KvScreenGashaOpenCardUI : Component
 
         foreach (var icon in rarityIcons) icon.SetCardData((int)card.keyId, KvDef.CardMinLevel, isChanged);
         foreach (var image in characterNameBackground) image.Sprite = plate;
-        foreach (var text in anotherNameText) (text.Content, text.Color) = (card.nickname, nameColor);
-        foreach (var text in characterNameText) (text.Content, text.OutlineColor) = (character.name, nameColor);
-        foreach (var text in characterFuriganaText) (text.Content, text.OutlineColor) = (character.nameRoman, nameColor);
+        foreach (var text in anotherNameText)
+        {
+            text.Content = card.nickname;
+            text.Color = nameColor;
+        }
+        foreach (var text in characterNameText)
+        {
+            text.Content = character.name;
+            text.OutlineColor = nameColor;
+        }
+        foreach (var text in characterFuriganaText)
+        {
+            text.Content = character.nameRoman;
+            text.OutlineColor = nameColor;
+        }
         foreach (var text in characterFlavorText) text.text = flavor;
         foreach (var icon in characterVoiceIcon) icon.Active = isNewCaracter;
         foreach (var sparks in reversalCutinParticlePar) sparks.Material = material;

@@ -44,7 +44,9 @@ public class KvScreenGashaTitleEffect : Component
 
     private void PlayAnimation(string pClip, Action pEndCallBack)
     {
-        (animationEndCallBack, isPlayingAnimation, thisAnimation.Object.Active) = (pEndCallBack, true, true);
+        animationEndCallBack = pEndCallBack;
+        isPlayingAnimation = true;
+        thisAnimation.Object.Active = true;
         thisAnimation.Play(pClip);
     }
 

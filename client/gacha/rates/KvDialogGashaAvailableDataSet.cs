@@ -13,7 +13,11 @@ public class KvDialogGashaAvailableDataSet(KvResponseGashaItems pResponse)
     public int GetStepIndex() => stepIndex;
 
     /// <summary>With the step's first table.</summary>
-    public void SetStepIndex(int index) => (stepIndex, tableIndex) = (index, 0);
+    public void SetStepIndex(int index)
+    {
+        stepIndex = index;
+        tableIndex = 0;
+    }
 
     public int GetTableIndex() => tableIndex;
 

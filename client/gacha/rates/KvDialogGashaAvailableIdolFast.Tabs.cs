@@ -44,11 +44,13 @@ public partial class KvDialogGashaAvailableIdolFast
 
     private void CreateTableTabs()
     {
-        var (step, hasSteps) = (gashaAvailableDataSet.GetCurrentGashaStepDataSet(), gashaAvailableDataSet.IsStep());
+        var step = gashaAvailableDataSet.GetCurrentGashaStepDataSet();
+        var hasSteps = gashaAvailableDataSet.IsStep();
         foreach (var tab in itemTableTabs) DestroyNow(tab.Object);
         itemTableTabs = CreateRow(hasSteps ? innerTabs : tabs, step.GetTableNum(), i => step.GetIdolDataSet(i).GetTabText(), SetTableIndex);
         Mark(itemTableTabs, 0);
-        (tabs.Active, innerTabs.Active) = (hasSteps || itemTableTabs.Count > 0, hasSteps && itemTableTabs.Count > 0);
+        tabs.Active = hasSteps || itemTableTabs.Count > 0;
+        innerTabs.Active = hasSteps && itemTableTabs.Count > 0;
         scrollView.Object.Height = scrollviewFilledHeight - (tabs.Active ? tabs.Height : 0) - (innerTabs.Active ? innerTabs.Height : 0);
     }
 

@@ -19,7 +19,8 @@ public class KvDialogGashaAvailableIdolGrid : Component, INameScope
     /// <summary>The object grows by the height of its rows.</summary>
     public void Initialize(KvResponseGashaItemsRarity pRarity, int cardNum)
     {
-        (rarity, usingIdolInfos) = (pRarity, new KvDialogGashaAvailableIdolInfo?[cardNum]);
+        rarity = pRarity;
+        usingIdolInfos = new KvDialogGashaAvailableIdolInfo?[cardNum];
         rarityImage.Sprite = KvDialogGashaAvailableIdolFast.GetRarityIconSprite(rarity.rarity, rarity.isChanged);
         numTextObj.Content = string.Format(numTextFormat, cardNum);
         Object.Height += itemSize.Y + (itemSize.Y + itemMargin.Y) * ((cardNum - 1) / columnNum);

@@ -15,7 +15,9 @@ public class KvDialogGashaAvailableIdolTab : Component, INameScope
 
     public void SetAppearance(Sprite sprite, bool doFlipping, Color textColor, Color outlineColor)
     {
-        (thisImage.Sprite, thisImage.Object.Angles) = (sprite, new Vector3(0, doFlipping ? 180 : 0, 0));
-        (thisText.Color, thisText.OutlineColor) = (textColor, outlineColor);
+        thisImage.Sprite = sprite;
+        thisImage.Object.Angles = new Vector3(0, doFlipping ? 180 : 0, 0);
+        thisText.Color = textColor;
+        thisText.OutlineColor = outlineColor;
     }
 }

@@ -64,7 +64,9 @@ public partial class KvScreenGashaResult
 
     private void TakeCard(KvScreenGashaResultIdolDataSet pSet)
     {
-        var (drawn, master, cards) = (pSet.userCard, pSet.masterCard, KvUserData.GetUserCards());
+        var drawn = pSet.userCard;
+        var master = pSet.masterCard;
+        var cards = KvUserData.GetUserCards();
         if (KvUserData.GetUserCharacter(master.characterId) is null && !newCharacterIds.Contains(master.characterId))
             newCharacterIds.Add(master.characterId);
         var held = cards.SearchCardFromCardId(drawn.cardId);
@@ -77,7 +79,11 @@ public partial class KvScreenGashaResult
             else log.Add(new(drawn, before, drawn.limitBreakingsCount));
         }
         if (held is null) cards.cards.Add(drawn.Clone());
-        else (held.limitBreakingsCount, held.limitBreakingLogs) = (drawn.limitBreakingsCount, drawn.limitBreakingLogs);
+        else
+        {
+            held.limitBreakingsCount = drawn.limitBreakingsCount;
+            held.limitBreakingLogs = drawn.limitBreakingLogs;
+        }
     }
 
     private static void TakeItem(KvResponseGashaDrawUserItem pItem)

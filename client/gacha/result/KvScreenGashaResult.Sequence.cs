@@ -165,7 +165,7 @@ public partial class KvScreenGashaResult
             return;
         }
         process = eEFFECT_PROCESS.WAIT_PREMIUM_COIN_GET_UI;
-        premiumCoinAnimPlayer.SetOnEndAll(() => (coins.playedAnimation, process) = (true, eEFFECT_PROCESS.END));
+        premiumCoinAnimPlayer.SetOnEndAll(() => { coins.playedAnimation = true; process = eEFFECT_PROCESS.END; });
         premiumCoinAnimPlayer.PlayAll();
     }
 

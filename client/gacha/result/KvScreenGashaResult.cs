@@ -61,7 +61,8 @@ public partial class KvScreenGashaResult : Component
 
     protected override void OnDestroyed()
     {
-        (I, s_gashaId) = (null, -1);
+        I = null;
+        s_gashaId = -1;
         s_premiumCoinData?.masterItem.UnloadSprite();
         if (KvUIAudioPlayer.I == null) return;
         foreach (var set in idolDataSets) KvUIAudioPlayer.UnloadSystemVoice(set.masterCard.characterId);
@@ -73,7 +74,12 @@ public partial class KvScreenGashaResult : Component
         var newCardIds = s_gashaResult.gashaItems.Where(item => item.isNewCard).Select(item => item.cardId).ToHashSet();
         var view = scrollListSingle.theScrollRect!;
         float width = (scrollListSingle.itemToClone!.widthX + scrollListSingle.spacePerItem) * idolDataSets.Count;
-        if (width < view.Object.Width) (view.Object.Width, view.Enabled, view.HorizontalBar!.Object.Active) = (width, false, false);
+        if (width < view.Object.Width)
+        {
+            view.Object.Width = width;
+            view.Enabled = false;
+            view.HorizontalBar!.Object.Active = false;
+        }
         scrollListSingle.Fill<KvScreenGashaResultListItem, KvScreenGashaResultIdolDataSet>(idolDataSets, (item, set) =>
         {
             if (set.userCard.limitBreakingsCount > 0)

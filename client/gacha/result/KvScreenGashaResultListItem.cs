@@ -17,7 +17,8 @@ public class KvScreenGashaResultListItem : Component
 
     public void SetCardData(KvUserCard pCard)
     {
-        (cardData, faceIcon) = (pCard, KvFaceIcon.LoadFaceIconL(objFaceIconRoot));
+        cardData = pCard;
+        faceIcon = KvFaceIcon.LoadFaceIconL(objFaceIconRoot);
         faceIcon.SetCardData(pCard);
         faceIcon.SetHold(CbHold);
         faceIcon.SetSelected(false);
@@ -32,7 +33,9 @@ public class KvScreenGashaResultListItem : Component
     public void SetLimitBreak(int count, int max)
     {
         limitBreackCount.Content = $"{count}";
-        (objLimitBreakRoot.Active, limitBreackCount.Object.Active, limitBreakMax.Active) = (true, count < max, count >= max);
+        objLimitBreakRoot.Active = true;
+        limitBreackCount.Object.Active = count < max;
+        limitBreakMax.Active = count >= max;
     }
 
     public void SetNew() => objNewRoot.Active = true;

@@ -22,7 +22,9 @@ public class KvScreenGashaCourseButton : Component, INameScope, IShowsHoldings
     {
         course = pCourse;
         var step = course.Step;
-        (paidOnlyText.Active, ticketText.Active, scoutedText.Active) = (course.IsGem(true), course.IsTicket(), !course.drawable);
+        paidOnlyText.Active = course.IsGem(true);
+        ticketText.Active = course.IsTicket();
+        scoutedText.Active = !course.drawable;
         descText.Content = step.text;
         GetCourseButtonColorSetting(step.buttonColorPattern).Apply(this);
         currencyImage.Sprite = KvScreenGasha.GetItemSprite(course.GetCurrencyType(), course.currencyId);
@@ -46,7 +48,11 @@ public class KvScreenGashaCourseButton : Component, INameScope, IShowsHoldings
     public KvScreenGashaCourseButtonColor GetCourseButtonColorSetting(int settingId) =>
         courseButtonColors.ElementAtOrDefault(settingId) ?? courseButtonColors[0];
 
-    public void SetButtonColor(Sprite? pSprite, Color pTextColor) => (buttonImage.Sprite, descText.Color) = (pSprite, pTextColor);
+    public void SetButtonColor(Sprite? pSprite, Color pTextColor)
+    {
+        buttonImage.Sprite = pSprite;
+        descText.Color = pTextColor;
+    }
 
     /// <summary>For the gacha of its own page, which is not the selected one while the pages slide.</summary>
     public void ShowConfirm() => KvDialogGashaConfirm.Ask(owner.Gasha, course);

@@ -19,7 +19,8 @@ public class KvScreenGashaCurrencyWindow : Component
             _ => throw new NotSupportedException($"not supported type : {displayType}"),
         };
         gemPaidText.Content = $"{held.PaidStone.Value:N0}";
-        (gemRootObj.Active, gemPaidText.Object.Active) = (true, displayType == DisplayType.PaidAndFree);
+        gemRootObj.Active = true;
+        gemPaidText.Object.Active = displayType == DisplayType.PaidAndFree;
         ShowIcon(KvScreenGashaCurrencyData.c_GemCurrencyType, (int)KvDef.ePOINT_TYPE.STONE_PAID);
     }
 

@@ -44,7 +44,9 @@ public partial class KvScreenGashaGashaListItem
     private void CreateBanners()
     {
         backgroundMax = KvScreenGasha.I!.GetBackgroundSpritePaths(thisItem.itemIndex)?.Length ?? 0;
-        (backgroundList.itemNum, backgroundList.moveDuration, backgroundList.moveEase) = (backgroundMax, scrollBGDuration, scrollBGEase);
+        backgroundList.itemNum = backgroundMax;
+        backgroundList.moveDuration = scrollBGDuration;
+        backgroundList.moveEase = scrollBGEase;
         backgroundList.Create(0);
         backgroundPageList.Object.Active = isBGScroll;
         if (!isBGScroll) return;

@@ -55,7 +55,8 @@ public partial class KvScreenGashaGashaListItem : Component, IShowsHoldings
     private void ShowCourses(List<KvResponseGashaListCourse> pCourses)
     {
         bool dialogOnly = itemScoutCourses.Count > 0 && pCourses.Count == 0;
-        (rightButtonsRoot.Active, dialogOnlyItemScoutRoot.Active) = (!dialogOnly, dialogOnly);
+        rightButtonsRoot.Active = !dialogOnly;
+        dialogOnlyItemScoutRoot.Active = dialogOnly;
         foreach (var (i, course) in pCourses.Index())
         {
             var button = Copy(buttonItemToClones[itemScoutCourses.Count > 0 ? 0 : 1], courseButtonParent);

@@ -12,6 +12,7 @@ public class KvScreenGashaTabSpriteSet(string mbrSpriteName, Sprite?[] mbrIdleTa
     public void DestroyAllSprites()
     {
         foreach (var sprite in mbrIdleTabSprites.Concat(mbrActiveTabSprites)) KvTextureGC.Destroy(sprite);
-        (mbrIdleTabSprites, mbrActiveTabSprites) = ([], []);
+        mbrIdleTabSprites = [];
+        mbrActiveTabSprites = [];
     }
 }

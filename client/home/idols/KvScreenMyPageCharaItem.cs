@@ -88,7 +88,9 @@ public class KvScreenMyPageCharaItem : Component
         KvUIAudioPlayer.PlaySe(SeCueType.UI_FUKIDASHI_001);
         cbStopVoice();
         currentCutin?.PlayAnimation(eCUTIN_ANIM_TYPE.TYPE_CLOSE);
-        (cutinDataGroup, currentCutin, isAutoPlayVoice) = (pGroup, null, false);
+        cutinDataGroup = pGroup;
+        currentCutin = null;
+        isAutoPlayVoice = false;
         CreateSerifs();
         PopUpSerifs();
         currentPlayVoiceTimer = 0;
@@ -124,13 +126,15 @@ public class KvScreenMyPageCharaItem : Component
     {
         var cover = Home.Object.Rect.Size / charaImage.Object.Size;
         float scale = HasFullSprite ? MathF.Max(cover.X, cover.Y) : standingScale;
-        (charaImage.Object.AnchoredPosition, charaImage.Object.Scale) = (HasFullSprite ? default : standingPosition, new(scale, scale, 1));
+        charaImage.Object.AnchoredPosition = HasFullSprite ? default : standingPosition;
+        charaImage.Object.Scale = new(scale, scale, 1);
     }
 
     private void CreateSerifs()
     {
         serifs.Clear();
-        var (data, layout) = (cutinDataGroup.mainCutData, cutinDataGroup.talkLayout);
+        var data = cutinDataGroup.mainCutData;
+        var layout = cutinDataGroup.talkLayout;
         if (data.characterWord is not null)
         {
             serifs.Add(serifWindow ??= LoadSerif((eSERIF_WINDOW_TYPE)layout.GetMainCutWordType(), Object));
@@ -192,7 +196,8 @@ public class KvScreenMyPageCharaItem : Component
     private void PopUpSerifs()
     {
         serifs.ForEach(serif => serif.PlayAnimation(eSERIF_ANIM_TYPE.TYPE_POPUP));
-        (autoVoiceCount, currentPlayVoiceTimer) = (0, Home.paramPlayFirstDelayTime);
+        autoVoiceCount = 0;
+        currentPlayVoiceTimer = Home.paramPlayFirstDelayTime;
 
         // In the tutorial the guide says when they are to speak.
         cutinProcess =
@@ -204,14 +209,16 @@ public class KvScreenMyPageCharaItem : Component
         var next = serifs.Where(serif => serif.cutinData.talkOrder >= autoVoiceCount).MinBy(serif => serif.cutinData.talkOrder);
         if (next == null)
         {
-            (isAutoPlayVoice, cutinProcess) = (true, eCUTIN_PROCESS.PROCESS_NONE);
+            isAutoPlayVoice = true;
+            cutinProcess = eCUTIN_PROCESS.PROCESS_NONE;
             Interlocked.Exchange(ref onFinishPlayingVoice, null)?.Invoke();
         }
         else if ((currentPlayVoiceTimer -= Time.Delta) <= 0 && !IsSerifAnimation())
         {
             next.PlayVoice();
-            (currentPopUpSerif, autoVoiceCount, cutinProcess) =
-                (next, next.cutinData.talkOrder + 1, eCUTIN_PROCESS.PROCESS_WAIT_PLAY_VOICE);
+            currentPopUpSerif = next;
+            autoVoiceCount = next.cutinData.talkOrder + 1;
+            cutinProcess = eCUTIN_PROCESS.PROCESS_WAIT_PLAY_VOICE;
         }
     }
 

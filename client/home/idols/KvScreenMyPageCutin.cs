@@ -19,13 +19,17 @@ public class KvScreenMyPageCutin : Component
     /// <summary>Makes her one of a group's partners; she waits beside the screen.</summary>
     public void SetCutinData(KvScreenMyPageCutinGroup pGroup, int sCutinIndex, KvScreenMyPageCutinParam pParam, Action cbStopAutoVoice)
     {
-        var (data, layout, home) = (pGroup.subCutData[sCutinIndex], pGroup.talkLayout, KvScreenMyPage.I!);
-        var (card, costume) = (data.cardData.GetMasterCard(), KvDef.GetCardCostumeFromUserCard(data.cardData));
+        var data = pGroup.subCutData[sCutinIndex];
+        var layout = pGroup.talkLayout;
+        var home = KvScreenMyPage.I!;
+        var card = data.cardData.GetMasterCard();
+        var costume = KvDef.GetCardCostumeFromUserCard(data.cardData);
         costume.GetSpriteFullScreen(charaImage.Expect(bNativeSize: true));
         if (!card.HasFullSprite()) KvCommonCardBg.Load(charaBgTransform).SetBg(card, false);
         var place = KvMasterManager.GetMasterData<KvMasterCardCostumeTalkCutins>().Values
             .FirstOrDefault(row => row.costumeId == costume.keyId && row.cutinPattern == (int)cutinLayoutPosition) ?? new();
-        (charaImage.Object.LocalPosition, charaImage.Object.Scale) = (new(place.GetPosition(), 0), new(place.GetScale(), 1));
+        charaImage.Object.LocalPosition = new(place.GetPosition(), 0);
+        charaImage.Object.Scale = new(place.GetScale(), 1);
 
         cutinSerif =
             KvScreenMyPageSerif.LoadSerif((KvScreenMyPageSerif.eSERIF_WINDOW_TYPE)layout.GetSubCutinWordType(sCutinIndex), serifParent);

@@ -57,10 +57,14 @@ public class KvScreenMyPageSerif : Component
     public void SetData(KvScreenMyPageCutinData pData, Vector2 vPosition, KvScreenMyPageCutinSelectManager.eWORD_TYPE eWordType,
         Action cbStopAuto)
     {
-        (cutinData, cbStopAutoVoice) = (pData, cbStopAuto);
-        var (card, word, home) = (pData.cardData, pData.characterWord!, KvScreenMyPage.I!);
+        cutinData = pData;
+        cbStopAutoVoice = cbStopAuto;
+        var card = pData.cardData;
+        var word = pData.characterWord!;
+        var home = KvScreenMyPage.I!;
         V_CHARACTER_NAME.Content = card.GetMasterCard().GetCharacterName(card.isChanged);
-        (V_MESSAGE.FontSize, V_MESSAGE.LineSpacing) = (home.paramSerifFontSize, home.paramSerifFontLineSpacing);
+        V_MESSAGE.FontSize = home.paramSerifFontSize;
+        V_MESSAGE.LineSpacing = home.paramSerifFontLineSpacing;
         V_MESSAGE.Content = word.GetText(commentLineLength, true);
 
         // A line that is a little too long is set smaller rather than broken before its last letters.
@@ -85,7 +89,8 @@ public class KvScreenMyPageSerif : Component
     public void PlayVoice()
     {
         audioSource = KvUIAudioPlayer.PlayVoice(cutinData.characterWord!.fileName, cutinData.characterWord.cueName, false, 0, 0);
-        (isPlayVoice, silentTimeLeft) = (true, c_DEFAULT_PUPUP_TIME);
+        isPlayVoice = true;
+        silentTimeLeft = c_DEFAULT_PUPUP_TIME;
         InternalPlayAnimation(voicePlayAnim);
     }
 
@@ -120,8 +125,10 @@ public class KvScreenMyPageSerif : Component
     private void SetSerifAnim(KvScreenMyPage home)
     {
         List<KvAnimKey> Keys(List<KvScreenMyPageTemplateSerifAnimParam> motions) => motions.ConvertAll(motion => motion.MakeKey(Object));
-        (popUpAnim.animKeys, closeAnim.animKeys) = (Keys(home.paramSerifAnimParamList), Keys(home.paramSerifReverseAnimParamList));
-        (voicePlayAnim.animKeys, voiceEndAnim.animKeys) = (Keys(home.paramVoicePlayAnimParamList), Keys(home.paramVoiceEndAnimParamList));
+        popUpAnim.animKeys = Keys(home.paramSerifAnimParamList);
+        closeAnim.animKeys = Keys(home.paramSerifReverseAnimParamList);
+        voicePlayAnim.animKeys = Keys(home.paramVoicePlayAnimParamList);
+        voiceEndAnim.animKeys = Keys(home.paramVoiceEndAnimParamList);
     }
 
     /// <summary>One at a time.</summary>

@@ -46,14 +46,17 @@ public class KvDialogRecommend : Component
 
     protected override void OnCreated()
     {
-        (recommendation, cbClose, cbReqScreen) = (s_RESPONSE_RECOMMEND ?? recommendation, s_CB_CLOSE, s_CB_REQ_SCREEN);
-        (s_RESPONSE_RECOMMEND, s_CB_CLOSE, s_CB_REQ_SCREEN) = (null, null, null);
+        recommendation = s_RESPONSE_RECOMMEND ?? recommendation;
+        cbClose = s_CB_CLOSE;
+        cbReqScreen = s_CB_REQ_SCREEN;
+        s_RESPONSE_RECOMMEND = null;
+        s_CB_CLOSE = null;
+        s_CB_REQ_SCREEN = null;
         KvLoadCounter.LoadOnAwake(this, loads =>
         {
             List<string> paths = [recommendation.imagePath];
             if (ButtonType == eBUTTON_TYPE.IMAGE) paths.Add(recommendation.buttonImagePath);
-            sprites.RequestSprites(paths, loads.Add<List<Sprite?>>(got =>
-                (background.Sprite, buttonImage.Sprite) = (got[0], got.ElementAtOrDefault(1))), "", true);
+            sprites.RequestSprites(paths, loads.Add<List<Sprite?>>(got => { background.Sprite = got[0]; buttonImage.Sprite = got.ElementAtOrDefault(1); }), "", true);
         });
     }
 
@@ -84,8 +87,11 @@ public class KvDialogRecommend : Component
         buttonFace.Object.Active = !buttonImage.Object.Active;
         buttonImage.UseNativeSize();
         var look = ButtonType == eBUTTON_TYPE.GRAY ? grayBtn : blueBtn;
-        (buttonFace.Color, buttonFace.Lower) = (look.topColor, look.bottomColor);
-        (buttonText.Content, buttonText.Color, buttonText.OutlineColor) = (recommendation.buttonText, look.textColor, look.outlineColor);
+        buttonFace.Color = look.topColor;
+        buttonFace.Lower = look.bottomColor;
+        buttonText.Content = recommendation.buttonText;
+        buttonText.Color = look.textColor;
+        buttonText.OutlineColor = look.outlineColor;
     }
 
     private void CbCloseDialog()

@@ -95,12 +95,15 @@ public class KvScreenNewCard : Component
         if (!promotionQueue.TryDequeue(out var promotion))
         {
             SaveViewingHistory(s_PromotionDetails?.promotions ?? []);
-            (s_PromotionDetails, isExiting) = (null, true);
+            s_PromotionDetails = null;
+            isExiting = true;
             effectAnimationQueue.Clear();
             return;
         }
         var pictures = spritesOfPromotion[promotion.id];
-        (titleLogo.Sprite, summaryImage.Sprite, summaryTextImage.Sprite) = (pictures[0], pictures[1], pictures[2]);
+        titleLogo.Sprite = pictures[0];
+        summaryImage.Sprite = pictures[1];
+        summaryTextImage.Sprite = pictures[2];
         titleLogo.UseNativeSize();
         summaryTextImage.UseNativeSize();
 

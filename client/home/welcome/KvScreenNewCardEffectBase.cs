@@ -20,8 +20,9 @@ public abstract class KvScreenNewCardEffectBase : Component
             KvDef.eCHARATYPE.INTELLI => intelliNameColor,
             _ => Color.White,
         };
-        (characterAnotherName.Content, characterName.Content, characterFurigana.Content) =
-            (pCard.nickname, character.name, character.nameRoman);
+        characterAnotherName.Content = pCard.nickname;
+        characterName.Content = character.name;
+        characterFurigana.Content = character.nameRoman;
         KvRarityIcon.Load(rarityIconParent).SetCardData((int)pCard.keyId, 1, pCard.IsChangeOnly());
         pCard.GetDefaultCostume()?.GetSpriteFullScreen(characterImage.Expect(bNativeSize: true));
         if (firstScoutText == null) return;

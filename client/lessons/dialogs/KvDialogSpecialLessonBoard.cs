@@ -25,7 +25,8 @@ public class KvDialogSpecialLessonBoard : Component
     {
         closeButton.OnClickUp(thisDialog.CloseDialog);
         int rows = GetNormalLessonMaxNum() + KvScreenSpecialLesson.I!.FindLessonMenuList(eSP_LESSON_TYPE.LIMITBREAK).Count;
-        (grid.lineNum, grid.itemNumPerGroup) = (c_CELL_SCROLL_LINE_NUM, rows * c_CELL_SCROLL_LINE_NUM);
+        grid.lineNum = c_CELL_SCROLL_LINE_NUM;
+        grid.itemNumPerGroup = rows * c_CELL_SCROLL_LINE_NUM;
         grid.Create(0);
         foreach (var (i, cell) in grid.GetCells<KvDialogSpecialLessonBoardItem>().Index())
             cell.Show(i / c_CELL_SCROLL_LINE_NUM, (KvDialogSpecialLessonBoardItem.eCELL_TYPE)(i % c_CELL_SCROLL_LINE_NUM));

@@ -22,7 +22,8 @@ public class KvDialogSpecialLessonBoardItem : Component
 
     public void Show(int sRow, eCELL_TYPE eColumn)
     {
-        var (rules, type) = (KvScreenSpecialLesson.I!, (eSP_LESSON_TYPE)(eColumn - 1));
+        var rules = KvScreenSpecialLesson.I!;
+        var type = (eSP_LESSON_TYPE)(eColumn - 1);
         int beyond = sRow - KvDialogSpecialLessonBoard.GetNormalLessonMaxNum();
         lessonNum = 1 + (beyond < 0 ? sRow : beyond);
         itemText.Color = KvScreenSpecialLesson.GetTextColor(type);
@@ -35,7 +36,8 @@ public class KvDialogSpecialLessonBoardItem : Component
         var menus = beyond < 0 ? rules.FindNormalLessonMenuList(type) : rules.FindLessonMenuList(eSP_LESSON_TYPE.LIMITBREAK);
         lessonMenu = menus.ElementAtOrDefault(lessonNum - 1) is { } menu && menu.GetLessonType() == (int)type ? menu : null;
         itemText.Content = lessonMenu is null ? "" : string.Format(additionalValueString, lessonMenu.additionalValue);
-        (noDataCover.Active, completeStamp.Active) = (lessonMenu is null, lessonMenu?.num <= rules.GetTotalLessonedCount(type));
+        noDataCover.Active = lessonMenu is null;
+        completeStamp.Active = lessonMenu?.num <= rules.GetTotalLessonedCount(type);
     }
 
     protected override void OnStarted()

@@ -29,7 +29,11 @@ public class KvDialogSpecialLessonPresent : Component
 
     protected override void OnDestroyed()
     {
-        if (I == this) (I, s_OnCloseCallback) = (null, null);
+        if (I == this)
+        {
+            I = null;
+            s_OnCloseCallback = null;
+        }
     }
 
     protected override void OnStarted()

@@ -45,7 +45,11 @@ public class KvDialogSpecialLessonStartConfirm : Component
 
     protected override void OnDestroyed()
     {
-        if (I == this) (I, s_OnLessonStartAction) = (null, null);
+        if (I == this)
+        {
+            I = null;
+            s_OnLessonStartAction = null;
+        }
     }
 
     protected override void OnStarted()
@@ -83,7 +87,11 @@ public class KvDialogSpecialLessonStartConfirm : Component
         selectedLessonType = eType;
         typeTitle.Content = KvScreenSpecialLesson.GetLessonTitle(eType);
         typeTitle.Color = eType == eSP_LESSON_TYPE.VISUAL ? c_VISUAL_TITLE_TEXT_COLOR : KvScreenSpecialLesson.GetTextColor(eType);
-        foreach (var icon in typeIcons) (icon.Sprite, icon.Color) = (iconSprites[(int)eType], typeTitle.Color);
+        foreach (var icon in typeIcons)
+        {
+            icon.Sprite = iconSprites[(int)eType];
+            icon.Color = typeTitle.Color;
+        }
         foreach (var (type, text) in currentTexts.Index()) text.ShowPlain(Rules.GetCurrentCardParam((eSP_LESSON_TYPE)type));
         afterTexts.Select(text => text.Object).ShowOnly((int)eType);
         afterTexts[(int)eType].Content =

@@ -6,7 +6,8 @@ public class KvDialogSpecialLessonStartConfirmTutorial : KvScreenTutorialBase
     protected override void OnStarted()
     {
         if (!KvTutorialManager.IsInTutorial()) return;
-        var (dialog, screen) = (KvDialogSpecialLessonStartConfirm.I!, KvScreenSpecialLesson.I!);
+        var dialog = KvDialogSpecialLessonStartConfirm.I!;
+        var screen = KvScreenSpecialLesson.I!;
         LeadTo(dialog.GetTutorialTargetLessonButton());
         dialog.thisDialog.OnBackKeyPressed(() =>
         {

@@ -30,7 +30,8 @@ public partial class KvScreenLessonTop
         {
             case PROCESS_LESSON_STATE.ANIMATION_UI_OUT:
                 foreach (var button in new[] { buttonLevelUp, buttonLevelDown, buttonLessonStart }) button.SetUsable(false);
-                (buttonAnimationSkip.Object.Active, globalMenu.Object.Active) = (true, false);
+                buttonAnimationSkip.Object.Active = true;
+                globalMenu.Object.Active = false;
                 animUIHeader.Replay(null, "ui_top_out");
                 animUIPanel.Replay(Then(PROCESS_LESSON_STATE.REQUEST_LESSON_API), "ui_bottom_out");
                 break;
@@ -62,8 +63,10 @@ public partial class KvScreenLessonTop
             case PROCESS_LESSON_STATE.ANIMATION_UI_IN:
                 animUIHeader.Replay(null, "ui_top_in");
                 animUIPanel.Replay(null, "ui_bottom_in");
-                (lessonState, skip, buttonAnimationSkip.Object.Active, globalMenu.Object.Active) =
-                    (PROCESS_LESSON_STATE.NONE, false, false, true);
+                lessonState = PROCESS_LESSON_STATE.NONE;
+                skip = false;
+                buttonAnimationSkip.Object.Active = false;
+                globalMenu.Object.Active = true;
                 BeginAnew();
                 resClearedMission.RequestMissionAchieveDialogs();
                 break;
@@ -76,7 +79,8 @@ public partial class KvScreenLessonTop
     {
         textLevelBefore.ShowPlain(thisCard.level);
         ProducePoint.Value = response.user.point.quantity;
-        (thisCard.level, thisCard.exp) = (response.user.card.level, response.user.card.exp);
+        thisCard.level = response.user.card.level;
+        thisCard.exp = response.user.card.exp;
         textLevelAfter.ShowPlain(thisCard.level);
         LessonStartProcess(PROCESS_LESSON_STATE.REQUEST_MISSION_API);
     }

@@ -93,7 +93,8 @@ public partial class KvScreenLessonTop : Component, IShowsHoldings
     private void BeginAnew()
     {
         textMaxLevel.Content = $"/{cardMaxLevel = thisCard.CalculateMaxLevel()}";
-        (addLevelNum, levelUpperBound) = (0, CalcLevelUpperBound());
+        addLevelNum = 0;
+        levelUpperBound = CalcLevelUpperBound();
         ShowParameters(currentTexts, thisCard.level);
         textOwnedPoint.ShowNumber(ProducePoint.Value);
         textHint.Content = KvLocalizeManager.Format(thisCard.level >= cardMaxLevel ? c_LESSON__AT_MAX_LEVEL

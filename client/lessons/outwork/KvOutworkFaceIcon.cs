@@ -29,7 +29,9 @@ public class KvOutworkFaceIcon : Component
     /// <param name="sPosition">In the order of choice, from 0; -1 when it is not chosen.</param>
     public void SetMarks(int sPosition, bool bIsGray, bool bIsRunning, bool bFits)
     {
-        (outworkSelecting.Active, outworkWorking.Active, fitMark.Active) = (sPosition >= 0, bIsRunning, bFits && !bIsRunning);
+        outworkSelecting.Active = sPosition >= 0;
+        outworkWorking.Active = bIsRunning;
+        fitMark.Active = bFits && !bIsRunning;
         positionText.ShowPlain(sPosition + 1);
         faceIcon.SetGray(bIsGray);
         if (sPosition >= 0 || bIsRunning) faceIcon.HideText();

@@ -56,7 +56,8 @@ public class KvScreenOutworkCompletion : Component
         row.Begin(chibi => chibi.Play(eCHIBICHARA_ANIM.BANZAI));
         titleAnim.Play(() =>
         {
-            (titleAnim.Object.Active, itemGetAnim.Object.Active) = (false, true);
+            titleAnim.Object.Active = false;
+            itemGetAnim.Object.Active = true;
             itemGetAnim.SetData(outworkReceiveResponse.rewards, outworkRunning.data.acquireFansCount);
             itemGetAnim.Play(() => touchObj.Active = true);
         });

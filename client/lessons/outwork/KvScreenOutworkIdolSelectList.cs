@@ -73,7 +73,8 @@ public class KvScreenOutworkIdolSelectList : Component
     {
         selected.Clear();
         KvDialogOutworkIdolListSort.ResetChoices();
-        (textTitle.Content, countArea.Active) = (targetOutwork.title, targetOutwork.conditionCount != -1);
+        textTitle.Content = targetOutwork.title;
+        countArea.Active = targetOutwork.conditionCount != -1;
         tickerCondition.ShowLine(textCondition, targetOutwork.conditionText, c_sMAX_CONDITION_TEXT_LENGTH - 1);
         Arrange();
         ShowChoice();
@@ -81,10 +82,12 @@ public class KvScreenOutworkIdolSelectList : Component
 
     private void Arrange()
     {
-        var (filter, sort) = ((KvScreenIdolList.eFILTER)KvParamCache.s_OUTWORK_FILTER, (KvScreenIdolList.eSORT)KvParamCache.s_OUTWORK_SORT);
+        var filter = (KvScreenIdolList.eFILTER)KvParamCache.s_OUTWORK_FILTER;
+        var sort = (KvScreenIdolList.eSORT)KvParamCache.s_OUTWORK_SORT;
         var passing = outworkIdolDataSetsAll.Where(entry => KvScreenIdolList.Passes(entry, filter, KvParamCache.s_OUTWORK_UNIT_FILTER));
         outworkIdolDataSetsDisp = [.. KvScreenIdolList.Sort(passing, sort, KvParamCache.s_OUTWORK_ORDER == 0).Cast<KvOutworkIdolDataSet>()];
-        (textSort.Content, nothingPasses.Active) = (KvScreenIdolList.GetSortLabel(sort), outworkIdolDataSetsDisp.Count == 0);
+        textSort.Content = KvScreenIdolList.GetSortLabel(sort);
+        nothingPasses.Active = outworkIdolDataSetsDisp.Count == 0;
         scrollList.itemNumPerGroup = outworkIdolDataSetsDisp.Count;
         scrollList.Create(0);
     }

@@ -42,7 +42,11 @@ public class KvScreenOutworkTop : Component
 
     protected override void OnDestroyed()
     {
-        if (I == this) (I, s_DOMAIN) = (null, null);
+        if (I == this)
+        {
+            I = null;
+            s_DOMAIN = null;
+        }
     }
 
     protected override void OnStarted()

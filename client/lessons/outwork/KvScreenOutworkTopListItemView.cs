@@ -18,11 +18,14 @@ public class KvScreenOutworkTopListItemView : Component
 
     public void SetOutwork(KvMasterOutwork pJob, bool bIsFree, int sRestCount)
     {
-        (title.Content, fansText.Content) = (pJob.title, "+" + KvDef.CreatePeopleNumString(pJob.acquireFansCount, true));
-        (titleBackground.Active, dailyExecutionCountRoot.Active) = (pJob.HasDailyCountLimit, pJob.HasDailyCountLimit && bIsFree);
+        title.Content = pJob.title;
+        fansText.Content = "+" + KvDef.CreatePeopleNumString(pJob.acquireFansCount, true);
+        titleBackground.Active = pJob.HasDailyCountLimit;
+        dailyExecutionCountRoot.Active = pJob.HasDailyCountLimit && bIsFree;
         dailyExecutionCountText.Content = KvLocalizeManager.Format(c_COMMON__REST_COUNT, sRestCount);
         conditionTicker.ShowLine(condition, pJob.conditionText, c_MAX_REASON_TEXT_LENGTH);
-        (offer.Active, away.Active) = (bIsFree, !bIsFree);
+        offer.Active = bIsFree;
+        away.Active = !bIsFree;
     }
 
     public List<KvScrollItem> CreateRewardList(int sCount) => Create(rewardList, sCount);
@@ -31,7 +34,8 @@ public class KvScreenOutworkTopListItemView : Component
 
     public void SetCompletionTime(string pCaption, string pTime, float fProgress)
     {
-        (completionTimeTitle.Content, timeText.Content) = (pCaption, pTime);
+        completionTimeTitle.Content = pCaption;
+        timeText.Content = pTime;
         gauge.UpdateGauge(fProgress);
     }
 

@@ -9,7 +9,8 @@ public class KvScreenOutworkTopView : Component
 
     public void Show(bool bHasLimitedOutwork, int sSlots)
     {
-        (limitedOutworkIcon.Active, outworkList.itemNum) = (bHasLimitedOutwork, sSlots);
+        limitedOutworkIcon.Active = bHasLimitedOutwork;
+        outworkList.itemNum = sSlots;
         outworkList.Create();
     }
 }

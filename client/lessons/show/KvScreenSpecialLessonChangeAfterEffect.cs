@@ -18,7 +18,8 @@ public class KvScreenSpecialLessonChangeAfterEffect : Component
         beforeAudienceSe = pAudienceSe;
         var master = pCard.GetMasterCard();
         var costume = KvDef.GetCardCostumeFromMasterCard(master, KvDef.eCHANGE_STATE.CHANGE);
-        (nameText.Content, flavorText.Content) = (master.GetSplitNames(true)[1], costume?.flavorText ?? "");
+        nameText.Content = master.GetSplitNames(true)[1];
+        flavorText.Content = costume?.flavorText ?? "";
         stairsImage.Expect()(pSet.stairs);
         Show(beforeChara, beforeBackground, pSet.changeBeforeCard, isChanged: false);
         Show(afterChara, afterBackground, pSet.changeAfterCard, isChanged: true);

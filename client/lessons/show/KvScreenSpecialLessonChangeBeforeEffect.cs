@@ -18,7 +18,9 @@ public class KvScreenSpecialLessonChangeBeforeEffect : Component
 
     public void PlayEffect(KvSpLessonCardChangeSet pSet, Action cbCompleted, Action<KvAudioSource?> cbOnPlayedAudienceSe)
     {
-        (changeWord, effectCompleted, onPlayedAudienceSe) = (pSet.changeWord, cbCompleted, cbOnPlayedAudienceSe);
+        changeWord = pSet.changeWord;
+        effectCompleted = cbCompleted;
+        onPlayedAudienceSe = cbOnPlayedAudienceSe;
         isSkippable = isEffectAnimEnd = false;
         serifText.Content = changeWord?.GetText(s_ONE_LINE_TEXT_NUM, true) ?? "";
         stairsImage.Expect()(pSet.stairs);
@@ -31,7 +33,8 @@ public class KvScreenSpecialLessonChangeBeforeEffect : Component
     public void SkipEffect()
     {
         if (changeVoice != null) changeVoice.Stop(0);
-        (changeVoice, isEffectAnimEnd) = (null, true);
+        changeVoice = null;
+        isEffectAnimEnd = true;
     }
 
     // ---- called by the clip

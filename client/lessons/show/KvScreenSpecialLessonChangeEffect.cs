@@ -18,12 +18,16 @@ public class KvScreenSpecialLessonChangeEffect : Component
 
     public void PlayChangeEffect(KvUserCard pCard, KvSpLessonCardChangeSet pSet, Action cbEffectCompleted)
     {
-        (effectCompleted, skipEffect, endChangeAfterEffect, skipButton.Object.Active) = (cbEffectCompleted, false, false, true);
+        effectCompleted = cbEffectCompleted;
+        skipEffect = false;
+        endChangeAfterEffect = false;
+        skipButton.Object.Active = true;
         before = KvDef.Create<KvScreenSpecialLessonChangeBeforeEffect>(beforeTemplate, stages)!;
         after = KvDef.Create<KvScreenSpecialLessonChangeAfterEffect>(afterTemplate, stages, bActive: false)!;
         before.PlayEffect(pSet, () =>
         {
-            (before.Object.Active, after.Object.Active) = (false, true);
+            before.Object.Active = false;
+            after.Object.Active = true;
             after.PlayEffect(pCard, pSet, audienceSe, () => endChangeAfterEffect = true,
                 skipEffect ? c_SKIPPED_AFTER_EFFECT_START_TIME : c_DEFAULT_AFTER_EFFECT_START_TIME);
             audienceSe = null;

@@ -16,7 +16,8 @@ public class KvScreenSpecialLessonStartUI : Component
     public void PlayLessonStartEffet(eSP_LESSON_TYPE eType, Action cbEffectCompleted)
     {
         band.Color = lessonIcon.Color = KvScreenSpecialLesson.GetTextColor(eType);
-        (lessonIcon.Sprite, typeText.Content) = (iconSprites[(int)eType], KvScreenSpecialLesson.GetLessonTitle(eType));
+        lessonIcon.Sprite = iconSprites[(int)eType];
+        typeText.Content = KvScreenSpecialLesson.GetLessonTitle(eType);
         bannerAnimation.Replay(cbEffectCompleted, c_ANIM_NAME);
     }
 

@@ -51,7 +51,8 @@ public partial class KvScreenSpecialLesson
 
     private void StartLessonEffect()
     {
-        (lessonState, skipButton.Object.Active) = (eLESSON_STATE.LESSON_START, true);
+        lessonState = eLESSON_STATE.LESSON_START;
+        skipButton.Object.Active = true;
         Stage(c_CHIBICHARA_LESSON_POS, c_CHIBICHARA_LESSON_SCALE, c_BACKGROUND_LESSON_SCALE);
         targetChara.PlayIdleAnim();
         SetActiveUI(startUi.Object);
@@ -105,7 +106,8 @@ public partial class KvScreenSpecialLesson
         KvUIAudioPlayer.StopBgm(c_BGM_FADE_OUT_TIME);
         changeEffect.PlayChangeEffect(GetTargetUserCard(), cardChengeSet, () =>
         {
-            (cardChengeSet, systemUiParent.Active) = (null, true);
+            cardChengeSet = null;
+            systemUiParent.Active = true;
             scheduleBook.UpdateIdolStatesUi(GetTargetUserCard(), true);
             scheduleBook.UpdateChangeCountUi(GetTargetUserCard());
             ShowReward();

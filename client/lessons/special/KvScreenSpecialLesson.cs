@@ -99,7 +99,9 @@ public partial class KvScreenSpecialLesson : Component, IShowsHoldings
 
     private void CbPressLessonStartButton(eSP_LESSON_TYPE eType)
     {
-        (selectedLessonType, touchBlocker.Active, systemUiParent.Active) = (eType, true, false);
+        selectedLessonType = eType;
+        touchBlocker.Active = true;
+        systemUiParent.Active = false;
         Get<KvScreen>()!.NeedsEveryCall = true;
         if (KvTutorialManager.IsInTutorial())
         {

@@ -37,7 +37,8 @@ public class KvScreenSpecialLessonScheduleBook : Component
         KvLimitBreakIcon.Load(limitBreakParent).SetCardData(card);
         cardImage = KvCardDetail.Load(cardParent);
         cardImage.SetScale(c_CARD_IMAGE_SCALE_X);
-        (changeOnlyLine.Active, changeBackground.Active) = (master.IsChangeOnly(), !master.IsChangeOnly());
+        changeOnlyLine.Active = master.IsChangeOnly();
+        changeBackground.Active = !master.IsChangeOnly();
         UpdateIdolStatesUi(card, true);
         UpdateChangeCountUi(card);
     }
@@ -63,7 +64,8 @@ public class KvScreenSpecialLessonScheduleBook : Component
     public void UpdateChangeCountUi(KvUserCard pCard)
     {
         bool canChange = !pCard.GetMasterCard().IsChangeOnly();
-        (changeCompleteStamp.Active, remainingText.Object.Active) = (canChange && pCard.isChanged, canChange && !pCard.isChanged);
+        changeCompleteStamp.Active = canChange && pCard.isChanged;
+        remainingText.Object.Active = canChange && !pCard.isChanged;
     }
 
     /// <summary>Lessons until the costume changes, after so many; negative once it has.</summary>
@@ -111,7 +113,8 @@ public class KvScreenSpecialLessonScheduleBook : Component
         var cells = Rules.GetLessonCellList();
         int normal = Rules.FindNormalLessonMenuList(eSP_LESSON_TYPE.ALL).Count;
         int blanks = (c_CELL_SCROLL_LINE_NUM - normal % c_CELL_SCROLL_LINE_NUM) % c_CELL_SCROLL_LINE_NUM;
-        (cellGrid.lineNum, cellGrid.itemNumPerGroup) = (c_CELL_SCROLL_LINE_NUM, blanks + cells.Count);
+        cellGrid.lineNum = c_CELL_SCROLL_LINE_NUM;
+        cellGrid.itemNumPerGroup = blanks + cells.Count;
         cellGrid.Create(0);
 
         var slots = cellGrid.GetCells<KvScreenSpecialLessonScheduleCell>();
@@ -147,7 +150,8 @@ public class KvScreenSpecialLessonScheduleBook : Component
             countAfter.ShowPlain(rest);
             changeCountAnimation.Replay(() =>
             {
-                (remainingText.Object.Active, changeCountAnimation.Object.Active) = (true, false);
+                remainingText.Object.Active = true;
+                changeCountAnimation.Object.Active = false;
                 cbOnEnd();
             });
         }

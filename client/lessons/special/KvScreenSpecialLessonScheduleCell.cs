@@ -55,7 +55,8 @@ public class KvScreenSpecialLessonScheduleCell : Component
     public void SetNextTargetCellFrame(SceneObject pFrame)
     {
         pFrame.SetParent(Object);
-        (pFrame.LocalPosition, pFrame.Active) = (Vector3.Zero, !grayCover.Active);
+        pFrame.LocalPosition = Vector3.Zero;
+        pFrame.Active = !grayCover.Active;
     }
 
     protected override void OnStarted() => cellButton.OnClickUp(() =>

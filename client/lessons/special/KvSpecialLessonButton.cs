@@ -33,10 +33,12 @@ public class KvSpecialLessonButton : Component
         var rules = KvScreenSpecialLesson.I!;
         var menus = eType == eSP_LESSON_TYPE.LIMITBREAK ? rules.FindLessonMenuList(eType) : rules.FindNormalLessonMenuList(eType);
         int done = rules.GetTotalLessonedCount(eType);
-        var (menu, unmet) = (menus.ElementAtOrDefault(done), rules.FindUnmetCondition());
+        var menu = menus.ElementAtOrDefault(done);
+        var unmet = rules.FindUnmetCondition();
         remaindLessonCount = Math.Max(0, menus.Count - done);
 
-        (unselectedUi.Active, selectedUi.Active) = (!bSelected, bSelected);
+        unselectedUi.Active = !bSelected;
+        selectedUi.Active = bSelected;
         availableEffect.Active = menu is not null && unmet is null && rules.IsEnoughMemoNextLessonMenu(eType);
         completeMask.Active = menu is null;
         if (!KvTutorialManager.IsInTutorial()) button.SetEnabled(menu is not null);
@@ -57,8 +59,9 @@ public class KvSpecialLessonButton : Component
 
     private void ShowWhetherItCanBegin(KvMasterSpLessonCellCond? unmet)
     {
-        (startLook.Active, conditionsLook.Active, memoLook.Active) =
-            (availableEffect.Active, unmet is not null, unmet is null && !availableEffect.Active);
+        startLook.Active = availableEffect.Active;
+        conditionsLook.Active = unmet is not null;
+        memoLook.Active = unmet is null && !availableEffect.Active;
         if (unmet is null) return;
         conditionsTitle.Content =
             KvLocalizeManager.Format(unmet.IsOfLevel() ? c_SPLESSON__NOT_ENOUGH_LEVEL : c_SPLESSON__NOT_ENOUGH_LIMITBREAK);

@@ -92,7 +92,11 @@ public sealed class ZlClothBone : Component
         clothBoneData.boneEndTipPrev = clothBoneData.boneEndTip;
     }
 
-    public void SetBoneEndTip(Vector3 vTip) => (clothBoneData.boneEndTip, HasOverrideBoneTip) = (vTip, true);
+    public void SetBoneEndTip(Vector3 vTip)
+    {
+        clothBoneData.boneEndTip = vTip;
+        HasOverrideBoneTip = true;
+    }
 
     /// <inheritdoc cref="ClothPhysics.Carry"/>
     internal void Carry(in Matrix4x4 move, float share) => ClothPhysics.Carry(ref clothBoneData, move, share);

@@ -5,5 +5,9 @@ public sealed class ZlClothCollider : Component
 {
     public float radius;
 
-    public void GetColliderData(ref ClothColliderData data) => (data.position, data.radius) = (Object.Position, radius);
+    public void GetColliderData(ref ClothColliderData data)
+    {
+        data.position = Object.Position;
+        data.radius = radius;
+    }
 }

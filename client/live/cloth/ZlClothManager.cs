@@ -35,8 +35,10 @@ public sealed partial class ZlClothManager : Component
         for (int i = 0; i < parentDatas.Length; i++)
         {
             var anchor = rootBoneParents[i];
-            var (position, rotation) = (anchor.Position, anchor.Rotation);
-            var (from, turn) = (parentDatas[i].position, rotation * Quaternion.Conjugate(parentDatas[i].rotation));
+            var position = anchor.Position;
+            var rotation = anchor.Rotation;
+            var from = parentDatas[i].position;
+            var turn = rotation * Quaternion.Conjugate(parentDatas[i].rotation);
             hasJumped |= Vector3.Distance(position, from) > c_JUMP_DISTANCE || MathF.Abs(turn.W) < c_JUMP_TURN;
             anchorMoves[i] = Matrix4x4.CreateFromQuaternion(turn) with { Translation = position - Vector3.Transform(from, turn) };
             parentDatas[i] = new ParentData
@@ -63,7 +65,9 @@ public sealed partial class ZlClothManager : Component
         bool isVisible = IsVisible();
         if (hasJumped || isParallelCalculation && isVisible && !hasPrevVisible) ForceFixClothBonePos();
         if (!isAtRest && dt > c_STEP) Carry(1 - c_STEP / dt);
-        (hasJumped, isAtRest, hasPrevVisible) = (false, false, isVisible);
+        hasJumped = false;
+        isAtRest = false;
+        hasPrevVisible = isVisible;
         if (!isParallelCalculation)
         {
             SingleUpdate();

@@ -55,11 +55,13 @@ public class KvScreenZethLive : KvScreenZethLiveBase
             new ZethLiveAssetKizunaSerif { pSerifTexture = mbrTextureKizunaSerif, pKizunaCharaIds = [.. Starter.GetKizunaCharacterIds()!] };
         if (ZethLiveAssetBundle.CreateZethLiveInitParam(assets, words, out mbrLiveInitParam) is var read && read.Failed()) return read;
 
-        var (show, setting) = (mbrLiveInitParam, KvLocalDataLiveSetting.LoadLiveSetting());
+        var show = mbrLiveInitParam;
+        var setting = KvLocalDataLiveSetting.LoadLiveSetting();
         show.cyalumeColorOverride = true;
         show.cyalumeColor = Live!.IsUsingSongSignlight() ? ZlDef.HexStringToColor(Live.signlightColor)
             : KvZethLiveCommon.GetCenterColor(Param.pUserDeck!);
-        (show.enableAntialias, show.specialDanceGroups) = (setting.enableAntialias, assets.pManualInputData.specialDanceGroups);
+        show.enableAntialias = setting.enableAntialias;
+        show.specialDanceGroups = assets.pManualInputData.specialDanceGroups;
         show.info_INTRO = KvZethLiveCommon.GetSongInfoForIntro(Param.pCurrentSong);
         var game = Starter.BindRhythmParam(assets.pRhythmAssetPack, show);
         // The title card is the rhythm game's from here on.
@@ -82,7 +84,8 @@ public class KvScreenZethLive : KvScreenZethLiveBase
         {
             Lifetime.ThrowIfCancellationRequested();
             await LoadAssets(pResponse);
-            var (pair, idols) = (Starter.GetKizunaCharacterIds()!, Starter.GetCharacterIds()!);
+            var pair = Starter.GetKizunaCharacterIds()!;
+            var idols = Starter.GetCharacterIds()!;
             int pending = pair.Length + idols.Length + 1;
             foreach (int idol in pair) KvUIAudioPlayer.RequestCallByNameVoice(idol, () => pending--, c_SCREEN_NAME);
             foreach (int idol in idols) KvUIAudioPlayer.RequestLiveVoice(idol, () => pending--, c_SCREEN_NAME);
@@ -129,8 +132,12 @@ public class KvScreenZethLive : KvScreenZethLiveBase
         {
             var worn = new ZlOptParam_CharaAttach { pObj2attach = mbrLiveInitParam.Own(accessory) };
             if (rows.FirstOrDefault(x => x.characterId == idol?.sCharaId) is { } row)
-                (worn.pBoneName, worn.vOffsetPos, worn.vRotation, worn.vScale) =
-                    (row.boneName, row.GetPosition(), row.GetRotation(), row.GetScale());
+            {
+                worn.pBoneName = row.boneName;
+                worn.vOffsetPos = row.GetPosition();
+                worn.vRotation = row.GetRotation();
+                worn.vScale = row.GetScale();
+            }
             all.pCharaAttachments.Add(worn);
         }
         return all;

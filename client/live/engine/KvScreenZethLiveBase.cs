@@ -54,7 +54,8 @@ public abstract class KvScreenZethLiveBase : Component
 
     protected override void OnCreated()
     {
-        (I, Starter) = (this, s_pLiveStarter!);
+        I = this;
+        Starter = s_pLiveStarter!;
         errorHandlerId = KvErrorHandler.RegisterErrorHandler(CbOnLog);
     }
 

@@ -78,7 +78,8 @@ public partial class ZethLiveAssetBundle
         for (int i = 0; i < pText.pChara_Pos.Count && i < ids.Count; i++)
         {
             if (!m_pObjectsOfIdols.TryGetValue(ids[i], out var own)) continue;
-            var (key, faceKey) = (pText.pChara_KeyName[i], pText.pChara_KeyFacial[i]);
+            var key = pText.pChara_KeyName[i];
+            var faceKey = pText.pChara_KeyFacial[i];
             var model = own.OfType<SceneObject>().FirstOrDefault(x => x.Name.Contains(key));
             var face = own.OfType<Clip>().FirstOrDefault(x => faceKey.Length > 0 && x.Name.Contains(faceKey));
             var actor =

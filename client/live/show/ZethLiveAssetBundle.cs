@@ -82,22 +82,27 @@ public partial class ZethLiveAssetBundle
     private void ReadShow(object[] pData, ZlSettings set)
     {
         var to = m_pParam;
-        (to.FixToFps30, to.flipCharaPos, to.floorYHeight, to.cameraBoneName) =
-            (set.fixToFps30, set.flipCharaPos, set.floorYHeight, set.cameraBoneName);
-        (to.charaFootLBoneName, to.charaFootRBoneName, to.charaFacialBoneName) =
-            (set.charaFootLBoneName, set.charaFootRBoneName, set.charaFacialBoneName);
-        (to.motionOffsetEnable_DANCE, to.motionOffsetEnable_FACIAL, to.motionOffsetType) =
-            (set.animOffset.enable_DANCE, set.animOffset.enable_FACIAL, set.animOffset.offsetType);
+        to.FixToFps30 = set.fixToFps30;
+        to.flipCharaPos = set.flipCharaPos;
+        to.floorYHeight = set.floorYHeight;
+        to.cameraBoneName = set.cameraBoneName;
+        to.charaFootLBoneName = set.charaFootLBoneName;
+        to.charaFootRBoneName = set.charaFootRBoneName;
+        to.charaFacialBoneName = set.charaFacialBoneName;
+        to.motionOffsetEnable_DANCE = set.animOffset.enable_DANCE;
+        to.motionOffsetEnable_FACIAL = set.animOffset.enable_FACIAL;
+        to.motionOffsetType = set.animOffset.offsetType;
         // Only the script that the settings name is taken from the bundle.
         to.timelineScript = pData.OfType<ZlTimelineScript>().FirstOrDefault();
         if (to.timelineScript is null) Miss(set.timelineScriptPath);
         to.cameraTemplate = CopyAnimated(pData, set.cameraTemplatePath);
         to.viewSliceCameras =
             set.viewSliceCameras.ConvertAll(x => new ZlViewSliceCamera(x.cameraBoneName, CopyAnimated(pData, x.cameraTemplateObjPath)));
-        (to.backScreen_FX, to.backScreen_CameraAnim) =
-            (Copies(pData, set.BackScreen_FXPath), CopyAnimated(pData, set.BackScreen_CamAnimPath));
-        (to.backScreen_LowTex, to.circlingFX_Tex, to.fallingFX_Tex) =
-            (Pictures(set.BackScreen_TexPath), Pictures(set.circlingFX_Tex), Pictures(set.fallingFX_Tex));
+        to.backScreen_FX = Copies(pData, set.BackScreen_FXPath);
+        to.backScreen_CameraAnim = CopyAnimated(pData, set.BackScreen_CamAnimPath);
+        to.backScreen_LowTex = Pictures(set.BackScreen_TexPath);
+        to.circlingFX_Tex = Pictures(set.circlingFX_Tex);
+        to.fallingFX_Tex = Pictures(set.fallingFX_Tex);
         if (Copy(pData, set.effect_INTRO.pTemplate2D_Path) is not { } card) return;
         card.Active = false;
         var when = set.effect_INTRO;
@@ -109,14 +114,18 @@ public partial class ZethLiveAssetBundle
     private void ReadStage(object[]? pStage, object[]? pDeco, ZlSettings set)
     {
         var to = m_pParam;
-        (to.stageTemplate_BASE, to.stageDeco_BASE) = (Copies(pStage, set.stageTemplate_BASE), Copies(pDeco, set.stageDeco_BASE));
-        (to.stageTemplate_LIGHT, to.stageDeco_LIGHT) = (Copies(pStage, set.stageTemplate_LIGHT), Copies(pDeco, set.stageDeco_LIGHT));
-        (to.stageTemplate_UVANIM, to.stageDeco_UVANIM) = (Copies(pStage, set.stageTemplate_UVANIM), Copies(pDeco, set.stageDeco_UVANIM));
-        (to.stageTemplate_SCREEN, to.stageDeco_SCREEN) = (Copies(pStage, set.stageTemplate_SCREEN), Copies(pDeco, set.stageDeco_SCREEN));
-        (to.stageTemplate_CYALUME, to.stageDeco_CYALUME) =
-            (Copies(pStage, set.stageTemplate_CYALUME), Copies(pDeco, set.stageDeco_CYALUME));
-        (to.stageTemplate_ORDERLIGHT, to.stageDeco_ORDERLIGHT) =
-            (Copies(pStage, set.stageTemplate_ORDERLIGHT), Copies(pDeco, set.stageDeco_ORDERLIGHT));
+        to.stageTemplate_BASE = Copies(pStage, set.stageTemplate_BASE);
+        to.stageDeco_BASE = Copies(pDeco, set.stageDeco_BASE);
+        to.stageTemplate_LIGHT = Copies(pStage, set.stageTemplate_LIGHT);
+        to.stageDeco_LIGHT = Copies(pDeco, set.stageDeco_LIGHT);
+        to.stageTemplate_UVANIM = Copies(pStage, set.stageTemplate_UVANIM);
+        to.stageDeco_UVANIM = Copies(pDeco, set.stageDeco_UVANIM);
+        to.stageTemplate_SCREEN = Copies(pStage, set.stageTemplate_SCREEN);
+        to.stageDeco_SCREEN = Copies(pDeco, set.stageDeco_SCREEN);
+        to.stageTemplate_CYALUME = Copies(pStage, set.stageTemplate_CYALUME);
+        to.stageDeco_CYALUME = Copies(pDeco, set.stageDeco_CYALUME);
+        to.stageTemplate_ORDERLIGHT = Copies(pStage, set.stageTemplate_ORDERLIGHT);
+        to.stageDeco_ORDERLIGHT = Copies(pDeco, set.stageDeco_ORDERLIGHT);
         to.stageHideObjects = [.. set.stageHideObjects];
     }
 

@@ -9,9 +9,11 @@ public partial class ZethLiveManager
     /// <summary>Takes the record's objects below its roots and starts the clock; once.</summary>
     public void Initialize(ZethLiveInitParam pParam, ZlDef.eSPEC_MODE eSpecMode, float fStartTime, ZlOptionalParam? pOptional)
     {
-        (initParam, m_eHwSpecMode) = (pParam, eSpecMode);
+        initParam = pParam;
+        m_eHwSpecMode = eSpecMode;
         if (Enum.IsDefined(eSpecMode)) pParam.FixToFps30 = eSpecMode is ZlDef.eSPEC_MODE.FULL_30 or ZlDef.eSPEC_MODE.LOW_30;
-        (m_fOriginalTimeScale, Time.TargetRate) = (Time.Scale > 0 ? Time.Scale : 1, Fps);
+        m_fOriginalTimeScale = Time.Scale > 0 ? Time.Scale : 1;
+        Time.TargetRate = Fps;
         ZlDef.s_FLOOR_YHEIGHT = pParam.floorYHeight;
         space.SetParent(null);
         rootRENDERTARGET.Active = true;
@@ -63,8 +65,8 @@ public partial class ZethLiveManager
 
     private void _InitIdols()
     {
-        var (dances, faces) = (Offsets(initParam.charaMotionOffset_DANCE, initParam.motionOffsetEnable_DANCE),
-            Offsets(initParam.charaMotionOffset_FACIAL, initParam.motionOffsetEnable_FACIAL));
+        var dances = Offsets(initParam.charaMotionOffset_DANCE, initParam.motionOffsetEnable_DANCE);
+        var faces = Offsets(initParam.charaMotionOffset_FACIAL, initParam.motionOffsetEnable_FACIAL);
         foreach (var (slot, chara) in initParam.charas.Index())
         {
             m_pControlModels.Add(null);

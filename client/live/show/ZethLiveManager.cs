@@ -125,7 +125,12 @@ public partial class ZethLiveManager : Component
         ZlTimelineControlItemList<ZlCameraSliceViewItem>.Clear();
         _ReleaseStage();
         ShaderTimeController.LiveTime = 0;
-        if (m_bIsInitialized) (Time.TargetRate, Time.Scale, KvDebug.errorCastType) = (KvDef.OutgameFrameRate, 1, ErrorCastType.All);
+        if (m_bIsInitialized)
+        {
+            Time.TargetRate = KvDef.OutgameFrameRate;
+            Time.Scale = 1;
+            KvDebug.errorCastType = ErrorCastType.All;
+        }
         ZlClothJobScheduler.I?.Pause = false;
         if (ReferenceEquals(I, this)) I = null;
     }
@@ -137,7 +142,11 @@ public partial class ZethLiveManager : Component
         ZlClothJobScheduler.I?.Pause = isPaused;
     }
 
-    private void _SetClock(double fTime) => (m_fLiveTimeAnalog, m_fLiveTime) = (fTime, ZlDef.DigitalizeTimeByFps((float)fTime, Fps));
+    private void _SetClock(double fTime)
+    {
+        m_fLiveTimeAnalog = fTime;
+        m_fLiveTime = ZlDef.DigitalizeTimeByFps((float)fTime, Fps);
+    }
 
     private double _TakePull()
     {

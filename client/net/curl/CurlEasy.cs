@@ -65,7 +65,9 @@ internal sealed unsafe class CurlEasy(Uri uri)
         if (result == CURLE.CURLE_OK)
         {
             var head = HttpHeaderParser.Parse(responseHeaderStream);
-            (StatusCode, Message, ResponseHeader) = (head.StatusCode, head.Message, head.Header);
+            StatusCode = head.StatusCode;
+            Message = head.Message;
+            ResponseHeader = head.Header;
             ResponseBody = responseBodyStream.ToArray();
             if (StatusCode is >= 300 and < 400 && Uri.TryCreate(redirect, UriKind.Absolute, out var target)) Uri = target;
         }

@@ -74,8 +74,10 @@ public partial class KvChibiChara
     {
         pModel.SetParent(Object);
         var root = pModel.Find(c_ROOT_OBJECT)!;
-        (mbrAnim, mbrEffect) = (pModel.Get<KvClipAnimation>()!, root.Find(c_EFFECT)!);
-        (mbrCanvasRoot, mbrCanvasEffect) = (root.Get<Canvas>()!, mbrEffect.Get<Canvas>()!);
+        mbrAnim = pModel.Get<KvClipAnimation>()!;
+        mbrEffect = root.Find(c_EFFECT)!;
+        mbrCanvasRoot = root.Get<Canvas>()!;
+        mbrCanvasEffect = mbrEffect.Get<Canvas>()!;
         mbrAnimStates = [.. Enum.GetValues<eCHIBICHARA_ANIM>().Select(x => mbrAnim.objAnim[GetClipName(mbrMstChara.masterCharacterId, x)])];
         mbrAnim.objAnim.Default = mbrAnimStates[(int)eCHIBICHARA_ANIM.IDLE2]?.Clip;
     }

@@ -59,7 +59,10 @@ public partial class KvChibiChara : Component
             return;
         }
         Stop(true);
-        (mbrNextAnim, mbrNextCallback, mbrNextWrap, mbrCountDown) = (animationType, onCompleted, wrapMode, c_COUNT_DOWN);
+        mbrNextAnim = animationType;
+        mbrNextCallback = onCompleted;
+        mbrNextWrap = wrapMode;
+        mbrCountDown = c_COUNT_DOWN;
     }
 
     /// <summary>Gives one value when the animation has played once.</summary>
@@ -80,7 +83,11 @@ public partial class KvChibiChara : Component
         mbrCountDown = 0;
         if (bFixDefault)
         {
-            if (CurrentState is { } state) (state.Speed, state.Time) = (0, 0);
+            if (CurrentState is { } state)
+            {
+                state.Speed = 0;
+                state.Time = 0;
+            }
             InternalPlay(eCHIBICHARA_ANIM.RESET_POSE, null, ClipWrap.Once, 0);
         }
         else mbrAnim.Stop();

@@ -35,10 +35,15 @@ public class KvChibiCharaFaceIcon : Component
     /// <summary>Shows nobody until the picture is there. In a list that scrolls, only the last one asked for counts.</summary>
     public void LoadChibiChara(int masterCharacterId)
     {
-        (wantedId, chibiCharaImage.Object.Active) = (masterCharacterId, false);
+        wantedId = masterCharacterId;
+        chibiCharaImage.Object.Active = false;
         KvDef.GetMasterCharacterByMasterCharacterId(masterCharacterId).GetSpriteStandingMini(sprite =>
         {
-            if (!IsDestroyed && wantedId == masterCharacterId) (chibiCharaImage.Sprite, chibiCharaImage.Object.Active) = (sprite, true);
+            if (!IsDestroyed && wantedId == masterCharacterId)
+            {
+                chibiCharaImage.Sprite = sprite;
+                chibiCharaImage.Object.Active = true;
+            }
         }, false);
     }
 
@@ -53,7 +58,11 @@ public class KvChibiCharaFaceIcon : Component
     public void SetSelectedMaskVisible(bool visible) => SetMask(visible, "common/selecting");
 
     /// <summary>In place of the one before.</summary>
-    public void OnClickUp(Action? action) => (onClickUp, button.soundON) = (action, action is not null);
+    public void OnClickUp(Action? action)
+    {
+        onClickUp = action;
+        button.soundON = action is not null;
+    }
 
     private void SetMask(bool bVisible, string pCode)
     {

@@ -21,7 +21,8 @@ public class KvChibiCharaMagnet : Component
         mbrMasterCharacter.GetSpriteStandingMini(sprite =>
         {
             if (idolImage == null) return;
-            (idolImage.Sprite, idolImage.Enabled) = (sprite, true);
+            idolImage.Sprite = sprite;
+            idolImage.Enabled = true;
             idolImage.UseNativeSize();
         }, false);
     }

@@ -26,7 +26,8 @@ public class KvChibiCharaProp : Component
         KvSpriteManager.RequestSprite(uniqueItemPath, sprite =>
         {
             if (uniqueItem == null || sprite == null) return;
-            (uniqueItem.Sprite, uniqueItem.Color) = (sprite, Color.White);
+            uniqueItem.Sprite = sprite;
+            uniqueItem.Color = Color.White;
             uniqueItem.UseNativeSize();
         });
     }

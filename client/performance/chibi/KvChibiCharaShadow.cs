@@ -37,7 +37,8 @@ public class KvChibiCharaShadow : Component
     public void Initialize(Action cbOnReady) => mbrBundle = new(c_ASSETBUNDLE_NAME, c_MAIN_TEMPLATE_NAME, model =>
     {
         model.SetParent(Object);
-        (mbrAnim, mbrRoot) = (model.Get<KvClipAnimation>()!, model.Find(c_ROOT_OBJECT)!);
+        mbrAnim = model.Get<KvClipAnimation>()!;
+        mbrRoot = model.Find(c_ROOT_OBJECT)!;
         mbrAnimStates = [.. s_SUPPORTED_CHIBICHARA_ANIMS.Select(x => mbrAnim.objAnim[GetClipName(x)])];
         cbOnReady();
     });
@@ -48,7 +49,9 @@ public class KvChibiCharaShadow : Component
         mbrCurrentAnimIndex = Array.IndexOf(s_SUPPORTED_CHIBICHARA_ANIMS, eAnim);
         if (CurrentState is not { } state)
         {
-            (mbrRoot.LocalPosition, mbrRoot.Scale, mbrRoot.Angles) = (Vector3.Zero, Vector3.One, Vector3.Zero);
+            mbrRoot.LocalPosition = Vector3.Zero;
+            mbrRoot.Scale = Vector3.One;
+            mbrRoot.Angles = Vector3.Zero;
             return;
         }
         state.Wrap = eWrap;

@@ -23,7 +23,10 @@ public class IdolFeelingCutin : TemplateCutin
     public static IdolFeelingCutin Create(SceneObject parent, int characterId, int workType, Color frameColor, Observable<Unit> clickSource)
     {
         var cutin = Instantiate<IdolFeelingCutin>(parent, nameof(IdolFeelingCutin));
-        (cutin.characterId, cutin.workType, cutin.frameColor, cutin.clickSource) = (characterId, workType, frameColor, clickSource);
+        cutin.characterId = characterId;
+        cutin.workType = workType;
+        cutin.frameColor = frameColor;
+        cutin.clickSource = clickSource;
         return cutin;
     }
 
@@ -66,6 +69,7 @@ public class IdolFeelingCutin : TemplateCutin
         await KvAwait.Done(done => KvUIAudioPlayer.RequestVoice(masterWord.fileName, done, Object.Name), ct);
         frameImage.Color = frameColor;
         serifText.Content = masterWord.GetText(KvIdolScout.c_LINE_LENGTH, true);
-        (idolNameText.Content, idolNameRomanText.Content) = (character.name, character.nameRoman.ToUpperInvariant());
+        idolNameText.Content = character.name;
+        idolNameRomanText.Content = character.nameRoman.ToUpperInvariant();
     }
 }

@@ -19,8 +19,10 @@ public class IdolFriendshipLevelUpCutin : TemplateCutin
         Observable<Unit> clickSource)
     {
         var cutin = Instantiate<IdolFriendshipLevelUpCutin>(parent, nameof(IdolFriendshipLevelUpCutin), isActive: true);
-        (cutin.leftCharacterId, cutin.rightCharacterId) = (leftCharacterId, rightCharacterId);
-        (cutin.beforeLevelText.Content, cutin.afterLevelText.Content) = ($"{level - 1}", $"{level}");
+        cutin.leftCharacterId = leftCharacterId;
+        cutin.rightCharacterId = rightCharacterId;
+        cutin.beforeLevelText.Content = $"{level - 1}";
+        cutin.afterLevelText.Content = $"{level}";
         clickSource.Subscribe(_ => cutin.GoOn()).RegisterTo(cutin.Lifetime);
         return cutin;
     }

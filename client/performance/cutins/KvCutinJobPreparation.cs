@@ -43,6 +43,8 @@ public class KvCutinJobPreparation : Component
     private static void Split(string name, Color color, Text first, Text rest)
     {
         int cut = Math.Min(name.Length, 1);
-        (first.Content, first.Color, rest.Content) = (name[..cut], color, name[cut..]);
+        first.Content = name[..cut];
+        first.Color = color;
+        rest.Content = name[cut..];
     }
 }

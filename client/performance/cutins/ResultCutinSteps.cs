@@ -12,7 +12,9 @@ internal static class ResultCutinSteps
     /// <summary>Puts the OK button in the skip button's place. It is deaf for a moment, lest a tap meant to skip end the cut-in.</summary>
     public static async Task OfferOk(KvButtonFast skip, KvButtonFast ok, float delay, CancellationToken ct)
     {
-        (skip.Object.Active, ok.Object.Active, ok.Enabled) = (false, true, false);
+        skip.Object.Active = false;
+        ok.Object.Active = true;
+        ok.Enabled = false;
         await Frames.Seconds(delay, ct);
         ok.Enabled = true;
     }

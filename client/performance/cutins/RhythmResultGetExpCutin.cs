@@ -17,7 +17,8 @@ public sealed class RhythmResultGetExpCutin : TemplateCutin
         KvResponseClearedMissions clearedMissions, KvRhythmResultLiveParams liveParams, KvRhythmResultExpParams expParams)
     {
         var cutin = Instantiate<RhythmResultGetExpCutin>(parent, nameof(RhythmResultGetExpCutin), isActive: true);
-        (cutin.input, cutin.isEventStage) = (new(liveEnding, clearedMissions, liveParams, expParams), isEventStage);
+        cutin.input = new(liveEnding, clearedMissions, liveParams, expParams);
+        cutin.isEventStage = isEventStage;
         cutin.resultTitle.Content = resultTitle;
         return cutin;
     }

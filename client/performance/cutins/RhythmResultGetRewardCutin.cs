@@ -21,7 +21,8 @@ public sealed class RhythmResultGetRewardCutin : KvRhythmResultRewardBoard, ICut
     public async Task PlayAsync(CancellationToken cancellationToken)
     {
         using var either = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, Lifetime);
-        var (ct, animMaker) = (either.Token, Get<KvScreenAnimMaker>()!);
+        var ct = either.Token;
+        var animMaker = Get<KvScreenAnimMaker>()!;
         await ResultCutinSteps.Slide(animMaker.GetStartAnim(), ct);
 
         bool isAllSkip = false;

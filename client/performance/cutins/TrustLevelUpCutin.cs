@@ -13,8 +13,10 @@ public class TrustLevelUpCutin : ChibiLevelUpCutin
         Observable<Unit> clickSource)
     {
         var cutin = Instantiate<TrustLevelUpCutin>(parent, nameof(TrustLevelUpCutin));
-        (cutin.characterId, cutin.clickSource) = (characterId, clickSource);
-        (cutin.before.Content, cutin.after.Content) = ($"{beforeLevel}", $"{afterLevel}");
+        cutin.characterId = characterId;
+        cutin.clickSource = clickSource;
+        cutin.before.Content = $"{beforeLevel}";
+        cutin.after.Content = $"{afterLevel}";
         return cutin;
     }
 

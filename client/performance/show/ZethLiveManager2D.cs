@@ -46,12 +46,19 @@ public class ZethLiveManager2D : Component
 
     protected override void OnFrame() => Time.Scale = isPaused ? 0 : 1;
 
-    protected override void OnDestroyed() => (Time.TargetRate, Time.Scale, I) = (c_FRAME_RATE, m_fOriginalTimeScale, null);
+    protected override void OnDestroyed()
+    {
+        Time.TargetRate = c_FRAME_RATE;
+        Time.Scale = m_fOriginalTimeScale;
+        I = null;
+    }
 
     private void _Init(ZtLiveInitParam pParam)
     {
-        (isPaused, m_fOriginalTimeScale) = (false, Time.Scale);
-        (Time.Scale, Time.TargetRate) = (1, c_FRAME_RATE);
+        isPaused = false;
+        m_fOriginalTimeScale = Time.Scale;
+        Time.Scale = 1;
+        Time.TargetRate = c_FRAME_RATE;
         ZtDef.CreateComponent<ZtStageController>(ZtDef.s_fRESPATH_TEMPLATE_STAGE, root_STAGE).Init(pParam.tex_STAGE);
 
         // An idol without a picture keeps her place unseen, so that the slots of the others stay theirs.

@@ -27,7 +27,10 @@ public static class ZtAssetBundleHandler
         }
         var idols = pAssetName_CHARA.ConvertAll(ExtractFromFileName_CharaId);
         if (pParam_KIZUNA?.pKizunaCharaIds.Select(id => idols.IndexOf(id)).Where(slot => slot >= 0).ToList() is [int first, int second, ..])
-            (param.Kizuna_CharaListId_1, param.Kizuna_CharaListId_2) = (first, second);
+        {
+            param.Kizuna_CharaListId_1 = first;
+            param.Kizuna_CharaListId_2 = second;
+        }
         return param;
 
         Texture? PictureOf(string name) => pAssets_STAGE.OfType<Texture>()

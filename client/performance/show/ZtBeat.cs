@@ -24,7 +24,8 @@ public class ZtBeat : Component
         var game = ZethRhythmManager.I!;
         var model = game.pTheModel;
         float second = Math.Max(0, model.lNowSample) / (float)ZrDef.s_sSampleRate;
-        (Tempo, IsOver) = (model.fBPM, IsOver || ZethRhythmManager.IsGameEnd());
+        Tempo = model.fBPM;
+        IsOver = IsOver || ZethRhythmManager.IsGameEnd();
         Now = IsOver ? Now + Time.Delta * Tempo / 60 : second * Tempo / 60;
         IsPlayed = !game.bMovieMode && model.GetNowBlock() is ZrTimeLineBlockLastGroove;
         IsSung = false;

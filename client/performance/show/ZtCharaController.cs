@@ -27,7 +27,9 @@ public class ZtCharaController : Component
     /// <summary>An action's number is its place among those that are there.</summary>
     public void InitPerformance(ZtCharaActionParam?[]? pParamSKILL, ZtCharaActionParam?[]? pParamOUTRO, ZtCharaActionParam?[]? pParamKIZUNA)
     {
-        (m_pAct_SKILL, m_pAct_OUTRO, m_pAct_KIZUNA) = (Make(pParamSKILL), Make(pParamOUTRO), Make(pParamKIZUNA));
+        m_pAct_SKILL = Make(pParamSKILL);
+        m_pAct_OUTRO = Make(pParamOUTRO);
+        m_pAct_KIZUNA = Make(pParamKIZUNA);
 
         List<ZtCharaAction> Make(ZtCharaActionParam?[]? all) =>
             [.. (all ?? []).OfType<ZtCharaActionParam>().Select(param => new ZtCharaAction(Object, param))];
@@ -45,7 +47,8 @@ public class ZtCharaController : Component
         };
         if (actions?.ElementAtOrDefault(sRankOrId) is not { } action) return;
         StopPerformance();
-        (m_pActiveAct, State) = (action, ePerformState);
+        m_pActiveAct = action;
+        State = ePerformState;
         action.Play();
     }
 

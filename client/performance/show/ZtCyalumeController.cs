@@ -27,7 +27,11 @@ public class ZtCyalumeController : Component
     {
         var sprite = KvDef.LoadSpriteFromTexture(pTexture);
         foreach (var stick in m_pRenderers)
-            (stick.Sprite, stick.Enabled, stick.Object.Scale) = (sprite, sprite != null, ZtDef.GetScaleByTexSize(pTexture, fScaleY, true));
+        {
+            stick.Sprite = sprite;
+            stick.Enabled = sprite != null;
+            stick.Object.Scale = ZtDef.GetScaleByTexSize(pTexture, fScaleY, true);
+        }
         SetColor(pColor);
     }
 

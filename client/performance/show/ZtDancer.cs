@@ -26,7 +26,9 @@ public class ZtDancer : Component
 
     protected override void OnStarted()
     {
-        (self, beat, troupe) = (Get<ZtCharaController>()!, GetAbove<ZtBeat>()!, ZethLiveManager2D.I!.Internal_GetCharaControllers());
+        self = Get<ZtCharaController>()!;
+        beat = GetAbove<ZtBeat>()!;
+        troupe = ZethLiveManager2D.I!.Internal_GetCharaControllers();
         place = troupe.IndexOf(self) - ZlDef.GetCenterCharaId(troupe.Count);
         floor.SetParent(Object.Parent, keepWorld: true);
         floor.PlaceFirst();
@@ -47,7 +49,11 @@ public class ZtDancer : Component
             : beat.IsPlayed ? s_BehindNotes : Color.White;
         figure.Color = Color.Lerp(figure.Color, light, step);
         glow += ((self.IsPerforming ? 1 : 0) - glow) * step;
-        foreach (var lamp in spotlight) (lamp.Alpha, lamp.Enabled) = (glow, glow > 0.02f);
+        foreach (var lamp in spotlight)
+        {
+            lamp.Alpha = glow;
+            lamp.Enabled = glow > 0.02f;
+        }
     }
 
     private KvChibiPose Wanted(ZtCharaController? pStar)

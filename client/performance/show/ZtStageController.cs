@@ -6,7 +6,8 @@ public class ZtStageController : Component
     public void Init(Texture? pStageTex)
     {
         var picture = Get<Image>()!;
-        (picture.Sprite, picture.Enabled) = (KvDef.LoadSpriteFromTexture(pStageTex), pStageTex != null);
+        picture.Sprite = KvDef.LoadSpriteFromTexture(pStageTex);
+        picture.Enabled = pStageTex != null;
         AutoRescaleByTexAspect(pStageTex);
     }
 

@@ -16,8 +16,10 @@ public class ZtSway : Component
     protected override void OnStarted()
     {
         var chance = new Vector2(Loop.Random.NextSingle(), Loop.Random.NextSingle()) * 2 - Vector2.One;
-        (beat, rest) = (GetAbove<ZtBeat>()!, Object.Angles.Z);
-        (home, lag) = (Object.LocalPosition + new Vector3(chance * scatter, 0), Object.LocalPosition.X / 4000 + chance.Y * 0.08f);
+        beat = GetAbove<ZtBeat>()!;
+        rest = Object.Angles.Z;
+        home = Object.LocalPosition + new Vector3(chance * scatter, 0);
+        lag = Object.LocalPosition.X / 4000 + chance.Y * 0.08f;
     }
 
     protected override void OnFrame()

@@ -37,5 +37,9 @@ public class KvDialogFriendListSort : KvDialogSortBase
         InitConditions(0, KvParamCache.s_FRIEND_LIST_SORT, KvParamCache.s_FRIEND_LIST_ORDER);
     }
 
-    protected override void CbSaveConditions() => (KvParamCache.s_FRIEND_LIST_SORT, KvParamCache.s_FRIEND_LIST_ORDER) = (sort, order);
+    protected override void CbSaveConditions()
+    {
+        KvParamCache.s_FRIEND_LIST_SORT = sort;
+        KvParamCache.s_FRIEND_LIST_ORDER = order;
+    }
 }

@@ -71,8 +71,13 @@ public class KvDialogFriendRequest : Component
 
     protected override void OnStarted()
     {
-        var (type, other, onSuccess, onCloseResult) = (s_requestType, s_producer, s_onSuccessResult, s_onCloseResult);
-        (s_producer, s_onSuccessResult, s_onCloseResult) = (new(), null, null);
+        var type = s_requestType;
+        var other = s_producer;
+        var onSuccess = s_onSuccessResult;
+        var onCloseResult = s_onCloseResult;
+        s_producer = new();
+        s_onSuccessResult = null;
+        s_onCloseResult = null;
         bodyText.Content = KvLocalizeManager.Format(c_TEXTS[(int)type].Confirm, Text.Plain(other.name));
         closeButton.OnClickUp(dialog.CloseDialog);
         okButton.OnClickUp(() =>

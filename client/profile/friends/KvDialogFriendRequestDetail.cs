@@ -22,8 +22,12 @@ public class KvDialogFriendRequestDetail : Component
 
     protected override void OnCreated()
     {
-        (responseFriendDetail, onCloseDialog, onErrorDialog) = (s_friendInfo ?? new(), s_cbOnCloseDialog, s_cbOnErrorDialog);
-        (s_friendInfo, s_cbOnCloseDialog, s_cbOnErrorDialog) = (null, null, null);
+        responseFriendDetail = s_friendInfo ?? new();
+        onCloseDialog = s_cbOnCloseDialog;
+        onErrorDialog = s_cbOnErrorDialog;
+        s_friendInfo = null;
+        s_cbOnCloseDialog = null;
+        s_cbOnErrorDialog = null;
     }
 
     protected override void OnStarted()

@@ -27,7 +27,12 @@ public class KvScreenFriendList : Component
     public static KvScreenFriendList? I { get; private set; }
 
     /// <summary>Whoever comes from another feature calls this first.</summary>
-    public static void ResetParameter() => (s_screenToBack, s_listIndex, s_scrollPositions) = (eSCREENPATHTYPE.MENU, 0, [1, 1, 1]);
+    public static void ResetParameter()
+    {
+        s_screenToBack = eSCREENPATHTYPE.MENU;
+        s_listIndex = 0;
+        s_scrollPositions = [1, 1, 1];
+    }
 
     public static void SetInputParameter(eSCREENPATHTYPE pScreenToBack) => s_screenToBack = pScreenToBack;
 

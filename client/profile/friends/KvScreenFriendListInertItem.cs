@@ -51,7 +51,8 @@ public class KvScreenFriendListInertItem : Component
     private void Fill()
     {
         float place = KvScreenFriendList.ScrollPositionOf(listType);
-        (objNonActive.Active, yellBar.Active) = (Entries.Count == 0, IsOfFriends && Entries.Count > 0);
+        objNonActive.Active = Entries.Count == 0;
+        yellBar.Active = IsOfFriends && Entries.Count > 0;
         sendAllButton.SetUsable(Entries.Exists(entry => entry.yellable));
         scrollList.Fill<KvScreenFriendListScrollItem, KvResponseFriendship>(Entries, (row, entry) => row.SetData(this, entry));
         scrollList.theScrollRect!.NormalizedPosition = new(0, place);

@@ -17,7 +17,8 @@ public class KvScreenFriendListScrollItem : KvScreenFriendScrollItemBase
 
     public void SetData(KvScreenFriendListInertItem pPage, KvResponseFriendship pFriendship)
     {
-        (parentInertListItem, Friendship) = (pPage, pFriendship);
+        parentInertListItem = pPage;
+        Friendship = pFriendship;
         var friend = pFriendship.friend;
         SetFriendInfo(friend);
         textDateLabel.Content = KvLocalizeManager.Format(pPage.IsOfFriends ? c_COMMON__LAST_LOGIN : c_FRIENDLIST__REQUESTED_DATE);

@@ -21,7 +21,10 @@ public class KvDialogFriendSelectSort : KvDialogSortBase
         InitConditions(KvParamCache.s_FRIEND_SELECT_FILTER, KvParamCache.s_FRIEND_SELECT_SORT, KvParamCache.s_FRIEND_SELECT_ORDER);
     }
 
-    protected override void CbSaveConditions() =>
-        (KvParamCache.s_FRIEND_SELECT_FILTER, KvParamCache.s_FRIEND_SELECT_SORT, KvParamCache.s_FRIEND_SELECT_ORDER) =
-            (filter, sort, order);
+    protected override void CbSaveConditions()
+    {
+        KvParamCache.s_FRIEND_SELECT_FILTER = filter;
+        KvParamCache.s_FRIEND_SELECT_SORT = sort;
+        KvParamCache.s_FRIEND_SELECT_ORDER = order;
+    }
 }

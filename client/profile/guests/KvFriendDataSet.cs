@@ -15,8 +15,10 @@ public class KvFriendDataSet
 
     public KvFriendDataSet(KvResponseFriendInfo pResponseFriendInfo, KvDef.eZORVI_LIVE_GUEST_CLASS eGuestClass)
     {
-        (pFriendInfo, eClass) = (pResponseFriendInfo, eGuestClass);
-        (pUserCard, pUserCharacter) = (new(pFriendInfo.centerCard, null), new(pFriendInfo.centerCharacter));
+        pFriendInfo = pResponseFriendInfo;
+        eClass = eGuestClass;
+        pUserCard = new(pFriendInfo.centerCard, null);
+        pUserCharacter = new(pFriendInfo.centerCharacter);
         pMaster = KvMasterManager.GetMasterData<KvMasterCard>().GetValueOrDefault(pUserCard.cardId);
         if (pMaster is not null) eCondition = KvAPICacheData.GetZorviLiveCache().GetConditionByCharaID(pMaster.characterId);
     }

@@ -67,8 +67,10 @@ public class KvScreenFriendSelect : Component
     public void SetResponseData(KvSongSet pSongSet, ZrDef.eDIFFICULTY eCurrentDifficulty, KvResponseZorviLiveGuests pGuests,
         Action? cbFinished)
     {
-        (songSet, currentDifficulty) = (pSongSet, eCurrentDifficulty);
-        (imageJacket.Sprite, textMusicName.Content) = (pSongSet.pJacketSprite, pSongSet.pMaster.title);
+        songSet = pSongSet;
+        currentDifficulty = eCurrentDifficulty;
+        imageJacket.Sprite = pSongSet.pJacketSprite;
+        textMusicName.Content = pSongSet.pMaster.title;
         textDifficulty.Content = KvDef.GetSongDifficultyString(eCurrentDifficulty);
         textDifficulty.Color = KvDef.GetSongDifficultyTextColor(eCurrentDifficulty);
         ShowRows(candidates = Rank(pGuests));
@@ -103,7 +105,8 @@ public class KvScreenFriendSelect : Component
         else if ((restedSeconds += Time.Delta) >= c_fFADE_INTERVAL)
         {
             fadeAnimatior.Animate(fadeFrom, 1 - fadeFrom, c_fFACE_DURATION, KvAnimPlayer.eEASETYPE.EASE_OUT, c_fFADE_EASE);
-            (fadeFrom, restedSeconds) = (1 - fadeFrom, 0);
+            fadeFrom = 1 - fadeFrom;
+            restedSeconds = 0;
         }
     }
 

@@ -12,7 +12,8 @@ public class KvScreenFriendSelectScrollItem : KvScreenFriendScrollItemBase
     public void SetFriendSet(KvFriendDataSet pFriendSet)
     {
         friendSet = pFriendSet;
-        (objClassFriend.Active, objClassHelper.Active) = (pFriendSet.IsFriend(), !pFriendSet.IsFriend());
+        objClassFriend.Active = pFriendSet.IsFriend();
+        objClassHelper.Active = !pFriendSet.IsFriend();
         SetFriendInfo(pFriendSet.pFriendInfo);
         textLastLogin.Content = CreateDateString(pFriendSet.pFriendInfo.lastLoginedAt);
         faceIcon!.Object.Active = pFriendSet.pMaster is not null;

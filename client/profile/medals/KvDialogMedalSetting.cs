@@ -34,7 +34,9 @@ public class KvDialogMedalSetting : Component
     {
         var (slotToEmpty, name, master, buttons) = s_InputParam!;
         int id = (int)master.keyId;
-        (title.Content, medalName.Content, discription.Content) = (name, master.title, master.releaseConditionText);
+        title.Content = name;
+        medalName.Content = master.title;
+        discription.Content = master.releaseConditionText;
         achieveCondition.Content =
             KvLocalizeManager.Format(master.category == 0 ? c_MEDAL__REGULAR_ACHIEVE_CONDITION : c_MEDAL__TIMELIMIT_ACHIEVE_CONDITION);
         Screen.Show(medal, master);

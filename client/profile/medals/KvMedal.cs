@@ -42,8 +42,10 @@ public class KvMedal : Component, INameScope
     public void SetData(KvMasterMedals? pMaster, MedalType eType, Action? cbOnClick)
     {
         medalType = eType;
-        (emptyPlusObj.Active, emptyTextObj.Active) = (eType == MedalType.Normal, eType == MedalType.Change);
-        (medalButton.Object.Active, emptyObj.Active) = (pMaster is not null, pMaster is null);
+        emptyPlusObj.Active = eType == MedalType.Normal;
+        emptyTextObj.Active = eType == MedalType.Change;
+        medalButton.Object.Active = pMaster is not null;
+        emptyObj.Active = pMaster is null;
         foreach (var button in new[] { medalButton, emptyButton })
         {
             button.Clear();
@@ -54,7 +56,8 @@ public class KvMedal : Component, INameScope
         if (pMaster is null) return;
 
         titleText.Content = pMaster.GetDisplayTitle();
-        (plate.Enabled, limitedPlate.Enabled) = (pMaster.category == 0, pMaster.category != 0);
+        plate.Enabled = pMaster.category == 0;
+        limitedPlate.Enabled = pMaster.category != 0;
         overlapAnimationObj.Active = pMaster.animationLabel != 0;
         pMaster.GetSpriteAsync(show);
     }
@@ -75,9 +78,18 @@ public class KvMedal : Component, INameScope
 
     public void SetLockImage(bool bIsLocked) => lockImage.Enabled = bIsLocked;
 
-    public void DisableColorMedalImage() => (medalImage.Color, veil.Enabled, overlapAnimationObj.Active) = (disableColor, true, false);
+    public void DisableColorMedalImage()
+    {
+        medalImage.Color = disableColor;
+        veil.Enabled = true;
+        overlapAnimationObj.Active = false;
+    }
 
-    public void EnableColorMedalImage() => (medalImage.Color, veil.Enabled) = (Color.White, false);
+    public void EnableColorMedalImage()
+    {
+        medalImage.Color = Color.White;
+        veil.Enabled = false;
+    }
 
     /// <summary>Dark and locked, or in its colours.</summary>
     public void SetAchieved(bool bIsAchieved)

@@ -113,7 +113,8 @@ public class KvScreenMedalSetting : Component, IShowsHoldings
         sortButton.SetUsable(tab == eDISPLAYTYPE.REGUALR);
         sortText.Content = KvLocalizeManager.Format(c_SORT_CODES[(int)(sortState = sort)]);
         medalCountText.Content = KvLocalizeManager.Format(c_MEDAL__ACHIEVED_COUNT, ofTab.Count(IsHers), ofTab.Count);
-        (emptyNotice.Active, scrollGrid.itemNumPerGroup) = (currentMedalList.Count == 0, currentMedalList.Count);
+        emptyNotice.Active = currentMedalList.Count == 0;
+        scrollGrid.itemNumPerGroup = currentMedalList.Count;
         scrollGrid.Create(0);
     }
 

@@ -27,7 +27,8 @@ public class KvDialogProducerRequestConfirmation : Component
         };
         (V_OK_TEXT.Content, V_CANCEL_TEXT.Content) = input.mbrDisplayType == eDISPLAY_TYPE.TYPE_OTHERS_APPROVAL
             ? ("承認", "拒否") : (KvDef.CommonDialogOk, KvDef.CommonDialogCancel);
-        (V_USER_NAME.Content, V_PLEVEL.Content) = (Text.Plain(input.mbrUserName), input.mbrProducerLevel);
+        V_USER_NAME.Content = Text.Plain(input.mbrUserName);
+        V_PLEVEL.Content = input.mbrProducerLevel;
         charaImage.Expect()(input.mbrCharaSprite);
 
         if (!input.mbrIsTapCloseDialog) selfDialog.DisableDialogBarrierButton();

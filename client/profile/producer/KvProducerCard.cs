@@ -35,7 +35,11 @@ public class KvProducerCard : Component, INameScope
     }
 
     /// <summary>Anew, after an edit.</summary>
-    public void ShowWords() => (txtUserName.Content, txtComment.Content) = (Text.Plain(producer.name), Text.Plain(producer.comment));
+    public void ShowWords()
+    {
+        txtUserName.Content = Text.Plain(producer.name);
+        txtComment.Content = Text.Plain(producer.comment);
+    }
 
     protected override void OnStarted() => btnDeckSwitch.OnClickUp(() =>
     {

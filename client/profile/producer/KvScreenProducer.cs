@@ -138,7 +138,8 @@ public class KvScreenProducer : Component
     {
         KvDialogProducerTextEdit.SetParamter(type, current, answer =>
         {
-            (producerInfo.name, producerInfo.comment) = (answer.name, answer.comment);
+            producerInfo.name = answer.name;
+            producerInfo.comment = answer.comment;
             card.ShowWords();
         });
         KvUIManager.ReqDialog(dialog);

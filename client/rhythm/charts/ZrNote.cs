@@ -86,7 +86,8 @@ public class ZrNote(long lKeyOn, long lKeyOff, int sGenerateIndex, ZrDef.eNOTE_T
         {
             eJudgeKeyOn = eJudgeKeyOff = eJudgeKeyOnTmp = ZrDef.eNOTE_JUDGE_TYPE.NONE;
             pGo = pGoKeyOn = pGoKeyOff = pGoLine_SAME_On = pGoLine_SAME_Off = pGoLine_CHAIN = pGoMarker_SLIDE = null;
-            (pLongNote, pLongNoteOutline) = (null, null);
+            pLongNote = null;
+            pLongNoteOutline = null;
         }
         bSpawnKeyOn = bSpawnKeyOff = bKeyOnFadeoutTrgd = bKeyOffFadeoutTrgd = false;
         lValidHoldCount = 0;

@@ -18,7 +18,9 @@ internal sealed class ZrNotesBuilder
         if (!(fBpm is > 0 and <= FastestTempo)) throw new InvalidDataException($"a chart of {fBpm} beats a minute");
         if (sTickPerBeat is <= 0 or > MostTicks) throw new InvalidDataException($"a chart of {sTickPerBeat} ticks a beat");
         if (sLaneCount > MostLanes) throw new InvalidDataException($"a chart of {sLaneCount} lanes");
-        (lanes, tempo, ticksPerBeat) = (pLanes, fBpm, sTickPerBeat);
+        lanes = pLanes;
+        tempo = fBpm;
+        ticksPerBeat = sTickPerBeat;
         for (int i = 0; i < sLaneCount; i++)
         {
             lanes.Add([]);

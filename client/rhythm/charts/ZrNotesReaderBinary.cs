@@ -11,7 +11,8 @@ public static class ZrNotesReaderBinary
     /// <summary>False when the file is not in this format.</summary>
     public static bool TryToReadAsNewFormat(string pPath, out List<List<ZrNote>> pLanes, out float fBpm)
     {
-        (pLanes, fBpm) = ([], c_fDefaultBpm);
+        pLanes = [];
+        fBpm = c_fDefaultBpm;
         using var from = new BinaryReader(File.OpenRead(pPath));
         if (Read7BitEncodedInt(from) != ZrDef.c_pBntFormatId.Length) return false;
         from.BaseStream.Position = 0;
@@ -41,7 +42,8 @@ public static class ZrNotesReaderBinary
 
     public static bool TryToReadAsOldFormat(string pPath, out List<List<ZrNote>> pLanes, out float fBpm)
     {
-        (pLanes, fBpm) = ([], c_fDefaultBpm);
+        pLanes = [];
+        fBpm = c_fDefaultBpm;
         using var from = new BinaryReader(File.OpenRead(pPath));
         fBpm = from.ReadSingle();
         var notes = new ZrNotesBuilder(pLanes, fBpm, from.ReadInt32(), 1);

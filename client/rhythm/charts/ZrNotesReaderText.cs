@@ -10,7 +10,8 @@ public static class ZrNotesReaderText
     /// <summary>A block of lines for each note.</summary>
     public static bool TryToReadAsBntText(string pPath, out List<List<ZrNote>> pLanes, out float fBpm)
     {
-        (pLanes, fBpm) = ([], c_fDefaultBpm);
+        pLanes = [];
+        fBpm = c_fDefaultBpm;
         using var from = new StreamReader(pPath);
         if (from.ReadLine()?.Split(' ') is not [ZrDef.c_pBntFormatId, _, ..]) return false;
         fBpm = float.Parse(_ReadAttributeVaule(from), CultureInfo.InvariantCulture);
@@ -40,7 +41,8 @@ public static class ZrNotesReaderText
     /// <summary>A line for each note of the one lane.</summary>
     public static bool TryToReadAsNtd(string pPath, out List<List<ZrNote>> pLanes, out float fBpm)
     {
-        (pLanes, fBpm) = ([], c_fDefaultBpm);
+        pLanes = [];
+        fBpm = c_fDefaultBpm;
         using var from = new StreamReader(pPath);
         if (from.ReadLine()?.Split(' ') is not [ZrDef.c_pATTR_KEY_BPM, ..] first) return false;
         fBpm = float.Parse(first[1], CultureInfo.InvariantCulture);

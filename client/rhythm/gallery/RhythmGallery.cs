@@ -23,9 +23,13 @@ internal sealed class RhythmGallery : Component
         Resources.Load<SceneObject>("ZethRhythmSystem")!.Copy(Object);
         Resources.Load<SceneObject>("ZrRhythmViewEx")!.Copy(Object);
         var param = SampleSong.Param((ZrDef.eDIFFICULTY)difficulty);
-        (param.sInitialVoltage, param.bMovieMode, param.bShowLyrics) = (voltage, isVideo, isVideo);
+        param.sInitialVoltage = voltage;
+        param.bMovieMode = isVideo;
+        param.bShowLyrics = isVideo;
         var cards = param.pCardParamList!;
-        (cards[1].sKizunaIndex, cards[2].sKizunaIndex, cards[0].bHasSpPfm) = (0, 1, true);
+        cards[1].sKizunaIndex = 0;
+        cards[2].sKizunaIndex = 1;
+        cards[0].bHasSpPfm = true;
         var manager = ZethRhythmManager.I!;
         if (manager.PreLoad(param).Failed()) return;
         KvDef.DeleteLivePlayingData();
@@ -33,6 +37,7 @@ internal sealed class RhythmGallery : Component
         if (start > 0) ZethRhythmManager.Resume_VandrelPractice(start);
         if (isVideo) return;
         var fingers = Object.Add<ScriptedFingers>();
-        (fingers.spread, fingers.laziness) = (spread, laziness);
+        fingers.spread = spread;
+        fingers.laziness = laziness;
     }
 }

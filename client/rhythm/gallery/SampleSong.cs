@@ -21,8 +21,12 @@ internal static class SampleSong
             sBaseScore = 300, sRankThreshold_C = 12_000, sRankThreshold_B = 25_000, sRankThreshold_A = 38_000, sRankThreshold_S = 52_000,
         };
         if (!bPhases) return param;
-        (param.fGroove1StartSec, param.fPerform1StartSec, param.fGroove2StartSec) = (1, 14, 31);
-        (param.fPerform2StartSec, param.fGroove3StartSec, param.fGroove3EndSec) = (43, 57.5f, 70);
+        param.fGroove1StartSec = 1;
+        param.fPerform1StartSec = 14;
+        param.fGroove2StartSec = 31;
+        param.fPerform2StartSec = 43;
+        param.fGroove3StartSec = 57.5f;
+        param.fGroove3EndSec = 70;
         return param;
     }
 

@@ -41,7 +41,8 @@ public class ZrNotesTraceLine : Component
 
     private bool TryFind(long lLeft, long lSampleLength, out int sSegment, out float fT)
     {
-        (sSegment, fT) = (0, 0);
+        sSegment = 0;
+        fT = 0;
         if (Segments < 1 || lLeft < 0 || lLeft > lSampleLength) return false;
         double place = (double)lLeft * Segments / lSampleLength;
         sSegment = (int)place;

@@ -19,7 +19,8 @@ public class ZrNotesTraceSpline : ZrNotesTraceInterface
     public void CalculateSegmentMinMax()
     {
         int points = pSplinePoints.Count, segments = Math.Max(0, points - 1);
-        (m_pSegmentMinMaxByY, m_pSegmentMinMaxByLength) = (new (float, float)[segments], new (float, float)[segments]);
+        m_pSegmentMinMaxByY = new (float, float)[segments];
+        m_pSegmentMinMaxByLength = new (float, float)[segments];
         float total = 0, before = 0;
         for (int i = 0; i < segments; i++) total += _CalculateSegmentLength(i, c_sSEGMENT_LENGTH_VERTNUM);
         for (int i = 0; i < segments; i++)
@@ -39,7 +40,8 @@ public class ZrNotesTraceSpline : ZrNotesTraceInterface
     public bool GetPosition(long lTargetSample, long lStartSample, long lSampleLength, out Vector3 vPos, out float fScale,
         int sNoteStayTime)
     {
-        (vPos, fScale) = (Vector3.Zero, 1);
+        vPos = Vector3.Zero;
+        fScale = 1;
         if (m_pSegmentMinMaxByY.Length == 0
             || !ZrNotesTraceTime.TryGetPart(lTargetSample, lStartSample, lSampleLength, sNoteStayTime, out float part)) return false;
         int segment = SegmentAt(part);

@@ -17,9 +17,11 @@ internal static class ZrNotesTraceTime
     public static bool TryGetParts(long lLineBegin, long lLineEnd, long lStartSample, long lSampleLength, out float fNear, out float fFar)
     {
         long begin = lLineBegin - lStartSample, end = lLineEnd - lStartSample;
-        (fNear, fFar) = (0, 0);
+        fNear = 0;
+        fFar = 0;
         if (end > lSampleLength || begin < 0 || begin >= end || begin >= lSampleLength) return false;
-        (fNear, fFar) = (begin / (float)lSampleLength, end / (float)lSampleLength);
+        fNear = begin / (float)lSampleLength;
+        fFar = end / (float)lSampleLength;
         return true;
     }
 }

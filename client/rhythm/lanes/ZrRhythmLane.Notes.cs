@@ -25,7 +25,8 @@ public partial class ZrRhythmLane
 
     private void CreateNotePools(ZrRhythmNotesModel pModel)
     {
-        (m_pVisualNotesRoot, m_pVisualLongNotesRoot) = (pModel.visualNotes.root, pModel.visualLongNotes.root);
+        m_pVisualNotesRoot = pModel.visualNotes.root;
+        m_pVisualLongNotesRoot = pModel.visualLongNotes.root;
         var picture = pModel.visualNotes.source.Get<Image>()!;
         for (int i = 0; i < NotePoolNames.Length; i++)
         {
@@ -129,7 +130,8 @@ public partial class ZrRhythmLane
     {
         if (pNote.pLongNote is not null) pNote.pLongNote.Object.Active = false;
         if (pNote.pLongNoteOutline is not null) pNote.pLongNoteOutline.Object.Active = false;
-        (pNote.pLongNote, pNote.pLongNoteOutline) = (null, null);
+        pNote.pLongNote = null;
+        pNote.pLongNoteOutline = null;
     }
 
     /// <summary>

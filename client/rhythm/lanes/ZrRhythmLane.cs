@@ -20,8 +20,10 @@ public partial class ZrRhythmLane : Component
     /// <summary>Fills the pools and takes the lane's notes.</summary>
     public void Init(ZrRhythmNotesModel pModel, int sLaneId, List<ZrNote> pNotes)
     {
-        (m_sLaneId, m_pTheNotes) = (sLaneId, pNotes);
-        (m_fTraceLineLength, m_sNoteStayTime) = (pModel.TraceLineLength, pModel.NoteStayTime);
+        m_sLaneId = sLaneId;
+        m_pTheNotes = pNotes;
+        m_fTraceLineLength = pModel.TraceLineLength;
+        m_sNoteStayTime = pModel.NoteStayTime;
         m_pNotesTouchAnimNow = "";
         m_pVisualNoteTexBundler = pModel.VisualNoteTexBundler;
         CreateNotePools(pModel);

@@ -32,15 +32,23 @@ public class ZrRhythmNotesModel
 
     public void SetVisualLongNote(ZrRhythmVisualLongNotes notes) => visualLongNotes = notes;
 
-    public void SetPoolCount(int normal, int other, int effect) =>
-        (normalNotesPoolCount, otherNotesPoolCount, effectPoolCount) = (normal, other, effect);
+    public void SetPoolCount(int normal, int other, int effect)
+    {
+        normalNotesPoolCount = normal;
+        otherNotesPoolCount = other;
+        effectPoolCount = effect;
+    }
 
     public void SetEffects(SceneObject noteEffRoot, SceneObject srcNoteEff, SceneObject srcNoteSpawnEff, List<SceneObject> srcNoteFlickEff,
         List<SceneObject> srcNoteFadeOutEff, SceneObject noteHomingEffRoot, List<SceneObject> srcNoteHomingEff)
     {
-        (this.noteEffRoot, this.srcNoteEff, this.srcNoteSpawnEff) = (noteEffRoot, srcNoteEff, srcNoteSpawnEff);
-        (this.srcNoteFlickEff, this.srcNoteFadeOutEff) = (srcNoteFlickEff, srcNoteFadeOutEff);
-        (this.noteHomingEffRoot, this.srcNoteHomingEff) = (noteHomingEffRoot, srcNoteHomingEff);
+        this.noteEffRoot = noteEffRoot;
+        this.srcNoteEff = srcNoteEff;
+        this.srcNoteSpawnEff = srcNoteSpawnEff;
+        this.srcNoteFlickEff = srcNoteFlickEff;
+        this.srcNoteFadeOutEff = srcNoteFadeOutEff;
+        this.noteHomingEffRoot = noteHomingEffRoot;
+        this.srcNoteHomingEff = srcNoteHomingEff;
     }
 
     /// <summary>The pictures of the look that the player chose.</summary>

@@ -51,7 +51,8 @@ public class ZrVisualizedStraightLine : Graphic
                 atEnd = new Vector2(way.Y, -way.X);
                 atStart = m_bAllowCutAdditionalMesh ? new Vector2(atEnd.X < 0 ? -1 : 1, 0) : atEnd;
             }
-            (atStart, atEnd) = (atStart * half * pScales[i], atEnd * half * pScales[i + 1]);
+            atStart = atStart * half * pScales[i];
+            atEnd = atEnd * half * pScales[i + 1];
             int first = mesh.Vertex(start + atStart, color);
             mesh.Vertex(start - atStart, color);
             mesh.Vertex(end + atEnd, color);

@@ -23,7 +23,8 @@ public class KvDialogLiveResume : KvDialogCommonWindowBase
     protected override void OnStarted()
     {
         s_caughtErrorInLive = false;
-        (titleText.Content, bodyText.Content) = (s_title, s_body);
+        titleText.Content = s_title;
+        bodyText.Content = s_body;
         closeButton.OnClickUp(() =>
         {
             s_onClosePressed?.Invoke();
@@ -35,6 +36,8 @@ public class KvDialogLiveResume : KvDialogCommonWindowBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        (s_title, s_body, s_onClosePressed) = ("", "", null);
+        s_title = "";
+        s_body = "";
+        s_onClosePressed = null;
     }
 }

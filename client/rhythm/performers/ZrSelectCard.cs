@@ -274,7 +274,8 @@ public partial class ZrSelectCard : Component
             var mover = pCardMoveAnims[player++];
             var key = mover.animKeys[0];
             key.theObject = card.Object;
-            (key.tweenFrom, key.tweenTo) = (new Vector4(card.Object.LocalPosition, 0), new Vector4(vTo, 0));
+            key.tweenFrom = new Vector4(card.Object.LocalPosition, 0);
+            key.tweenTo = new Vector4(vTo, 0);
             mover.Object.Active = true;
             mover.PlayAll();
         }

@@ -44,10 +44,12 @@ public class ZrUiCard : Component
         pMotivation200.Active = counts && isFull;
         pMotivationText.Object.Active = counts && !isFull;
         pMotivationText.Content = $"{(int)pCardParam.fMotivation + c_sMotivationBase}%";
-        (bSelected, bDisabled) = (false, bDisable_);
+        bSelected = false;
+        bDisabled = bDisable_;
         sKizunaIndex = bFirst ? pCardParam.sKizunaIndex : -1;
         bSpecialPfm = !bFirst && pCardParam.bHasSpPfm;
-        (pKizunaMark.Active, pSpecialMark.Active) = (sKizunaIndex >= 0, bSpecialPfm);
+        pKizunaMark.Active = sKizunaIndex >= 0;
+        pSpecialMark.Active = bSpecialPfm;
         SetButtonEnable(!bDisable_);
     }
 
@@ -71,7 +73,11 @@ public class ZrUiCard : Component
     {
         string kind = sKizunaIndex >= 0 ? "kizuna_" : bSpecialPfm ? "sp_" : "", picked = bSelected ? "selected_" : "";
         if (eType == eANIMATION_TYPE.ANIM_SEL_START) return $"pf_card_{kind}selected_start_anm";
-        if (bDisabled) (kind, picked) = ("disabled_", "");
+        if (bDisabled)
+        {
+            kind = "disabled_";
+            picked = "";
+        }
         return eType switch
         {
             eANIMATION_TYPE.ANIM_APPEAR => $"pf_card_{kind}appear_anm",

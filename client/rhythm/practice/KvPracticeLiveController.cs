@@ -127,7 +127,8 @@ public partial class KvPracticeLiveController : Component
             player.Play(page.pDemoAnimName);
         }
         pDemoDialogPrevButton.Object.Active = sPage > 0;
-        (pDemoTextGuideNum.Content, pDemoTextGuide.Content) = ($"{sPage + 1}/{Lesson.pDemoGuideList.Count}", Lines(page.pDemoGuideText));
+        pDemoTextGuideNum.Content = $"{sPage + 1}/{Lesson.pDemoGuideList.Count}";
+        pDemoTextGuide.Content = Lines(page.pDemoGuideText);
     }
 
     /// <summary>The demonstration shows the player's own deck.</summary>

@@ -16,5 +16,10 @@ public class KvPracticeLiveDemoData
 
     public float GetLessonClearShowTime() => fDemoOutTime - fLessonClearShowTimeDiff;
 
-    public void Reset() => (sGuideStringIndex, bGuideDialogClosed, bLessonClearShown) = (0, false, false);
+    public void Reset()
+    {
+        sGuideStringIndex = 0;
+        bGuideDialogClosed = false;
+        bLessonClearShown = false;
+    }
 }

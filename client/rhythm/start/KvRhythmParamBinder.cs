@@ -30,7 +30,8 @@ public class KvRhythmParamBinder
     public ZethRhythmParam Bind()
     {
         pLiveSetting ??= KvLocalDataLiveSetting.LoadLiveSetting();
-        var (input, ranks) = (pInputParam, pSongDifficulty);
+        var input = pInputParam;
+        var ranks = pSongDifficulty;
         return KvScreenZethLiveInitRhythmParam.BindRhythmParam(input.eLiveType, pLiveSetting, pRhythmAssetPack, pUserDeck,
             input.pMotivationDict, sKizunaId, sKizunaLevel, (int)input.pCurrentSong.keyId, input.eLiveDifficulty,
             ranks.rankBMinScore, ranks.rankAMinScore, ranks.rankSMinScore, ranks.rankSsMinScore, sBaseScore,

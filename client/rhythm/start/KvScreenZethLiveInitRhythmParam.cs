@@ -24,11 +24,16 @@ public static class KvScreenZethLiveInitRhythmParam
             .FirstOrDefault(row => row.songId == sMusicId && row.difficulty == (int)eDifficulty);
         if (difficulty is null || KvMasterManager.GetMasterDataSingle<KvMasterSongTiming>(sMusicId) is not { } timing) return param;
 
-        (param.sLiveType, param.sMusicId, param.eDifficulty, param.cbOnExit) = ((int)eLiveType, sMusicId, eDifficulty, cbOnExit);
+        param.sLiveType = (int)eLiveType;
+        param.sMusicId = sMusicId;
+        param.eDifficulty = eDifficulty;
+        param.cbOnExit = cbOnExit;
         param.pSongTitle = KvMasterManager.GetMasterDataSingle<KvMasterSong>(sMusicId)?.title;
         param.sBaseScore = sBaseScore;
-        (param.sRankThreshold_C, param.sRankThreshold_B, param.sRankThreshold_A, param.sRankThreshold_S) =
-            (sRankBMinScore, sRankAMinScore, sRankSMinScore, sRankSsMinScore);
+        param.sRankThreshold_C = sRankBMinScore;
+        param.sRankThreshold_B = sRankAMinScore;
+        param.sRankThreshold_A = sRankSMinScore;
+        param.sRankThreshold_S = sRankSsMinScore;
         BindDifficulty(param, difficulty);
         BindTiming(param, timing);
         BindSettings(param, pLiveSetting);
@@ -39,15 +44,20 @@ public static class KvScreenZethLiveInitRhythmParam
         if (pUserDeck is not null && pMotivationDic is not null)
             param.pCardParamList = BindCards(pUserDeck, skills, pMotivationDic, bond, KvDef.FindMasterLiveBySongId(sMusicId));
         if (pAssetPack is not null)
-            (param.pAcbData, param.pAwbData, param.pLyrics, param.pBntData) =
-                (pAssetPack.AcbData, pAssetPack.AwbData, pAssetPack.Lyrics, pAssetPack.FetchBnt(eDifficulty));
+        {
+            param.pAcbData = pAssetPack.AcbData;
+            param.pAwbData = pAssetPack.AwbData;
+            param.pLyrics = pAssetPack.Lyrics;
+            param.pBntData = pAssetPack.FetchBnt(eDifficulty);
+        }
         return param;
     }
 
     private static void BindIntro(ZethRhythmParam pParam, ZethLiveParam_Intro pWords, ZtAssetBundleIntro pCard)
     {
         pParam.pIntroObj = pCard.templateIntro;
-        (pParam.fIntroStartTime, pParam.fIntroEndTime) = (pCard.startTime, pCard.startTime + pCard.duration);
+        pParam.fIntroStartTime = pCard.startTime;
+        pParam.fIntroEndTime = pCard.startTime + pCard.duration;
         pCard.templateIntro?.Get<ZlObjectIntro>()?.Write(pWords);
         if (pParam.bMovieMode) ZlObjectIntro.AdjustForMVMode(pCard.templateIntro);
     }
@@ -65,8 +75,11 @@ public static class KvScreenZethLiveInitRhythmParam
     private static void BindDifficulty(ZethRhythmParam pParam, KvMasterSongDifficulty pRow)
     {
         pParam.fTraceLineLength = pRow.traceLineLength;
-        (pParam.sJudgeMiss, pParam.sJudgeGood, pParam.sJudgeGreat, pParam.sJudgePerfect, pParam.sJudgeMulTap) =
-            (pRow.judgeOk, pRow.judgeGood, pRow.judgeGreat, pRow.judgePerfect, pRow.judgeMultTap);
+        pParam.sJudgeMiss = pRow.judgeOk;
+        pParam.sJudgeGood = pRow.judgeGood;
+        pParam.sJudgeGreat = pRow.judgeGreat;
+        pParam.sJudgePerfect = pRow.judgePerfect;
+        pParam.sJudgeMulTap = pRow.judgeMultTap;
         pParam.sVoltageAddLost = (int)pRow.feverPointLostOutFever;
         pParam.sVoltageAddMiss = (int)pRow.feverPointOkOutFever;
         pParam.sVoltageAddGood = (int)pRow.feverPointGoodOutFever;
@@ -80,10 +93,12 @@ public static class KvScreenZethLiveInitRhythmParam
 
     private static void BindTiming(ZethRhythmParam pParam, KvMasterSongTiming pRow)
     {
-        (pParam.fGroove1StartSec, pParam.fPerform1StartSec, pParam.fGroove2StartSec) =
-            (pRow.ttGroove1StartSecond, pRow.ttPerformance1StartSecond, pRow.ttGroove2StartSecond);
-        (pParam.fPerform2StartSec, pParam.fGroove3StartSec, pParam.fGroove3EndSec) =
-            (pRow.ttPerformance2StartSecond, pRow.ttGroove3StartSecond, pRow.ttGroove3EndSecond);
+        pParam.fGroove1StartSec = pRow.ttGroove1StartSecond;
+        pParam.fPerform1StartSec = pRow.ttPerformance1StartSecond;
+        pParam.fGroove2StartSec = pRow.ttGroove2StartSecond;
+        pParam.fPerform2StartSec = pRow.ttPerformance2StartSecond;
+        pParam.fGroove3StartSec = pRow.ttGroove3StartSecond;
+        pParam.fGroove3EndSec = pRow.ttGroove3EndSecond;
     }
 
     private static void BindSettings(ZethRhythmParam pParam, KvLocalDataLiveSetting pSetting)
@@ -92,9 +107,11 @@ public static class KvScreenZethLiveInitRhythmParam
         pParam.sLatency = pSetting.noteLatency;
         pParam.bOmit3D = pSetting.LiveOperationType == KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_2D;
         pParam.bAutoPlay = KvDebugConfig.LoadConfig().autoPlay;
-        (pParam.eNoteVisualType, pParam.eNoteSoundType) = (pSetting.noteVisualType, pSetting.noteSoundType);
+        pParam.eNoteVisualType = pSetting.noteVisualType;
+        pParam.eNoteSoundType = pSetting.noteSoundType;
         pParam.bRhythmUiEffect = pSetting.isEffectEnabled;
-        (pParam.bRhythmSe, pParam.bRhythmVoice) = (effects > 0, voices > 0);
+        pParam.bRhythmSe = effects > 0;
+        pParam.bRhythmVoice = voices > 0;
     }
 
     private static List<ZethRhythmCardParam> BindCards(KvUserDeck pDeck, KvScreenZethLiveSkillParamComputer pSkills,
@@ -118,13 +135,19 @@ public static class KvScreenZethLiveInitRhythmParam
     private static void BindCard(ZethRhythmCardParam pParam, KvUserCard pCard, KvMasterCharacterLiveCostume? pCostume)
     {
         var master = pCard.GetMasterCard();
-        (pParam.sCardId, pParam.sCharacterId, pParam.sCardRarity, pParam.sCardElement) =
-            (pCard.cardId, master.characterId, master.rarity, master.FindElement());
+        pParam.sCardId = pCard.cardId;
+        pParam.sCharacterId = master.characterId;
+        pParam.sCardRarity = master.rarity;
+        pParam.sCardElement = master.FindElement();
         pParam.sRarityImageIndex = KvFaceIcon.GetRarityImageIndex(master, pCard);
         pParam.sFrameImageIndex = KvFaceIcon.GetFrameIndex(master);
-        (pParam.pCardName, pParam.pCharaName) = (master.GetFormattedOneLinedName(pCard.isChanged), master.GetMasterCharacter().name);
+        pParam.pCardName = master.GetFormattedOneLinedName(pCard.isChanged);
+        pParam.pCharaName = master.GetMasterCharacter().name;
         if (pCostume is not null)
-            (pParam.sSoloPerformanceIndex, pParam.sSpecialPerformanceIndex) = (pCostume.soloPerformanceIndex, pCostume.spPerformanceIndex);
+        {
+            pParam.sSoloPerformanceIndex = pCostume.soloPerformanceIndex;
+            pParam.sSpecialPerformanceIndex = pCostume.spPerformanceIndex;
+        }
         var voice = DetermineVoiceForIngame(master.GetMasterCharacter());
         pParam.pPerformVoiceCueName = voice?.cueName;
         pParam.pOutroWaitTimeList = [.. Enumerable.Repeat(voice?.outroSecond ?? 0, 3)];
@@ -141,9 +164,13 @@ public static class KvScreenZethLiveInitRhythmParam
         pParam.pSkillParamList = pSkills.ComputePerfomanceSkillParam(pCard, solo);
         pParam.pSpSkillParamList = pSkills.ComputePerfomanceSkillParam(pCard, special);
         if (pParam.pSkillParamList.Count > 0 && pSkills.FindPerformance(pCard, solo) is { } own)
-            (pParam.pCardSkillName, pParam.pCardSkillDesc) = (own.name, own.description);
+        {
+            pParam.pCardSkillName = own.name;
+            pParam.pCardSkillDesc = own.description;
+        }
         if (pParam.pSpSkillParamList.Count == 0 || pSkills.FindPerformance(pCard, special) is not { } best) return;
-        (pParam.pCardSpSkillName, pParam.pCardSpSkillDesc) = (best.name, best.description);
+        pParam.pCardSpSkillName = best.name;
+        pParam.pCardSpSkillDesc = best.description;
         pParam.bHasSpPfm = pCard.hasSpPerformance;
         pParam.bPlaySpPfm = CanPlaySpPerformance(pCard, pCostume);
     }

@@ -19,7 +19,9 @@ public class KvScreenZethLiveSkillParamComputer
     public KvScreenZethLiveSkillParamComputer(KvUserDeck? pUserDeck, Dictionary<int, float>? pMotivationDic,
         KvMasterCharacterFriendships? pKizuna, int sKizunaLevel, KvDef.eLIVE_TYPE eLive, int sEventId)
     {
-        (mbrUserDeck, mbrMotivationDict, mbrLiveType) = (pUserDeck, pMotivationDic ?? [], eLive);
+        mbrUserDeck = pUserDeck;
+        mbrMotivationDict = pMotivationDic ?? [];
+        mbrLiveType = eLive;
         SetKizuna(pKizuna, sKizunaLevel);
         SetEventId(sEventId);
     }

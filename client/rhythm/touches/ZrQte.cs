@@ -75,7 +75,11 @@ public class ZrQte : Component
         foreach (var tap in pNowInputList)
         {
             bool touches = tap.eTapInputType is >= ZrDef.eTAP_INPUT_TYPE.BEGIN and <= ZrDef.eTAP_INPUT_TYPE.HOLDING_FLICK_RIGHT;
-            if (touches && m_fHoldBeginTime <= 0) (begins, finger) = (true, tap.sFingerID);
+            if (touches && m_fHoldBeginTime <= 0)
+            {
+                begins = true;
+                finger = tap.sFingerID;
+            }
             if (tap.sFingerID != m_sFingerID) continue;
             m_bHolding |= touches && tap.eTapInputType != ZrDef.eTAP_INPUT_TYPE.BEGIN;
             ends |= ZrDef.IsTapEnd(tap.eTapInputType);
@@ -83,7 +87,11 @@ public class ZrQte : Component
         m_fTotalTime = ZethRhythmManager.I!.pTheModel.NowSeconds;
         m_bShow = IsOpen;
         // The finger counts from the next frame on.
-        if (m_bShow && begins) (m_fHoldBeginTime, m_sFingerID) = (m_fTotalTime, finger);
+        if (m_bShow && begins)
+        {
+            m_fHoldBeginTime = m_fTotalTime;
+            m_sFingerID = finger;
+        }
         if (m_fHoldBeginTime > 0 && ends) m_bHoldStopped = true;
         if (!IsCharging) return;
         m_fValue = Math.Clamp(fChargeMax * _ChargeFunction01((m_fTotalTime - m_fHoldBeginTime) / m_fChargeTime), 0, fChargeMax);

@@ -50,7 +50,9 @@ public class ZrTapInput
 
         var record = Lend();
         record.sFingerID = finger;
-        (record.vTapPosBegin, record.lTapBeginSample, record.vTapPosNow) = (begin.vTapBeginPos, begin.lTapBeginSample, place);
+        record.vTapPosBegin = begin.vTapBeginPos;
+        record.lTapBeginSample = begin.lTapBeginSample;
+        record.vTapPosNow = place;
         (record.eTapInputType, record.vFlickVec) = Tell(touch.Phase, place - begin.vTapBeginPos);
         record.ComputeLaneId(sLaneNum);
         records.Add(record);

@@ -5,5 +5,9 @@ public class ZrByShow : Component
 {
     [Set] public SceneObject overFlat, over3D;
 
-    protected override void OnCreated() => (overFlat.Active, over3D.Active) = (ZethLiveManager.I is null, ZethLiveManager.I is not null);
+    protected override void OnCreated()
+    {
+        overFlat.Active = ZethLiveManager.I is null;
+        over3D.Active = ZethLiveManager.I is not null;
+    }
 }

@@ -130,7 +130,8 @@ public partial class ZrRhythmViewPresenter
         if (panel.pSelectedCardId.Count <= qte.sIndex || rhythmModel.pCardParamList is not { } cards) return;
         view.UpdateQTE(ZethRhythmManager.GetTapInputDataRaw_InCurrentFrame());
         var pick = panel.pSelectedCardId[qte.sIndex];
-        var (card, partner) = (cards[pick[0]], pick.Count > 1 ? cards[pick[1]] : null);
+        var card = cards[pick[0]];
+        var partner = pick.Count > 1 ? cards[pick[1]] : null;
         long now = rhythmModel.lNowSample;
         if (!qte.bPerformanceTrgd && qte.lTimingQte < now)
         {
@@ -156,7 +157,8 @@ public partial class ZrRhythmViewPresenter
     {
         bool has = !bFirst && pCard.bHasSpPfm, plays = has && pCard.bPlaySpPfm;
         int performance = plays ? pCard.sSpecialPerformanceIndex : pCard.sSoloPerformanceIndex;
-        (view.pSelectCard.bSpPerformance, view.pSelectCard.bPlaySpPerformance) = (has, plays);
+        view.pSelectCard.bSpPerformance = has;
+        view.pSelectCard.bPlaySpPerformance = plays;
         CallVoice(eVOICE_TYPE.PERFORM_START, pCard);
         if (!isOmit3D) ZethLiveManager.PlayPerformance(pCard.sAssetInBytesIndex, ZlDef.PerformanceState.Performance, performance);
         else if (is2DLive)

@@ -61,7 +61,9 @@ public partial class ZrRhythmViewPresenter : Component
     /// <summary>The song's opening, shown between two of its seconds.</summary>
     public void SetIntroData(SceneObject? obj, float startTime, float endTime)
     {
-        (view.pIntroObj, view.fIntroStartTime, view.fIntroEndTime) = (obj, startTime, endTime);
+        view.pIntroObj = obj;
+        view.fIntroStartTime = startTime;
+        view.fIntroEndTime = endTime;
         if (obj == null) return;
         obj!.Active = false;
         obj.SetParent(view.pIntroObjRoot, keepWorld: true);
@@ -70,7 +72,8 @@ public partial class ZrRhythmViewPresenter : Component
     public void SetBgSprite(Sprite? sprite, Color color)
     {
         if (view.pBG.Get<Image>() is not { } image) return;
-        (image.Sprite, image.Color) = (sprite, color);
+        image.Sprite = sprite;
+        image.Color = color;
     }
 
     /// <summary>Gets the screen ready for the manager's prepared song. A video needs no more than its buttons and lyrics.</summary>
@@ -103,8 +106,9 @@ public partial class ZrRhythmViewPresenter : Component
         notesModel.SetPoolCount(from.normalNotesPoolCount, from.otherNotesPoolCount, from.effectPoolCount);
         notesModel.SetEffects(from.noteEffRoot, from.srcNoteEff, from.srcNoteSpawnEff, from.srcNoteFlickEff, from.srcNoteFadeOutEff,
             from.noteHomingEffRoot, from.srcNoteHomingEff);
-        (notesModel.TraceLineLength, notesModel.NoteSpawnTime, notesModel.NoteStayTime) =
-            (from.traceLineLength, from.noteSpawnTime, from.noteStayTime);
+        notesModel.TraceLineLength = from.traceLineLength;
+        notesModel.NoteSpawnTime = from.noteSpawnTime;
+        notesModel.NoteStayTime = from.noteStayTime;
         rhythmLanes = notesModel.InitLane(canvas, from.laneRoot, from.srcLane_A, tapRange);
     }
 

@@ -23,8 +23,10 @@ public class KvDialogExchange : Component
 
     protected override void OnStarted()
     {
-        (domain, var onCompleted) = (new(s_ITEM_DATA!), s_ON_COMPLETED);
-        (s_ITEM_DATA, s_ON_COMPLETED) = (null, null);
+        domain = new(s_ITEM_DATA!);
+        var onCompleted = s_ON_COMPLETED;
+        s_ITEM_DATA = null;
+        s_ON_COMPLETED = null;
         SetExchangeData(domain.Offer, domain.IsCard);
         ApplyData();
         closeButton.OnClickUp(thisDialog.CloseDialog);

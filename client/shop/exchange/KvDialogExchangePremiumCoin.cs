@@ -21,7 +21,8 @@ public class KvDialogExchangePremiumCoin : Component
         KvAPIManager.ReqAPI<KvResponseExchangePremiumCoins>(eAPITYPE.EXCHANGE_PREMIUM_COIN, response =>
         {
             var items = KvUserData.GetUserItems();
-            (s_Response, s_ConvertedCoinIndex) = (response, 0);
+            s_Response = response;
+            s_ConvertedCoinIndex = 0;
             s_PossessionCoinQuantities = [.. response.convertedCoins.Select(coin => items.GetItemQuantity(coin.itemId))];
             foreach (var coin in response.convertedCoins) items.NullableFind(coin.itemId)?.Reduce(coin.quantity);
             onFinished?.Invoke();
@@ -37,8 +38,8 @@ public class KvDialogExchangePremiumCoin : Component
         closeButton.OnClickUp(thisDialog.CloseDialog);
         if (s_Response?.convertedCoins.ElementAtOrDefault(s_ConvertedCoinIndex) is not { } converted) return;
         thisDialog.SetOnPopDownEnd(TryOpenNextCoinDialog);
-        var (coin, reward) =
-            (KvMasterItems.FindMasterItem(converted.itemId)!, KvMasterItems.FindMasterItem((int)KvDef.eITEM_TYPE.TRADE_COIN)!);
+        var coin = KvMasterItems.FindMasterItem(converted.itemId)!;
+        var reward = KvMasterItems.FindMasterItem((int)KvDef.eITEM_TYPE.TRADE_COIN)!;
         coin.GetSpriteIcon(beforeItemImage.Expect());
         reward.GetSpriteIcon(afterItemImage.Expect());
         disctiptionText.Content = KvLocalizeManager.Format(c_PREMIUMCOIN__EXCHANGE_LOG, coin.name, reward.name);

@@ -51,7 +51,9 @@ public class KvScreenExchange : Component
 
     protected override void OnDestroyed()
     {
-        (s_DEFAULT_CATEGORY_ID, s_BACK_SCREEN_PATH, s_ON_BACK_SCREEN) = (0, eSCREENPATHTYPE.MENU, null);
+        s_DEFAULT_CATEGORY_ID = 0;
+        s_BACK_SCREEN_PATH = eSCREENPATHTYPE.MENU;
+        s_ON_BACK_SCREEN = null;
         KvScreenExchangeDataStore.Save();
     }
 
@@ -63,7 +65,8 @@ public class KvScreenExchange : Component
 
     private void OnSelectCategory(KvExchangeCategoryData? category)
     {
-        (selectedCategory, selectedListId) = (category, 0);
+        selectedCategory = category;
+        selectedListId = 0;
         categoryView.SelectCategory(category);
         sortView.Hide();
         if (category is not { lists: [var first, ..] }) mainView.ShowNoCategoryAlert();

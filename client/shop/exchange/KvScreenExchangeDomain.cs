@@ -86,7 +86,10 @@ public class KvScreenExchangeDomain
         var list = GetExchangeListData(listId)!;
         foreach (var fresh in CreateExchangeItemData(response.exchangeItems, listId))
             foreach (var held in list.items.Where(item => item.master.keyId == fresh.master.keyId))
-                (held.isNew, held.availableCount) = (held.isNew && fresh.isNew, fresh.availableCount);
+            {
+                held.isNew = held.isNew && fresh.isNew;
+                held.availableCount = fresh.availableCount;
+            }
         list.itemsDataFetched = true;
         onFinish();
     }, new KvRequestExchangeList { listId = listId });

@@ -31,7 +31,8 @@ public class KvScreenExchangeItemView : Component
     private void SetItemData(KvExchangeItemData? item)
     {
         if ((shown = item) is null) return;
-        var (offer, kind) = (shown.master, shown.GetDistItemType());
+        var offer = shown.master;
+        var kind = shown.GetDistItemType();
         string action = KvLocalizeManager.Format(kind switch
         {
             KvDef.eMAJOR_ITEM.CARD => c_COMMON__SCOUT,

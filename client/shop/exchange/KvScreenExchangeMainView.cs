@@ -19,8 +19,12 @@ public class KvScreenExchangeMainView : Component
     private List<KvExchangeItemData> totalItems = [], items = [];
     private KvScreenExchangePageView? itemListView;
 
-    public void Initialize(Action<int> onList, Action<KvExchangeItemData> onItemDetail, Action<KvExchangeItemData> onItem) =>
-        (onSelectList, onSelectItemDetail, onSelectItem) = (onList, onItemDetail, onItem);
+    public void Initialize(Action<int> onList, Action<KvExchangeItemData> onItemDetail, Action<KvExchangeItemData> onItem)
+    {
+        onSelectList = onList;
+        onSelectItemDetail = onItemDetail;
+        onSelectItem = onItem;
+    }
 
     public void RegisterItemListView(KvScreenExchangePageView view) => itemListView = view;
 
@@ -39,7 +43,8 @@ public class KvScreenExchangeMainView : Component
     public void ShowNoCategoryAlert()
     {
         ShowList(new(new(), []));
-        (noItemObject.Active, noItemText.Content) = (true, KvLocalizeManager.Format(KvLocalizeCode.c_EXCHANGE__NO_CATEGORY_ALERT));
+        noItemObject.Active = true;
+        noItemText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_EXCHANGE__NO_CATEGORY_ALERT);
     }
 
     public void ShowList(KvExchangeCategoryData category)

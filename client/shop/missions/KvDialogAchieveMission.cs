@@ -27,7 +27,8 @@ public class KvDialogAchieveMission : Component
 
     protected override void OnCreated()
     {
-        (achieveMissionList, onCloseDialog) = (s_AchieveMissionList, s_OnCloseDialog);
+        achieveMissionList = s_AchieveMissionList;
+        onCloseDialog = s_OnCloseDialog;
         closing = s_CloseSource?.Take(1).Subscribe(_ => PopDown());
         SetInputParam([], null);
     }

@@ -21,7 +21,8 @@ public class KvMissionScrollItem : Component
 
     public void SetData(KvResponseUserMission mission, KvScreenMission.eMISSION_TYPE eMissionType)
     {
-        (userMission, missionType) = (mission, eMissionType);
+        userMission = mission;
+        missionType = eMissionType;
         var master = mission.FindMasterMission() ?? new();
         UpdateNewIcon();
         missionTitleText.Content = master.title;

@@ -11,6 +11,10 @@ public class KvMissionTab : Component
 
     public void ShowRemaining(string time)
     {
-        foreach (var text in remainingTexts) (text.Content, text.Object.Active) = (time, time.Length > 0);
+        foreach (var text in remainingTexts)
+        {
+            text.Content = time;
+            text.Object.Active = time.Length > 0;
+        }
     }
 }

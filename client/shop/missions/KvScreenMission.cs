@@ -71,7 +71,8 @@ public sealed class KvScreenMission : Component
 
     protected override void OnCreated()
     {
-        (I, currentType) = (this, s_missionType);
+        I = this;
+        currentType = s_missionType;
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvAPIManager.ReqAPI<KvResponseUserMissions>(eAPITYPE.MISSIONS, OnMissions));
     }
 
@@ -86,7 +87,8 @@ public sealed class KvScreenMission : Component
         switchList.SetIndex((int)currentType);
         foreach (var type in Enum.GetValues<eMISSION_TYPE>())
         {
-            var (tab, list) = (tabs[(int)type], ListOf(type));
+            var tab = tabs[(int)type];
+            var list = ListOf(type);
             tab.Object.Active = list.Count > 0 || type is eMISSION_TYPE.DAILY or eMISSION_TYPE.WEEKLY or eMISSION_TYPE.LIMITED;
             tab.button.OnClickUp(() => SwitchMissionType(type));
             bool hasPeriod = list.Count > 0 && type is eMISSION_TYPE.DAILY or eMISSION_TYPE.WEEKLY or eMISSION_TYPE.COMEBACK;
@@ -99,7 +101,9 @@ public sealed class KvScreenMission : Component
     protected override void OnDestroyed()
     {
         SaveCurrentTime(currentType);
-        (I, s_missionType, s_returnScreen) = (null, eMISSION_TYPE.DAILY, eSCREENPATHTYPE.MY_PAGE);
+        I = null;
+        s_missionType = eMISSION_TYPE.DAILY;
+        s_returnScreen = eSCREENPATHTYPE.MY_PAGE;
         KvLocalDataManager.Unload(NamespaceMission);
     }
 

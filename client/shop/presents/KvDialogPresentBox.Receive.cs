@@ -59,9 +59,13 @@ public partial class KvDialogPresentBox
     /// <summary>Brings the player's tables up to date; returns the cards that are new.</summary>
     private static List<int> Apply(KvResponseReceivePresent response)
     {
-        var (user, common, cards) = (response.user, KvUserData.GetUserDataCommon(), KvUserData.GetUserCards());
+        var user = response.user;
+        var common = KvUserData.GetUserDataCommon();
+        var cards = KvUserData.GetUserCards();
         KvUserData.GetUserItems().Update(user.items.ConvertAll(item => new KvUserItem(item)), bAllowCreateItem: true);
-        (common.FreeStone.Value, common.PaidStone.Value, common.ProducePoint.Value) = (user.stoneFree, user.stonePaid, user.producePoint);
+        common.FreeStone.Value = user.stoneFree;
+        common.PaidStone.Value = user.stonePaid;
+        common.ProducePoint.Value = user.producePoint;
         var newCards = user.cards.DistinctBy(card => card.cardId).Where(card => cards.SearchCardFromCardId(card.cardId) is null).ToList();
         cards.cards.AddRange(newCards.Select(card => new KvUserCard(card, null)));
         if (response.receivedItems.Exists(item => KvDef.SearchItemMajorTypeEnum(item.itemType) == KvDef.eMAJOR_ITEM.MEDAL))

@@ -55,7 +55,8 @@ public class KvDialogPresentBoxSort : KvDialogSortBase
 
     protected override void OnCreated()
     {
-        (basePresentList, cbFilterSort) = (InputList, OutputAction);
+        basePresentList = InputList;
+        cbFilterSort = OutputAction;
         SetInputParameter([], null);
     }
 
@@ -67,7 +68,11 @@ public class KvDialogPresentBoxSort : KvDialogSortBase
         InitConditions(KvParamCache.PresentBoxCategoryFilter, 0, KvParamCache.PresentBoxOrder);
     }
 
-    protected override void CbSaveConditions() => (KvParamCache.PresentBoxCategoryFilter, KvParamCache.PresentBoxOrder) = (filter, order);
+    protected override void CbSaveConditions()
+    {
+        KvParamCache.PresentBoxCategoryFilter = filter;
+        KvParamCache.PresentBoxOrder = order;
+    }
 
     protected override void CbDecide()
     {

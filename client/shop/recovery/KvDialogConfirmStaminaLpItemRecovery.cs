@@ -20,7 +20,8 @@ public class KvDialogConfirmStaminaLpItemRecovery : Component
     {
         var (type, item, quantity, maxRecovery, cbUseItem) = s_Input;
         s_Input = default;
-        var (recovery, masterItem) = (new KvRecovery(type), item.GetMasterItems()!);
+        var recovery = new KvRecovery(type);
+        var masterItem = item.GetMasterItems()!;
         int after = recovery.After(masterItem, quantity), gain = after - recovery.Current;
         titleText.Content = recovery.Title;
         descriptionText.Content =

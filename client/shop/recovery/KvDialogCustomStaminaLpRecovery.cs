@@ -11,7 +11,9 @@ public class KvDialogCustomStaminaLpRecovery : KvDialogStaminaLpRecovery
     public static void SetInputParam(KvDef.eRECOVERY_TYPE eType, string pTitle, string pInsufficientText, int sInsufficientNum)
     {
         SetRecoveryType(eType);
-        (s_TitleText, s_InsufficientText, s_InsufficientNum) = (pTitle, pInsufficientText, sInsufficientNum);
+        s_TitleText = pTitle;
+        s_InsufficientText = pInsufficientText;
+        s_InsufficientNum = sInsufficientNum;
     }
 
     protected override void OnStarted()
@@ -20,6 +22,8 @@ public class KvDialogCustomStaminaLpRecovery : KvDialogStaminaLpRecovery
         titleText.Content = KvLocalizeManager.Format(c_COMMON__CUSTOMIZE_CONFIRM, s_TitleText);
         insufficientText.Content =
             KvLocalizeManager.Format(c_COMMON__CUSTOMIZE_INSUFFICIENT, Recovery.Name, s_InsufficientNum, s_InsufficientText);
-        (s_TitleText, s_InsufficientText, s_InsufficientNum) = ("", "", 0);
+        s_TitleText = "";
+        s_InsufficientText = "";
+        s_InsufficientNum = 0;
     }
 }

@@ -17,7 +17,8 @@ public abstract class KvDialogRecoveryItemBase : Component
     /// <summary>For the creation hook.</summary>
     protected void Load(KvUserItem item)
     {
-        (userItem, masterItem) = (item, item.GetMasterItems()!);
+        userItem = item;
+        masterItem = item.GetMasterItems()!;
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvItemThumbnail.Load(itemIconParent, item.itemId, KvDef.eMAJOR_ITEM.ITEM, () =>
         {
             if (!IsDestroyed) KvLoadingManager.EndLoading();

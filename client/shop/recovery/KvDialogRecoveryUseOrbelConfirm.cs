@@ -23,7 +23,9 @@ public class KvDialogRecoveryUseOrbelConfirm : Component
 
     protected override void OnStarted()
     {
-        var (recovery, onBought, onReturn) = (new KvRecovery(s_RecoveryType), s_CbUseOrbel, s_ReturnShopCallback);
+        var recovery = new KvRecovery(s_RecoveryType);
+        var onBought = s_CbUseOrbel;
+        var onReturn = s_ReturnShopCallback;
         s_CbUseOrbel = s_ReturnShopCallback = null;
         int held = KvUserData.GetUserDataCommon().TotalStone.Value, amount = recovery.IsLp ? c_LP_RECOVERY_AMOUNT : recovery.Max;
         int cost = KvMasterManager.GetConstNumber(recovery.IsLp ? KvDef.LpRecoveringStone : KvDef.ApRecoveringStone);

@@ -27,7 +27,9 @@ public class KvDialogStaminaLpRecovery : Component
 
     protected override void OnStarted()
     {
-        (Recovery, cbRecovered, returnShopCallback) = (new(s_RecoveryType), s_CbRecovered, s_ReturnShopCallback);
+        Recovery = new(s_RecoveryType);
+        cbRecovered = s_CbRecovered;
+        returnShopCallback = s_ReturnShopCallback;
         s_CbRecovered = s_ReturnShopCallback = null;
         closeButton.OnClickUp(thisDialog.CloseDialog);
         useItemButton.OnClickUp(CbItemRecovery);

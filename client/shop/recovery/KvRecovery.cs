@@ -43,7 +43,8 @@ internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type)
             ? eAPITYPE.RECOVERY_LP : eAPITYPE.RECOVERY_AP, new KvRequestGeneric { user_id = KvUserData.GetUserId() }, response =>
         {
             var common = KvUserData.GetUserDataCommon();
-            (common.FreeStone.Value, common.PaidStone.Value) = (response.user.stoneFree, response.user.stonePaid);
+            common.FreeStone.Value = response.user.stoneFree;
+            common.PaidStone.Value = response.user.stonePaid;
             self.Complete(response.user, onBought);
         });
     }

@@ -19,9 +19,11 @@ public class KvDialogPurchaseAgeInputConfirm : Component
     {
         var (birthday, isInputting, onEndProcess) = s_Input;
         s_Input = default;
-        (yearNumText.Content, monthNumText.Content, dayNumText.Content) =
-            ($"{birthday.Year:0000}", $"{birthday.Month:00}", $"{birthday.Day:00}");
-        (inputtingParent.Active, inputtedParent.Active) = (isInputting, !isInputting);
+        yearNumText.Content = $"{birthday.Year:0000}";
+        monthNumText.Content = $"{birthday.Month:00}";
+        dayNumText.Content = $"{birthday.Day:00}";
+        inputtingParent.Active = isInputting;
+        inputtedParent.Active = !isInputting;
         cancelButton.OnClickUp(dialog.CloseDialog);
         closeButton.OnClickUp(dialog.CloseDialog);
         okButton.OnClickUp(() => RequestRegisterBirthday(birthday, onEndProcess));

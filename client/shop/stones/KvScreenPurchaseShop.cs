@@ -99,7 +99,8 @@ public class KvScreenPurchaseShop : Component
     {
         // A screen that has to be prepared cannot be gone back to by a later visit, which no longer knows how.
         if (s_Callback is not null) s_BackScreen = eSCREENPATHTYPE.MENU;
-        (I, s_Callback) = (null, null);
+        I = null;
+        s_Callback = null;
     }
 
     private void CountLoaded()

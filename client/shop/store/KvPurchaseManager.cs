@@ -93,7 +93,8 @@ public class KvPurchaseManager : Component
     private static void SendReceipt(StoreProduct bought)
     {
         if (GetProducts().Find(product => product.productId == bought.Id) is not { } listed) return;
-        var (receipt, payload) = (new StoreReceiptJson(), new GooglePlayPayloadJson());
+        var receipt = new StoreReceiptJson();
+        var payload = new GooglePlayPayloadJson();
         KvJson.Decode(bought.Receipt, receipt);
         KvJson.Decode(receipt.Payload, payload);
         var request = new KvRequestPaymentGooglePlay

@@ -31,7 +31,11 @@ public class KvPurchaser : Component, IStoreListener
         if (!mbrItems.Contains(productId)) mbrItems.Add(productId);
     }
 
-    public void SetOnInitializeTimeOut(Action? callback) => (cbInitializeTimeout, untilinitializeTime) = (callback, Timeout);
+    public void SetOnInitializeTimeOut(Action? callback)
+    {
+        cbInitializeTimeout = callback;
+        untilinitializeTime = Timeout;
+    }
 
     /// <summary>A start that is under way answers the callbacks that are set when it ends.</summary>
     public void Init()
@@ -58,7 +62,8 @@ public class KvPurchaser : Component, IStoreListener
 
     public void OnInitialized(LocalStore store)
     {
-        (mbrStoreController, initializeState) = (store, InitializeState.Success);
+        mbrStoreController = store;
+        initializeState = InitializeState.Success;
         foreach (var product in store.Products) purchasePriceDict[product.Id] = new(product.LocalizedPrice, product.IsoCurrencyCode);
         foreach (var product in store.Products.Where(product => product.Receipt.Length > 0)) cbProcessPurchased?.Invoke(product);
         cbOnInitialized?.Invoke();

@@ -56,7 +56,8 @@ public class KvScreenPlekoToken : Component
         {
             KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
             if (IsDestroyed) return;
-            (userIdText.Content, tokenText.Content) = ($"{KvDef.GetUserID()}", response.token);
+            userIdText.Content = $"{KvDef.GetUserID()}";
+            tokenText.Content = response.token;
             createSuccessMenu.Active = true;
             successMenuAnim.PlayAll();
         });

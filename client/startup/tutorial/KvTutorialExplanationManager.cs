@@ -65,7 +65,9 @@ public class KvTutorialExplanationManager : Component
             mbrCurrentState = eEXPLANATION_STATE.END_ANIM;
             return;
         }
-        (mbrTalkingMessage, mbrTalkingTimeKeeper, mbrTalkingWordCount) = (line, 0, 0);
+        mbrTalkingMessage = line;
+        mbrTalkingTimeKeeper = 0;
+        mbrTalkingWordCount = 0;
         mbrCurrentState = eEXPLANATION_STATE.TALKING;
     }
 

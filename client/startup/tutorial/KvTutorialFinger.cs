@@ -24,7 +24,8 @@ public class KvTutorialFinger : Component
     public void ShowFocusingAnimatin(SceneObject pTarget, Vector3 pointerDirection)
     {
         ShowFocusingAnimatin(MiddleOf(pTarget), pointerDirection);
-        (target, fromTarget) = (pTarget, Object.Position - MiddleOf(pTarget));
+        target = pTarget;
+        fromTarget = Object.Position - MiddleOf(pTarget);
     }
 
     /// <param name="pointerDirection">Where the finger stands, seen from its target.</param>

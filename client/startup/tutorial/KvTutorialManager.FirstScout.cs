@@ -25,7 +25,11 @@ public partial class KvTutorialManager
     }
 
     /// <summary>Puts the idol list back in its usual order.</summary>
-    public static void ResetChangedParameters() => (KvParamCache.s_IDOL_LIST_SORT, KvParamCache.s_IDOL_LIST_ORDER) = (c_SORT_BY_RARITY, 1);
+    public static void ResetChangedParameters()
+    {
+        KvParamCache.s_IDOL_LIST_SORT = c_SORT_BY_RARITY;
+        KvParamCache.s_IDOL_LIST_ORDER = 1;
+    }
 
     private static void Store(string key, int id)
     {

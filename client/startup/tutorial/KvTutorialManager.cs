@@ -48,7 +48,8 @@ public partial class KvTutorialManager : Component
     public void UpdateTutorialStatue(bool isTutee, int status)
     {
         if (ignoreUpdateTutorialState) return;
-        (isInTutorial, tutorialState) = (isTutee, (eTUTORIAL)status);
+        isInTutorial = isTutee;
+        tutorialState = (eTUTORIAL)status;
         if (isInTutorial) CreateOverlays();
     }
 

@@ -7,11 +7,20 @@ public class KvLoginCharagekiManager
     private KvResponseLoginDramaEvents? response;
     private int charagekiIndex;
 
-    public KvLoginCharagekiManager(KvResponseLoginDramaEvents pRes) => (I, response) = (this, pRes);
+    public KvLoginCharagekiManager(KvResponseLoginDramaEvents pRes)
+    {
+        I = this;
+        response = pRes;
+    }
 
     public static KvLoginCharagekiManager? I { get; private set; }
 
-    public void Destory() => (I, response, charagekiIndex) = (null, null, 0);
+    public void Destory()
+    {
+        I = null;
+        response = null;
+        charagekiIndex = 0;
+    }
 
     public bool IsEndLoginCharageki() => charagekiIndex >= (response?.dramaIds.Count ?? 0);
 

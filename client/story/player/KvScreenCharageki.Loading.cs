@@ -56,7 +56,7 @@ public partial class KvScreenCharageki
         {
             loadState = eLOADSTATE.API_WAIT;
             KvAPIManager.ReqAPI<KvResponseDramaStarting>(KvAPIDef.eAPITYPE.DRAMA_STARTING,
-                answer => (input.assetsInfo, loadState) = (answer, eLOADSTATE.DOWNLOAD_ASSETBUNDLE),
+                answer => { input.assetsInfo = answer; loadState = eLOADSTATE.DOWNLOAD_ASSETBUNDLE; },
                 new KvRequestDramaStarting { drama_id = input.dramaId });
         }
     }

@@ -45,7 +45,8 @@ public partial class KvScreenCharageki
         btnShowUI.OnClickUp(() => ShowUI(true));
         btnSkip.Object.Active &= !input.disableSkipButton;
         btnAuto.Object.Active &= !input.disableAutoButton;
-        (btnLogOnly.Object.Active, btnExpansionUI.Object.Active) = (input.isLogOnlyMenu, !input.isLogOnlyMenu);
+        btnLogOnly.Object.Active = input.isLogOnlyMenu;
+        btnExpansionUI.Object.Active = !input.isLogOnlyMenu;
         MenuAnims.SetOnEndAll(() => menuTray.Active = isUiExpanded);
         SetButtonEnable(false);
 
@@ -91,7 +92,8 @@ public partial class KvScreenCharageki
 
     private void ShowUI(bool bShow)
     {
-        (isUiHidden, ignoreInputOnThisFrame) = (!bShow, true);
+        isUiHidden = !bShow;
+        ignoreInputOnThisFrame = true;
         foreach (var child in FrontCanvas?.Children ?? []) child.Active = bShow || objNamesAlwaysDisplaing.Contains(child.Name);
         btnShowUI.Object.Active = !bShow;
         if (bShow && autoPlayUI.Active) SetCharagekiAutoPlay(false);

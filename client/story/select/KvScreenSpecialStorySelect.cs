@@ -53,7 +53,9 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
     {
         if (s_answers is var (dramas, given, events))
         {
-            (s_answers, resItemDramaEvents, stories) = (null, events, given.extraStories);
+            s_answers = null;
+            resItemDramaEvents = events;
+            stories = given.extraStories;
             ReqSprite(dramas);
             return;
         }
@@ -77,7 +79,8 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
         KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EXTRA_STORY, () => KvUIManager.ReqScreen(s_backScreen));
         Fill(stories, s_initFocusEventIndex < stories.Count ? Math.Max(0, s_initFocusEventIndex) : 0, ShowStory, ShowDramas);
         if (s_responseEndDrama is not null) KvStoryShelf.ReserveRewards(s_responseEndDrama, dialogProcessor.AddDialog);
-        (s_initFocusEventIndex, s_responseEndDrama) = (-1, null);
+        s_initFocusEventIndex = -1;
+        s_responseEndDrama = null;
     }
 
     protected override void OnFrame()
@@ -93,7 +96,11 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
         List<int> ids = [.. KvStoryShelf.Dramas.Where(drama => drama.extraStoryId == story.id).Select(drama => (int)drama.keyId)];
         row.imageLogo.Sprite = spritePool[story.imagePath];
         row.Show(story.title, resUserDramas, ids);
-        if (resUserDramas.GetReleaseRate(ids) == 100) (row.imageCompleteLogo.Active, row.imageNewLogo.Active) = (true, false);
+        if (resUserDramas.GetReleaseRate(ids) == 100)
+        {
+            row.imageCompleteLogo.Active = true;
+            row.imageNewLogo.Active = false;
+        }
         row.releaseRateText.Object.Parent!.Active = story.dramas.TrueForAll(drama => drama.CanReleaseAtNow());
     }
 
@@ -131,6 +138,9 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
         });
     }
 
-    private void StorePlace() => (s_initFocusEventIndex, s_prevEpisodeSelectScrollPosition) =
-        (selectedDrumScrollIndex, episodeSelectScrollList.theScrollRect!.NormalizedPosition.Y);
+    private void StorePlace()
+    {
+        s_initFocusEventIndex = selectedDrumScrollIndex;
+        s_prevEpisodeSelectScrollPosition = episodeSelectScrollList.theScrollRect!.NormalizedPosition.Y;
+    }
 }

@@ -57,7 +57,8 @@ public partial class KvScreenStoryGroup : Component
 
     private void ReqAPI()
     {
-        var (lists, request) = (new KvAPICacheCluster(), KvStoryShelf.Request);
+        var lists = new KvAPICacheCluster();
+        var request = KvStoryShelf.Request;
         lists.AddCache<KvResponseEventsOpened>(KvAPIDef.eAPITYPE.EVENT_OPENED, answer => responseEvents = answer, request);
         lists.AddCache<KvResponseVoiceDramas>(KvAPIDef.eAPITYPE.VOICE_DRAMAS_GET, answer => responseVoiceDramas = answer, request);
         lists.AddCache<KvResponseExtraStories>(KvAPIDef.eAPITYPE.EXTRA_STORIES, answer => responseExtraStories = answer, request);

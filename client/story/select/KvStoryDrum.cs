@@ -32,6 +32,9 @@ public abstract class KvStoryDrum : KvDramScrollViewScrollBase
 
     protected override void OnFrame() => UpdateScrollView();
 
-    private void ItemSelected(int itemIndex) =>
-        (buttonScrollPrev.Object.Active, buttonScrollNext.Object.Active) = (itemIndex > 0, itemIndex + 1 < scrollList.itemNumPerGroup);
+    private void ItemSelected(int itemIndex)
+    {
+        buttonScrollPrev.Object.Active = itemIndex > 0;
+        buttonScrollNext.Object.Active = itemIndex + 1 < scrollList.itemNumPerGroup;
+    }
 }

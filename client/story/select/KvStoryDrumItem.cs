@@ -13,9 +13,12 @@ public class KvStoryDrumItem : KvDramScrollViewItemBase
     /// <summary>Something new keeps it from being marked complete.</summary>
     public void Show(string pTitle, KvResponseUserDramas pDramas, List<int> pIds)
     {
-        var (rate, hasNew) = (pDramas.GetReleaseRate(pIds), pDramas.HasNew(pIds));
-        (titleText.Content, releaseRateText.Content) = (pTitle, rate.ToString());
-        (imageCompleteLogo.Active, imageNewLogo.Active) = (rate == 100 && !hasNew, hasNew);
+        var rate = pDramas.GetReleaseRate(pIds);
+        var hasNew = pDramas.HasNew(pIds);
+        titleText.Content = pTitle;
+        releaseRateText.Content = rate.ToString();
+        imageCompleteLogo.Active = rate == 100 && !hasNew;
+        imageNewLogo.Active = hasNew;
     }
 
     protected override void OnStarted() => UpdateGUI();

@@ -17,8 +17,11 @@ public class KvStoryEpisodeItem : Component
     public void Show(KvScreenEpisodeParameter pEntry, string pLabel, KvResponseUserDramas pDramas, Action<KvMasterDrama> cbPlay)
     {
         var (drama, isReleased) = pEntry;
-        (titleText.Content, labelText.Content, labelRoot.Active) = (drama.title, pLabel, pLabel.Length > 0);
-        (newIcon.Active, hasVoice.Active) = (isReleased && pDramas.CheckIsNewDrama((int)drama.keyId), drama.HasVoice());
+        titleText.Content = drama.title;
+        labelText.Content = pLabel;
+        labelRoot.Active = pLabel.Length > 0;
+        newIcon.Active = isReleased && pDramas.CheckIsNewDrama((int)drama.keyId);
+        hasVoice.Active = drama.HasVoice();
         episodeButton.Enabled = playIcon.Active = isReleased;
         disableObject.Active = lockIcon.Active = !isReleased;
         SetCondition(isReleased ? "" : drama.releaseConditionText);
@@ -27,12 +30,17 @@ public class KvStoryEpisodeItem : Component
     }
 
     /// <summary>A title without a condition stands in the middle of the row.</summary>
-    public void SetCondition(string pText) => (unlockCondition.Content, unlockCondition.Object.Active) = (pText, pText.Length > 0);
+    public void SetCondition(string pText)
+    {
+        unlockCondition.Content = pText;
+        unlockCondition.Object.Active = pText.Length > 0;
+    }
 
     /// <summary>Shows the button that opens the episode, with the item that it takes.</summary>
     public void OfferUnlock(int sItemId, Action cbUnlock)
     {
-        (unlockButton.Object.Active, lockIcon.Active) = (true, false);
+        unlockButton.Object.Active = true;
+        lockIcon.Active = false;
         KvSpriteManager.RequestSprite($"12_ExtraDramaEvent/Item/{sItemId}.png", unlockIcon.Expect());
         OnTap(unlockButton, cbUnlock);
     }

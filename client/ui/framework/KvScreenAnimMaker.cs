@@ -79,10 +79,17 @@ public class KvScreenAnimMaker : Component
         return mbrEndAnim!;
     }
 
-    public void SetToScreen(KvScreen pScreen) => (pScreen.animSlideIn, pScreen.animSlideOut) = (GetStartAnim(), GetEndAnim());
+    public void SetToScreen(KvScreen pScreen)
+    {
+        pScreen.animSlideIn = GetStartAnim();
+        pScreen.animSlideOut = GetEndAnim();
+    }
 
-    public void SetToSwitchListItem(KvSwitchListItem pListItem) =>
-        (pListItem.animSwitchIn, pListItem.animSwitchOut) = (GetStartAnim(), GetEndAnim());
+    public void SetToSwitchListItem(KvSwitchListItem pListItem)
+    {
+        pListItem.animSwitchIn = GetStartAnim();
+        pListItem.animSwitchOut = GetEndAnim();
+    }
 
     public void SetScreenAnimSets(List<KvScreenAnimSet> pScreenAnimSets) => animSets = pScreenAnimSets;
 

@@ -124,7 +124,8 @@ public partial class KvUIManager : Component
         UpdateFadeAnimSetting();
         fadeColor = laterColor;
         var firstFade = animFadeIn.animKeys[0];
-        (firstFade.tweenFrom, firstFade.animDuration) = (firstFade.tweenTo, 0);
+        firstFade.tweenFrom = firstFade.tweenTo;
+        firstFade.animDuration = 0;
         animFadeIn.SetOnEndAll(() => isFadeEnd = true);
         animFadeOut.SetOnEndAll(() => isFadeEnd = true);
         animFadeIn.InitFirstFrameForAllObject();

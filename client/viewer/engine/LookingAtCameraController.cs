@@ -17,7 +17,8 @@ public sealed class LookingAtCameraController(Vector3 lookAt, Quaternion rotatio
     {
         if (_isDirty) (_cameraPosition, _cameraRotation) = CameraControllerUtils.Place(this, lookAt);
         _isDirty = false;
-        (camera.CameraTransform.Position, camera.CameraTransform.Rotation) = (_cameraPosition, _cameraRotation);
+        camera.CameraTransform.Position = _cameraPosition;
+        camera.CameraTransform.Rotation = _cameraRotation;
     }
 
     private void Change<T>(ref T stored, T value) where T : IEquatable<T>

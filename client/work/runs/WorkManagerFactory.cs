@@ -22,7 +22,8 @@ public abstract class WorkManagerFactory(
         KvMasterQuestMotivaion rule, ITipsEventHandler tips, WorkMenuDialog.Parameter menu, CancellationToken ct)
     {
         int interval = autoInputIntervalMilliSec;
-        var (gainer, clicks) = (new IdolMotivationGainer(rule), playerInput.Merge(AutoTicks));
+        var gainer = new IdolMotivationGainer(rule);
+        var clicks = playerInput.Merge(AutoTicks);
         backKeyCallbackStack.Push(() => WorkMenuDialog.Open(menu, autoModeFlag));
 
         var idols = await viewProvider.ProvideAsync<IdolSelectorView>(viewRoot, ct);
@@ -39,7 +40,9 @@ public abstract class WorkManagerFactory(
 
     protected WorkManager Assemble(WorkContext context, Views views, IWorkExecuter executer, params IEnumerable<IActionHandler> further)
     {
-        var (root, keys, clicks) = (views.Root, backKeyCallbackStack, views.ClickSource);
+        var root = views.Root;
+        var keys = backKeyCallbackStack;
+        var clicks = views.ClickSource;
         var ofWeek = new CompositeActionHandler(
         [
             new ShowWorkResultActionHandler(views.Working, keys), new IdolMotivationGainActionHandler(views.Working, keys),

@@ -31,7 +31,11 @@ public class FadeEffectBehaviour : Component, IFadeEffect
         }
         finally
         {
-            if (effectImage != null) (effectImage!.Color, effectImage.TakesPointer) = (end, false);
+            if (effectImage != null)
+            {
+                effectImage!.Color = end;
+                effectImage.TakesPointer = false;
+            }
         }
     }
 }

@@ -31,8 +31,11 @@ public class IdolSelectorView : SelectorView, IIdolSelectorView
         CancellationToken ct)
     {
         Initialize(autoModeFlag, autoInputDelayMilliSec, fadeEffect, menuDialogParameter, settings);
-        (this.masterQuestWorkProvider, this.autoIdolSelector) = (masterQuestWorkProvider, autoIdolSelector);
-        (feelingCutinColors, this.clickSource, this.skipSource) = ([.. settings.FeelingCutinColors], clickSource, skipSource);
+        this.masterQuestWorkProvider = masterQuestWorkProvider;
+        this.autoIdolSelector = autoIdolSelector;
+        feelingCutinColors = [.. settings.FeelingCutinColors];
+        this.clickSource = clickSource;
+        this.skipSource = skipSource;
         remainingGoalText.Content = weekCalendarIcon.GoalTextString;
         tipsButton.OnClickUp(() =>
         {

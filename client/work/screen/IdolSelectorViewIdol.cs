@@ -34,10 +34,13 @@ public class IdolSelectorViewIdol : Component
 
     public async ValueTask InitializeAsync(Idol idol, IWorkViewSettings workViewSettings, CancellationToken ct)
     {
-        (this.idol, this.workViewSettings, Interactable) = (idol, workViewSettings, false);
+        this.idol = idol;
+        this.workViewSettings = workViewSettings;
+        Interactable = false;
         var character = idol.GetMaster();
         motivationGauge.Initialize();
-        (idolName.Content, idolRomanName.Content) = (character.name, character.nameRoman);
+        idolName.Content = character.name;
+        idolRomanName.Content = character.nameRoman;
         selectButton.OnClickUp(() =>
         {
             if (feeling == IdolRequest.IdolFeeling.Special) Paint(requestedTaskColor, requestedTaskColor, requestedTaskColor);
@@ -73,7 +76,11 @@ public class IdolSelectorViewIdol : Component
 
     public void PlayFeelingIconEffect() => feelings.Show((KvDef.eIDOL_FEELING)feeling, KvHappyIcon.c_OFFERED);
 
-    private void Paint(Color ground, Color frame, Color glow) =>
-        (idolBackgroundImage.Lower, idolFrameImage.BorderColor, feelingFrameImage.Color, feelingFrameImage.GlowColor) =
-        (ground, frame, glow, glow);
+    private void Paint(Color ground, Color frame, Color glow)
+    {
+        idolBackgroundImage.Lower = ground;
+        idolFrameImage.BorderColor = frame;
+        feelingFrameImage.Color = glow;
+        feelingFrameImage.GlowColor = glow;
+    }
 }

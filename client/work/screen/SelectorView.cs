@@ -29,7 +29,8 @@ public abstract class SelectorView : Component
     protected void Initialize(AutoModeFlag autoModeFlag, int autoInputDelayMilliSec, IFadeEffect fadeEffect,
                               WorkMenuDialog.Parameter menuDialogParameter, IWorkViewSettings settings)
     {
-        (this.autoInputDelayMilliSec, this.fadeEffect) = (autoInputDelayMilliSec, fadeEffect);
+        this.autoInputDelayMilliSec = autoInputDelayMilliSec;
+        this.fadeEffect = fadeEffect;
         weekCalendarIcon.Initialize(settings.GoalName);
         appealTimeWindow.SetAutoDestory(false);
         autoModeFlag.Bind(autoModeButton);
@@ -47,5 +48,9 @@ public abstract class SelectorView : Component
         appealTimeWindow.HideSelf();
     }
 
-    protected void OpenChoice() => (isSelected, shownAt) = (false, Time.Now);
+    protected void OpenChoice()
+    {
+        isSelected = false;
+        shownAt = Time.Now;
+    }
 }

@@ -42,8 +42,11 @@ public class TaskSelectorView : SelectorView, ITaskSelectorView
         IFadeEffect fadeEffect, WorkMenuDialog.Parameter menuDialogParameter, IWorkViewSettings settings, CancellationToken ct)
     {
         Initialize(autoModeFlag, autoInputDelayMilliSec, fadeEffect, menuDialogParameter, settings);
-        (this.context, this.motivationGainer, this.masterQuestWorkProvider) = (context, motivationGainer, masterQuestWorkProvider);
-        (this.autoTaskSelector, this.settings) = (autoTaskSelector, settings);
+        this.context = context;
+        this.motivationGainer = motivationGainer;
+        this.masterQuestWorkProvider = masterQuestWorkProvider;
+        this.autoTaskSelector = autoTaskSelector;
+        this.settings = settings;
         trustExpGainText = $"{KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__TRUST)}+{trustExp}";
         friendshipExpGainText = $"{KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__KIZUNA)}+{friendshipExp}";
         idolMagnetViews.AddRange(context.ProduceUnit.Idols.Select(_ => Copy(originIdolMagnetView, idolMagnetsRoot)));
@@ -67,7 +70,9 @@ public class TaskSelectorView : SelectorView, ITaskSelectorView
                                      CancellationToken ct)
     {
         await SetSceneAsync(context, ct);
-        (this.produceIdol, this.assignmentsWithoutProduceIdol, prevTemporaryTask) = (produceIdol, assignmentsWithoutProduceIdol, null);
+        this.produceIdol = produceIdol;
+        this.assignmentsWithoutProduceIdol = assignmentsWithoutProduceIdol;
+        prevTemporaryTask = null;
         autoTaskSelector.SetUp(context, produceIdol, assignmentsWithoutProduceIdol);
         Object.Active = true;
         appealTimeWindow.ShowAppealTime(context);
@@ -112,7 +117,8 @@ public class TaskSelectorView : SelectorView, ITaskSelectorView
         requestedTaskPlate.Object.Active = request is not null;
         if (request is not { Task: var task }) return;
         int index = context.TaskList.FindIndex(task);
-        (requestedTaskPlate.Color, requestedTaskText.OutlineColor) = (settings.TaskMainColors[index], settings.TaskOutlineColors[index]);
+        requestedTaskPlate.Color = settings.TaskMainColors[index];
+        requestedTaskText.OutlineColor = settings.TaskOutlineColors[index];
         requestedTaskText.Content = masterQuestWorkProvider.Provide(task).name;
     }
 
@@ -140,7 +146,8 @@ public class TaskSelectorView : SelectorView, ITaskSelectorView
     private void MoveAssignedMagnetsTo(TaskSelectorViewTask card)
     {
         if (isSelected) return;
-        (isSelected, chosenTask) = (true, card);
+        isSelected = true;
+        chosenTask = card;
         Hover(card);
         var idols = Enumerable.Reverse(assignmentsWithoutProduceIdol[card.Task]).Append(produceIdol);
         foreach (var (idol, slot) in idols.Zip(card.GetMagnetPositions(true))) MagnetOf(idol).MoveTo(new(slot, 0), magnetMoveDuration);

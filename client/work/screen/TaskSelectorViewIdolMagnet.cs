@@ -39,7 +39,9 @@ public class TaskSelectorViewIdolMagnet : Component
 
     public async ValueTask InitializeAsync(Idol idol, SceneObject border, IWorkViewSettings workViewSettings, CancellationToken ct)
     {
-        (Idol, this.workViewSettings, Object.Active) = (idol, workViewSettings, true);
+        Idol = idol;
+        this.workViewSettings = workViewSettings;
+        Object.Active = true;
         geo.Initialize();
         geo.SetDragBorder(border);
         geo.SetEnableDrag(false);
@@ -52,7 +54,9 @@ public class TaskSelectorViewIdolMagnet : Component
     public void SetUp(Idol produceIdol, IWorkContext context)
     {
         var request = context.FindRequest(Idol);
-        (interactive, isDragging, state) = (Idol == produceIdol, false, State.Waiting);
+        interactive = Idol == produceIdol;
+        isDragging = false;
+        state = State.Waiting;
         motivationGauge.SetCurrentMotivation(context.MotivationOf(Idol).Value);
         motivationGauge.SetUp(KvMotivationGauge.eMODE.LOOP, 0);
         feelings.Show((KvDef.eIDOL_FEELING)(request?.Feeling ?? default), KvHappyIcon.c_PLACED);

@@ -25,7 +25,9 @@ public class TaskSelectorViewTask : Component
                                            CancellationToken ct)
     {
         var work = masterQuestWorkProvider.Provide(task);
-        (Task, Object.Active, workNameText.Content) = (task, true, work.name);
+        Task = task;
+        Object.Active = true;
+        workNameText.Content = work.name;
         labelBackgroundImage.Color = workFrameImage.BorderColor = workMagnetIconImage.Color = mainColor;
         await KvAwait.Done(done => KvSpriteManager.RequestSprite(work.imageThumbnailPath, taskImage.Expect(cbThen: done)), ct);
     }
@@ -33,7 +35,8 @@ public class TaskSelectorViewTask : Component
     /// <param name="assignedNum">How many are on it without the produce idol.</param>
     public void SetUp(int assignedNum)
     {
-        (this.assignedNum, selectButton.interactable) = (assignedNum, false);
+        this.assignedNum = assignedNum;
+        selectButton.interactable = false;
         HideAvailableParameterText();
         Highlight(false);
     }
@@ -61,7 +64,11 @@ public class TaskSelectorViewTask : Component
 
     public bool ContainsWithMoveArea(Vector3 min, Vector3 max) => moveAreaGeo.IsCollisionXY(min, max, true);
 
-    public void ShowAvailableParameterText(string text) => (availableParameterText.Content, availableParameterRoot.Active) = (text, true);
+    public void ShowAvailableParameterText(string text)
+    {
+        availableParameterText.Content = text;
+        availableParameterRoot.Active = true;
+    }
 
     public void HideAvailableParameterText() => availableParameterRoot.Active = false;
 }

@@ -9,7 +9,10 @@ public sealed class TaskViewSettings : IDisposable
     public TaskViewSettings(Task task, Color mainColor, Color outlineColor, IMasterQuestWorkProvider masterQuestWorkProvider)
     {
         var work = masterQuestWorkProvider.Provide(task);
-        (Task, TaskName, MainColor, OutlineColor) = (task, work.name, mainColor, outlineColor);
+        Task = task;
+        TaskName = work.name;
+        MainColor = mainColor;
+        OutlineColor = outlineColor;
         spriteCaches = [new(work.imagePath, true), new(work.imageMPath, true), new(work.imageSPath, true)];
     }
 
@@ -24,13 +27,18 @@ public sealed class TaskViewSettings : IDisposable
     public async ValueTask InitializeAsync(CancellationToken ct)
     {
         var loads = Array.ConvertAll(spriteCaches, cache => KvAwait.Answer<Sprite?>(cache.GetAsync, ct));
-        (SpriteL, SpriteM, SpriteS) = (await loads[0], await loads[1], await loads[2]);
+        SpriteL = await loads[0];
+        SpriteM = await loads[1];
+        SpriteS = await loads[2];
     }
 
     public void Dispose()
     {
         if (disposed) return;
-        (disposed, SpriteL, SpriteM, SpriteS) = (true, null, null, null);
+        disposed = true;
+        SpriteL = null;
+        SpriteM = null;
+        SpriteS = null;
         foreach (var cache in spriteCaches) cache.Unload();
     }
 }

@@ -32,7 +32,9 @@ public class WorkExecuterView : Component, IWorkExecuterView, IMotivationGainVie
         IIdolWorkResultDecider idolWorkResultDecider, IFadeEffect fadeEffect, IWorkViewSettings workViewSettings, int friendshipExp,
         int trustExp, Observable<Unit> clickSource, Observable<Unit> skipSource, CancellationToken ct)
     {
-        (this.fadeEffect, this.clickSource, this.skipSource) = (fadeEffect, clickSource, skipSource);
+        this.fadeEffect = fadeEffect;
+        this.clickSource = clickSource;
+        this.skipSource = skipSource;
         originIdolView.Object.Active = false;
         autoModeFlag.Bind(autoModeButton);
         idolViews.AddRange(context.ProduceUnit.Idols.Select(_ => Copy(originIdolView, Object)));
@@ -60,7 +62,9 @@ public class WorkExecuterView : Component, IWorkExecuterView, IMotivationGainVie
         var (site, company) = activeLayout.TaskSiteViews.Zip(manned).First(x => x.Second.Idols.Contains(schedule.ProduceIdol));
         if (company.Idols.Count == 1) site.ShowExpGain(WorkExecuterViewTaskSite.ExpType.Trust);
         else if (company.Idols.Count == 2) site.ShowExpGain(WorkExecuterViewTaskSite.ExpType.Friendship);
-        (autoModeButtonCanvas.SortingLayer, tapMark.Active, Object.Active) = (null, false, true);
+        autoModeButtonCanvas.SortingLayer = null;
+        tapMark.Active = false;
+        Object.Active = true;
         foreach (var view in idolViews) view.SetUp(context, view.Idol == schedule.ProduceIdol);
         if (!withEffects) return;
 
@@ -90,5 +94,9 @@ public class WorkExecuterView : Component, IWorkExecuterView, IMotivationGainVie
     }
 
     /// <summary>Lifts the auto switch above the cut-ins that follow a week, until the view hides.</summary>
-    public void FixSortingOrder() => (autoModeButtonCanvas.SortingLayer, autoModeButtonCanvas.Order) = (RaisedLayer, 1);
+    public void FixSortingOrder()
+    {
+        autoModeButtonCanvas.SortingLayer = RaisedLayer;
+        autoModeButtonCanvas.Order = 1;
+    }
 }

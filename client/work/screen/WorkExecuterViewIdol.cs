@@ -23,7 +23,9 @@ public class WorkExecuterViewIdol : Component
 
     public async ValueTask InitializeAsync(Idol idol, IIdolWorkResultDecider workResultDecider, CancellationToken ct)
     {
-        (Idol, this.workResultDecider, Object.Active) = (idol, workResultDecider, true);
+        Idol = idol;
+        this.workResultDecider = workResultDecider;
+        Object.Active = true;
         motivationGauge = KvMotivationGauge.Load(gaugeRoot);
         motivationGauge.Initialize();
         idolNameText.Content = idol.GetMaster().name;

@@ -25,12 +25,19 @@ public class WorkExecuterViewTaskSite : Component
 
     public Task Task { get; private set; }
 
-    public void Initialize(int friendshipExp, int trustExp) => (this.friendshipExp, this.trustExp) = (friendshipExp, trustExp);
+    public void Initialize(int friendshipExp, int trustExp)
+    {
+        this.friendshipExp = friendshipExp;
+        this.trustExp = trustExp;
+    }
 
     public void SetUp(TaskViewSettings settings)
     {
-        (Task, taskNameText.Content, expGainRoot.Active) = (settings.Task, settings.TaskName, false);
-        (taskColorImage.Color, taskNameText.OutlineColor) = (settings.MainColor, settings.OutlineColor);
+        Task = settings.Task;
+        taskNameText.Content = settings.TaskName;
+        expGainRoot.Active = false;
+        taskColorImage.Color = settings.MainColor;
+        taskNameText.OutlineColor = settings.OutlineColor;
         backgroundImage.Sprite = pictureSize switch
         {
             Size.S => settings.SpriteS,
@@ -59,7 +66,8 @@ public class WorkExecuterViewTaskSite : Component
             ExpType.Friendship => (KvLocalizeCode.c_COMMON__KIZUNA, friendshipExp),
             _ => throw new WorkPartException($"無効な{nameof(ExpType)} : {type}"),
         };
-        (expGainText.Content, expGainRoot.Active) = ($"{KvLocalizeManager.Format(code)}{exp:+#;-#;#}", true);
+        expGainText.Content = $"{KvLocalizeManager.Format(code)}{exp:+#;-#;#}";
+        expGainRoot.Active = true;
     }
 
     /// <summary>All at once, and only the best is heard.</summary>

@@ -42,7 +42,8 @@ public class WorkScreen : Component
     {
         var input = InputParameter
             ?? throw new WorkPartException("WorkScreenへの遷移前にWorkScreen.SetInputParameter()を実行してください");
-        (inputParameter, InputParameter) = (input, null);
+        inputParameter = input;
+        InputParameter = null;
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvAwait.Start(LoadAsync(input, Lifetime).AsTask()));
     }
 

@@ -31,7 +31,8 @@ internal sealed partial class Career
     /// <returns>False when something was wrong.</returns>
     public static bool Run(int days, Options options)
     {
-        (Log.Output, Texture.SizesOnly) = (null, true);
+        Log.Output = null;
+        Texture.SizesOnly = true;
         using var game = new Driver { DataFolder = options.Data, Rate = 15 };
         var career = new Career(game);
         // Her clock must not go back when she goes on.
@@ -89,7 +90,8 @@ internal sealed partial class Career
     {
         for (int run = 0; run < MostRuns; run++)
         {
-            var (quest, episode) = (NextQuest, Episode);
+            var quest = NextQuest;
+            var episode = Episode;
             bool isForStory = quest is not null && (isStorysTurn || episode is null);
             if ((isForStory ? quest?.ap : episode?.ap) is not { } cost || cost > Ap) break;
             isStorysTurn = !isForStory;
@@ -122,7 +124,8 @@ internal sealed partial class Career
 
     private void Tell(TimeSpan played) => Console.WriteLine($"{Calendar.Local(Now):yyyy-MM-dd}: " + game.Ask(server =>
     {
-        var (player, data) = (server.Player, server.Get<GameData>());
+        var player = server.Player;
+        var data = server.Get<GameData>();
         int quests = server.Rows<KvMasterMainQuest>().Count(x => !x.IsTutorial() && player.ClearedQuests.Contains((int)x.keyId));
         var cards = player.Cards.CountBy(card => (KvDef.eRARITY)data.Find<KvMasterCard>(card.cardId)!.rarity).OrderByDescending(x => x.Key);
         int deck = player.MainDecks.Max(deck => deck.Slots.Sum(x => x.CardId == 0 ? 0 : data.StrengthOf(player.FindCard(x.CardId))));

@@ -17,7 +17,8 @@ internal sealed class EventDoors(Marathons marathons, Rankings rankings, Stories
     public KvResponseEventsOpen Open(Visit visit)
     {
         if (marathons.Accessible(visit.Now) is not [var held, var past]) return new();
-        var (now, last) = (Marathons.Describe(held), Marathons.Describe(past));
+        var now = Marathons.Describe(held);
+        var last = Marathons.Describe(past);
         var other = Marathons.Entered(visit.Player, past) is { Points: > 0, HasAttendedAwards: false } ? null
             : staff.All<IAttraction>().Select(attraction => attraction.SideDoor(visit)).FirstOrDefault(door => door is not null);
         return new()
@@ -64,7 +65,8 @@ internal sealed class EventDoors(Marathons marathons, Rankings rankings, Stories
     public KvResponseMarathonDetail Enter(Visit visit, KvRequestMarathonGeneric request)
     {
         var holding = marathons.Find(visit, request.marathonId);
-        var (detail, progress) = (marathons.Detail(visit, holding), marathons.ProgressOf(visit, holding));
+        var detail = marathons.Detail(visit, holding);
+        var progress = marathons.ProgressOf(visit, holding);
         detail.user.marathon.isRuleExplanation = !progress.HasReadRules && holding.StatusAt(visit.Now) == eEVENT_STATUS.OPEN;
         progress.HasReadRules = true;
         stories.ShelveAfter(visit.Player, progress.ClearedQuests);

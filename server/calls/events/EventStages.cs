@@ -16,9 +16,12 @@ internal sealed class EventStages(GameData data, Marathons marathons, EventRuns 
     [Serves(MARATHON_EVENT_STAGE)]
     public KvResponseMarathonEventStageResult Play(Visit visit, KvRequestMarathonGeneric request)
     {
-        var (player, run, holding) = (visit.Player, runs.Current(visit, request.marathonId), marathons.Running(visit, request.marathonId));
+        var player = visit.Player;
+        var run = runs.Current(visit, request.marathonId);
+        var holding = marathons.Running(visit, request.marathonId);
         if (!run.IsEnded) throw WorkBook.NotTheseWeeks();
-        var (quest, cards) = (data.Find<KvMasterMarathonQuest>(run.QuestId)!, EventRuns.CardsOf(player, run));
+        var quest = data.Find<KvMasterMarathonQuest>(run.QuestId)!;
+        var cards = EventRuns.CardsOf(player, run);
         var result = scores.OfEventStage(holding, cards, runs.Motivations(visit));
         int rank = (int)KvStageAppeal.RankOf(result.totalScore, quest);
         int[] points =
@@ -43,7 +46,8 @@ internal sealed class EventStages(GameData data, Marathons marathons, EventRuns 
     private KvResponseMarathonEventStageUserData Grow(Visit visit, List<KvResponseCard> cards, KvMasterMarathonQuest quest)
     {
         var player = visit.Player;
-        var (level, openSongs) = (levels.OfPlayer(player.Exp).level, songs.OpenTo(player));
+        var level = levels.OfPlayer(player.Exp).level;
+        var openSongs = songs.OpenTo(player);
         levels.Grow(player, cards, quest.acquireUserExp, quest.acquireCardExp, quest.acquireFansCount);
         var totals = lives.Totals(visit, cards, level);
         return new()

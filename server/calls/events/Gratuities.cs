@@ -15,7 +15,8 @@ internal sealed class Gratuities(Producers producers)
     [Serves(CYCLE_RECEIVE_GRATUITIES)]
     public KvResponseReceiveGratuities Receive(Visit visit)
     {
-        var (player, day) = (visit.Player, Calendar.Days.At(visit.Now).Number);
+        var player = visit.Player;
+        var day = Calendar.Days.At(visit.Now).Number;
         if (player.GratuitiesReceivedOn >= day || !(player.FirstGreetedOn < day)) return new();
         player.GratuitiesReceivedOn = day;
         KvResponseReceiveGratuitiesSender[] senders =

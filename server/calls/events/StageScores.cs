@@ -16,9 +16,10 @@ internal sealed class StageScores(GameData data, Marathons marathons)
         if (performer >= 0) scores.Add(OfPerformance(type, cards[performer], scores[performer], motivations[performer]));
         foreach (var score in scores)
         {
-            (score.cardScore, score.specialScore) = (Boosted(score.cardScore), Boosted(score.specialScore));
-            (score.performanceCardScore, score.specialPerformanceScore) =
-                (Boosted(score.performanceCardScore), Boosted(score.specialPerformanceScore));
+            score.cardScore = Boosted(score.cardScore);
+            score.specialScore = Boosted(score.specialScore);
+            score.performanceCardScore = Boosted(score.performanceCardScore);
+            score.specialPerformanceScore = Boosted(score.specialPerformanceScore);
         }
         return new()
         {
@@ -33,8 +34,10 @@ internal sealed class StageScores(GameData data, Marathons marathons)
     {
         var scores = cards.ConvertAll(card => OfMember(holding, card));
         foreach (var (score, motivation) in scores.Zip(motivations))
-            (score.performanceCardScore, score.specialPerformanceScore) =
-                (score.cardScore * motivation / 100, score.specialScore * motivation / 100);
+        {
+            score.performanceCardScore = score.cardScore * motivation / 100;
+            score.specialPerformanceScore = score.specialScore * motivation / 100;
+        }
         int star = Enumerable.Range(0, cards.Count).MaxBy(slot => (motivations[slot], scores[slot].GetScore()));
         scores.Add(OfPerformance(eEVENT_STAGE_TYPE.EVENT_STAGE, cards[star], scores[star], motivations[star]));
         return new() { scores = scores, totalScore = Total(scores) };

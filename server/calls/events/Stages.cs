@@ -33,9 +33,14 @@ internal sealed class Stages(GameData data, Marathons marathons, EventRuns runs,
     public KvResponseMarathonChallengeStage Open(Visit visit, KvRequestChallengeStageStart request)
     {
         int before = runs.Current(visit, request.marathonId).StageWeek;
-        var (run, holding) = (runs.Reach(visit, request.marathonId, request.weekNum), marathons.Running(visit, request.marathonId));
+        var run = runs.Reach(visit, request.marathonId, request.weekNum);
+        var holding = marathons.Running(visit, request.marathonId);
         var progress = marathons.ProgressOf(visit, holding);
-        if (run.StageWeek != before) (run.Challenge, run.Encore) = (Raise(visit, progress, CHALLENGE_STAGE), new());
+        if (run.StageWeek != before)
+        {
+            run.Challenge = Raise(visit, progress, CHALLENGE_STAGE);
+            run.Encore = new();
+        }
         var user = marathons.Show(visit, holding, new KvResponseMarathonUserData());
         user.marathon.isRuleExplanation = !progress.ClearedStages.ContainsKey(CHALLENGE_STAGE);
         return new() { user = user };
@@ -56,7 +61,8 @@ internal sealed class Stages(GameData data, Marathons marathons, EventRuns runs,
         var run = runs.Current(visit, request.marathonId);
         var (type, stage) = run.Encore.IsChallenging() ? (ENCORE_STAGE, run.Encore) : (CHALLENGE_STAGE, run.Challenge);
         if (!stage.IsChallenging()) return new();
-        (stage.status, stage.endAt) = (Over, Math.Min(stage.endAt, visit.Now));
+        stage.status = Over;
+        stage.endAt = Math.Min(stage.endAt, visit.Now);
         visit.Player.Events[run.EventId].ClearedStages.TryAdd(type, 0);
         return new();
     }
@@ -64,7 +70,8 @@ internal sealed class Stages(GameData data, Marathons marathons, EventRuns runs,
     public void Show(Visit visit, Holding holding, KvResponseMarathonUserDataDetail detail)
     {
         if (Marathons.Entered(visit.Player, holding)?.Run is not { } run) return;
-        (detail.challenge, detail.encore) = (Settle(visit, run.Challenge), Settle(visit, run.Encore));
+        detail.challenge = Settle(visit, run.Challenge);
+        detail.encore = Settle(visit, run.Encore);
     }
 
     private static KvResponseEventStageInfo Settle(Visit visit, KvResponseEventStageInfo stage)
@@ -90,8 +97,10 @@ internal sealed class Stages(GameData data, Marathons marathons, EventRuns runs,
 
     private KvResponseChallengeStageResult Attempt(Visit visit, KvRequestChallengeStagePatchPerformance request, eEVENT_STAGE_TYPE type)
     {
-        var (run, holding) = (runs.Current(visit, request.marathonId), marathons.Running(visit, request.marathonId));
-        var (progress, cards) = (marathons.ProgressOf(visit, holding), EventRuns.CardsOf(visit.Player, run));
+        var run = runs.Current(visit, request.marathonId);
+        var holding = marathons.Running(visit, request.marathonId);
+        var progress = marathons.ProgressOf(visit, holding);
+        var cards = EventRuns.CardsOf(visit.Player, run);
         var stage = Settle(visit, type == ENCORE_STAGE ? run.Encore : run.Challenge);
         if (!stage.IsChallenging() || run.IsEnded) throw Refusal.ToEventTop("このステージは終了しました。");
 
@@ -107,7 +116,8 @@ internal sealed class Stages(GameData data, Marathons marathons, EventRuns runs,
 
         var result = scores.OfAttempt(holding, type, cards, runs.Motivations(visit, request.assignments), isFirst ? performer : -1, boost);
         stage.totalScore += result.totalScore;
-        var (gain, elected) = (new Gain([], []), new KvResponseEventAppealTime());
+        var gain = new Gain([], []);
+        var elected = new KvResponseEventAppealTime();
         if (stage.totalScore >= stage.stage.requiringScore)
         {
             stage.status = Cleared;

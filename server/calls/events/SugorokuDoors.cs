@@ -31,7 +31,8 @@ internal sealed class SugorokuDoors(Memorials memorials) : IAttraction
     [Serves(BIRTHDAY_SUGOROKU_CURRENT)]
     public KvResponseBirthdaySugoroku Enter(Visit visit)
     {
-        var (player, week) = (visit.Player, Calendar.Boards.At(visit.Now));
+        var player = visit.Player;
+        var week = Calendar.Boards.At(visit.Now);
         var party = Party.Of(week);
         if (player.Sugoroku?.Round != week.Number)
             player.Sugoroku = new()
@@ -40,7 +41,8 @@ internal sealed class SugorokuDoors(Memorials memorials) : IAttraction
                 Maps = [.. party.Idols.Select(party.MapId).Select(id => new KvResponseBirthdaySugorokuMap { id = id, mapId = id })],
             };
 
-        var (answer, card) = (new KvResponseBirthdaySugoroku(), memorials.Compose(player, party.Mount.Id));
+        var answer = new KvResponseBirthdaySugoroku();
+        var card = memorials.Compose(player, party.Mount.Id);
         answer.user.memorial.customCard = new() { id = card.id, customCardId = card.customCardId, editableEndAt = week.End - 1 };
         answer.user.birthdaySugoroku = new()
         {

@@ -140,12 +140,14 @@ internal sealed class Sugorokus(GameData data, SugorokuCells cells, Stamina stam
     private void Give(Visit visit, int mapId, Reward reward)
     {
         if (reward.itemId == 0) return;
-        var (type, id) = (reward.itemType, reward.itemId);
+        var type = reward.itemType;
+        var id = reward.itemId;
         if (type == KvMasterBirthdaySugorokuFlexibleItem.FlexibleItemType)
         {
             var real = data.Rows<KvMasterBirthdaySugorokuFlexibleItem>()
                 .First(x => x.birthdaySugorokuMapId == mapId && x.flexibleItemId == id);
-            (type, id) = (real.itemType, real.itemId);
+            type = real.itemType;
+            id = real.itemId;
         }
         if (!Memorials.TryGive(visit.Player, type, id, reward.quantity))
             visit.Player.Send(type, id, reward.quantity, "バースデーすごろくの報酬です。", visit.Now, reward.level);
@@ -160,7 +162,8 @@ internal sealed class Sugorokus(GameData data, SugorokuCells cells, Stamina stam
         int room = Math.Max(0, data.Constant(KvDef.ApMaxConstKey, int.MaxValue) - player.Ap.Value);
         player.Ap.Value += Math.Min(result.ComputeTotalRecoverAp(), room);
 
-        var (level, openSongs) = (levels.OfPlayer(player.Exp).level, songs.OpenTo(player));
+        var level = levels.OfPlayer(player.Exp).level;
+        var openSongs = songs.OpenTo(player);
         player.Exp += result.userExp;
         var totals = lives.Totals(visit, [], level);
         return stamina.Show(player, visit.Now, new KvResponseBirthdaySugorokuRollDiceUser

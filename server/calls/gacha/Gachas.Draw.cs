@@ -64,7 +64,8 @@ internal sealed partial class Gachas
 
     private void DrawCard(Visit visit, RateTable table, KvResponseGashaDraw answer)
     {
-        var (player, card) = (visit.Player, table.Pick(dice.Roll()));
+        var player = visit.Player;
+        var card = table.Pick(dice.Roll());
         // A feint never pretends less than the table promises.
         bool feints = dice.Roll() < FeintChance && card.Rarity >= Rarity.SR && card.Rarity > table.Lowest;
         bool isNewCard = !player.Cards.Exists(x => x.cardId == card.Id), isNewIdol = player.FindIdol(card.IdolId) is null;

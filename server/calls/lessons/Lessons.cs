@@ -40,7 +40,8 @@ internal sealed class Lessons(GameData data, Levels levels, Wallet wallet, Colle
     {
         var card = visit.Player.FindCard(request.userCardId);
         var type = (eSP_LESSON_TYPE)Array.IndexOf(Types, request.type);
-        var (cell, menu) = (NextCell(card), NextMenu(card, type));
+        var cell = NextCell(card);
+        var menu = NextMenu(card, type);
         if (cell is null || cell.keyId != request.cell_id || menu is null) throw Refusal.ReloadScreen("このレッスンは受けられません。");
         if (!IsOpen(cell, card)) throw Refusal.ReloadScreen("レッスンの条件を満たしていません。");
 

@@ -30,7 +30,9 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
     [Serves(EXCHANGE_TRADE)]
     public KvResponseNull Trade(Visit visit, KvRequestExchangeTrade request)
     {
-        var (player, id, times) = (visit.Player, request.exchangeItemId, request.count);
+        var player = visit.Player;
+        var id = request.exchangeItemId;
+        var times = request.count;
         if (data.Find<KvMasterExchangeItems>(id) is not { } offer || times < 1 || offer.maxExchangeCount != 0 && times > Left(visit, offer))
             throw Refusal.ReloadScreen("交換できる回数をこえています。");
         wallet.Pay(visit, offer.srcItemType, offer.srcItemId, (long)offer.srcQuantity * times);
@@ -46,7 +48,8 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
     [Serves(EXCHANGE_PREMIUM_COIN)]
     public KvResponseExchangePremiumCoins Convert(Visit visit)
     {
-        var (player, round) = (visit.Player, Calendar.Gachas.At(visit.Now).Number);
+        var player = visit.Player;
+        var round = Calendar.Gachas.At(visit.Now).Number;
         int coins = player.PremiumCoinRound < round ? (int)wallet.Held(visit, "Item", PremiumCoin) : 0;
         player.PremiumCoinRound = round;
         if (coins == 0) return new();

@@ -32,7 +32,8 @@ internal sealed partial class Missions(GameData data, Agency agency, Roads roads
     /// <summary>The first call of a day is its login, also for a game that runs through the night.</summary>
     public void Attend(Visit visit)
     {
-        var (player, today) = (visit.Player, Calendar.Days.At(visit.Now));
+        var player = visit.Player;
+        var today = Calendar.Days.At(visit.Now);
         if (player.AttendedDay >= today.Number) return;
         if (today.Number - player.AttendedDay >= DaysAway) player.CameBackAt = today.Start;
         player.AttendedDay = today.Number;

@@ -35,7 +35,8 @@ internal sealed class Packs(Wallet wallet)
     [Serves(PURCHASE_PACKAGE_PRODUCTS)]
     public KvResponsePurchasePackageProducts Buy(Visit visit, KvRequestPurchasePackageProducts request)
     {
-        var (player, pack) = (visit.Player, Goods.Packs.FirstOrDefault(pack => pack.Id == request.packageProductId));
+        var player = visit.Player;
+        var pack = Goods.Packs.FirstOrDefault(pack => pack.Id == request.packageProductId);
         if (pack is null || pack.AtMost != 0 && Bought(visit, pack) >= pack.AtMost)
             throw Refusal.Input(KvAPIManager.eERROR_CODE.PACK_ITEM_EXPIRED, "このパックは売り切れました。");
         wallet.Pay(visit, "Point", CurrencyOf(pack), pack.Price);

@@ -19,7 +19,8 @@ internal sealed class Presents(GameData data, Collection collection, Wallet wall
     {
         var player = visit.Player;
         var answer = new KvResponseReceivePresent();
-        var (left, now) = (answer.notReceivedPresents, answer.user);
+        var left = answer.notReceivedPresents;
+        var now = answer.user;
         var oldCostumes = player.Idols.SelectMany(idol => idol.liveCostumes).Select(costume => costume.id).ToHashSet();
         foreach (ulong id in request.presentIds.Concat(request.presentUnlimitIds).Distinct())
         {
@@ -40,8 +41,11 @@ internal sealed class Presents(GameData data, Collection collection, Wallet wall
         }
         if (player.ReceivedPresents.Count > KeptInHistory)
             player.ReceivedPresents.RemoveRange(KeptInHistory, player.ReceivedPresents.Count - KeptInHistory);
-        (now.stone, now.stonePaid, now.stoneFree) = (player.FreeStones + player.PaidStones, player.PaidStones, player.FreeStones);
-        (now.money, now.producePoint) = (player.Money, player.ProducePoint);
+        now.stone = player.FreeStones + player.PaidStones;
+        now.stonePaid = player.PaidStones;
+        now.stoneFree = player.FreeStones;
+        now.money = player.Money;
+        now.producePoint = player.ProducePoint;
         now.characters = [.. now.cards.Select(data.IdolOf).Distinct().Select(id => WithNewCostumes(player.FindIdol(id)!, oldCostumes))];
         return answer;
     }

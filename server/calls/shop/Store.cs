@@ -41,7 +41,8 @@ internal sealed class Store(Wallet wallet)
     [Serves(PAYMENT_ANDROID)]
     public KvResponseBase Credit(Visit visit, KvRequestPaymentGooglePlay request)
     {
-        var (player, order) = (visit.Player, new GooglePayloadJson());
+        var player = visit.Player;
+        var order = new GooglePayloadJson();
         if (!Secrets.AreEqual(LocalStore.Sign(request.receipt), request.signature)) throw NoReceipt();
         KvJson.Decode(request.receipt, order);
         if (order.purchaseState != 0 || order.purchaseToken != $"{player.Id}" || Find(order.productId) is not { } stones) throw NoReceipt();
@@ -66,7 +67,9 @@ internal sealed class Store(Wallet wallet)
 
     private ePurchaseStatus StatusOf(Visit visit, Goods.Stones stones)
     {
-        var (orders, sale, month) = (visit.Player.Orders, Calendar.Sales.At(visit.Now), Calendar.Month(visit.Now));
+        var orders = visit.Player.Orders;
+        var sale = Calendar.Sales.At(visit.Now);
+        var month = Calendar.Month(visit.Now);
         int spent = orders.Where(order => month.Holds(order.At)).Sum(order => order.Price);
         return stones.UsualPrice > 0 && orders.Exists(order => order.ProductId == stones.Id && sale.Holds(order.At))
             ? ePurchaseStatus.IMPOSSIBLE

@@ -47,7 +47,8 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
 
         int[] weights = [.. data.Rows<KvMasterMainQuestWork>().Where(work => work.workGroupId == quest.workGroupId)
             .OrderBy(work => work.workType).Select(work => work.weight)];
-        (player.QuestId, player.QuestDeckId) = (request.questId, request.deckId);
+        player.QuestId = request.questId;
+        player.QuestDeckId = request.deckId;
         var odds = new WeekPlanner.Odds(quest.goodFeelingProbPercent, quest.specialFeelingProbPercent, quest.rewardDropProbPercent,
             RuleOf(quest).upgradeProbPercent);
         player.Run = new() { Weeks = quest.IsTutorial() ? WeekPlanner.Teach() : WeekPlanner.Plan(dice, quest.weeksCount, odds, weights) };
@@ -71,7 +72,8 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
         // The live top reports a run once more whose end the client has not heard of.
         if (player.TutorialStep == (int)KvTutorialManager.eTUTORIAL.PRODUCE_TOP)
             player.TakeTutorialStep(KvTutorialManager.eTUTORIAL.IN_PRODUCE);
-        (answer.isTutee, answer.status) = (player.IsTutee, player.TutorialStep);
+        answer.isTutee = player.IsTutee;
+        answer.status = player.TutorialStep;
         return answer;
     }
 

@@ -28,7 +28,8 @@ internal sealed class WorkBook(GameData data, Levels levels, Missions missions)
     /// <returns>As many weeks as were reported, as they are known.</returns>
     public List<WorkedWeek> Replay(Visit visit, Engagement job, List<KvWorkPartAssignment> reported)
     {
-        var (player, run) = (visit.Player, job.Run);
+        var player = visit.Player;
+        var run = job.Run;
         if (reported.Count < 1 || reported.Count > run.Weeks.Count) throw NotTheseWeeks();
         foreach (var (plan, worked) in run.Weeks.Zip(reported).Skip(run.Worked.Count))
         {
@@ -53,7 +54,8 @@ internal sealed class WorkBook(GameData data, Levels levels, Missions missions)
             slot => Math.Min(motivationOf(weeks, slot), KvMotivation.c_MAX_VALUE));
         if (job.Run.IsEnded) return totals;
 
-        (job.Run.IsEnded, job.Run.PerformingBond) = (true, FindPerformingBond(player, job, weeks));
+        job.Run.IsEnded = true;
+        job.Run.PerformingBond = FindPerformingBond(player, job, weeks);
         missions.Report(visit, World.Deed.Work);
         if (!player.IsTutee && Votes.RewardForRun(visit.Now) is { } tickets)
         {
@@ -64,12 +66,14 @@ internal sealed class WorkBook(GameData data, Levels levels, Missions missions)
         foreach (var total in totals.characters)
         {
             var idol = player.FindIdol(total.id)!;
-            (idol.exp, idol.level) = (total.trustExp, levels.OfTrust(total.trustExp));
+            idol.exp = total.trustExp;
+            idol.level = levels.OfTrust(total.trustExp);
         }
         foreach (var total in totals.characterFriendships)
         {
             var bond = player.Bonds.First(held => held.characterFriendshipId == total.id);
-            (bond.exp, bond.level) = (total.exp, levels.OfBond(total.exp));
+            bond.exp = total.exp;
+            bond.level = levels.OfBond(total.exp);
         }
         return totals;
     }
@@ -124,7 +128,8 @@ internal sealed class WorkBook(GameData data, Levels levels, Missions missions)
     private T Totals<T>(Player player, Engagement job, List<WorkedWeek> weeks, T answer, Func<int, int> motivationOf)
         where T : KvResponseWorkResult
     {
-        var (quest, idols) = (job.Quest, job.Cards.ConvertAll(data.IdolOf));
+        var quest = job.Quest;
+        var idols = job.Cards.ConvertAll(data.IdolOf);
         var due = job.Run.IsEnded ? [] : weeks;
         answer.characters = [.. idols.Select((idol, slot) => new KvResponseWorkResultCharacter
         {

@@ -129,7 +129,8 @@ public sealed class GameTablesTests : StartedGameTest
     public void A_deck_that_lacks_cards_is_not_saved(KvUserDecks.Category category, int emptied, string told, string answer, bool leaves)
     {
         var table = KvUserData.GetUserDecks();
-        var (before, edited) = (table.GetClonedDecks(category), table.GetClonedDecks(category));
+        var before = table.GetClonedDecks(category);
+        var edited = table.GetClonedDecks(category);
         for (int i = 0; i < emptied; i++) edited[0].UnsetCard(i);
         bool left = false;
         table.StartDeckSaveProcess(edited, category, () => left = true);

@@ -110,7 +110,8 @@ public sealed class PointerTests : ToolkitTest
     {
         var button = Make("turned", default);
         button.Clicked = () => button.Enabled = false;
-        (button.Object.Size, button.Object.Angles) = (new(200, 20), new(0, 0, 90));
+        button.Object.Size = new(200, 20);
+        button.Object.Angles = new(0, 0, 90);
         Tap(60, 0);
         Assert.Empty(Calls);
         Tap(0, 60);

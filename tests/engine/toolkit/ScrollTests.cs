@@ -10,7 +10,10 @@ public sealed class ScrollTests : ToolkitTest
         var content = new SceneObject("content", view.Object) { Pivot = vertical ? new(0.5f, 1) : new(0, 0.5f) };
         content.Size = vertical ? new(400, length) : new(length, 500);
         content.LocalPosition = vertical ? new(0, 250, 0) : new(-200, 0, 0);
-        (view.Content, view.Vertical, view.Horizontal, view.Movement) = (content, vertical, !vertical, movement);
+        view.Content = content;
+        view.Vertical = vertical;
+        view.Horizontal = !vertical;
+        view.Movement = movement;
         return view;
     }
 
@@ -143,7 +146,8 @@ public sealed class ScrollTests : ToolkitTest
     {
         var slider = Picture("slider", Root, default, new(200, 40)).Add<Slider>();
         slider.Value = 7;
-        (slider.Max, slider.WholeNumbers) = (10, true);
+        slider.Max = 10;
+        slider.WholeNumbers = true;
         var told = new List<float>();
         slider.Changed += told.Add;
         Step();

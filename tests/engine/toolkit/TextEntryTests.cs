@@ -12,7 +12,9 @@ public sealed class TextEntryTests : ToolkitTest
     {
         entry = Picture("entry", Root, default, new(220, 40)).Add<TextEntry>();
         label = new SceneObject("label", entry.Object) { Size = new(200, 40) }.Add<Text>();
-        (label.FontSize, label.Align, label.Wrap) = (20, TextAlign.MiddleLeft, false);
+        label.FontSize = 20;
+        label.Align = TextAlign.MiddleLeft;
+        label.Wrap = false;
         entry.Label = label;
         entry.Ended += ended.Add;
         Step();

@@ -7,7 +7,8 @@ public sealed class TextTests : ToolkitTest
     private Text Make(string content, float width = 200, float size = 20)
     {
         var text = new SceneObject("text", Root) { Size = new(width, 100) }.Add<Text>();
-        (text.FontSize, text.Content) = (size, content);
+        text.FontSize = size;
+        text.Content = content;
         return text;
     }
 
@@ -81,13 +82,18 @@ public sealed class TextTests : ToolkitTest
     {
         var column = new SceneObject("column", Root) { Size = new(300, 10), Pivot = new(0.5f, 1) };
         var layout = column.Add<ColumnLayout>();
-        (layout.Spacing, layout.Padding, layout.Fits) = (10, new(5, 5, 5, 5), true);
+        layout.Spacing = 10;
+        layout.Padding = new(5, 5, 5, 5);
+        layout.Fits = true;
         var row = new SceneObject("row", column) { Size = new(300, 40) };
-        (row.Add<RowLayout>().Spacing, row.Get<RowLayout>()!.Align) = (20, TextAlign.MiddleCenter);
+        row.Add<RowLayout>().Spacing = 20;
+        row.Get<RowLayout>()!.Align = TextAlign.MiddleCenter;
         var a = new SceneObject("a", row) { Size = new(40, 40) };
         var b = new SceneObject("b", row) { Size = new(60, 20) };
         var text = new SceneObject("text", column) { Size = new(100, 0) }.Add<Text>();
-        (text.FontSize, text.Fits, text.Content) = (20, true, "あいうえおかき");
+        text.FontSize = 20;
+        text.Fits = true;
+        text.Content = "あいうえおかき";
         Assert.Equal((-40f, 30f), (a.LocalPosition.X, b.LocalPosition.X));
         Assert.Equal(52, text.Object.Height, 2);
         Assert.Equal(new Vector2(310, 112), column.Size);
@@ -105,7 +111,9 @@ public sealed class TextTests : ToolkitTest
     public void Grids_fill_rows_from_the_upper_left()
     {
         var grid = new SceneObject("grid", Root) { Size = new(330, 10), Pivot = new(0.5f, 1) }.Add<GridLayout>();
-        (grid.Cell, grid.Spacing, grid.Fits) = (new(100, 50), new(10, 10), true);
+        grid.Cell = new(100, 50);
+        grid.Spacing = new(10, 10);
+        grid.Fits = true;
         var cells = Enumerable.Range(0, 4).Select(i => new SceneObject($"{i}", grid.Object)).ToArray();
         Assert.Equal(new Vector3(-115, -25, 0), cells[0].LocalPosition);
         Assert.Equal(new Vector3(105, -25, 0), cells[2].LocalPosition);

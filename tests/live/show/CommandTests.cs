@@ -21,7 +21,8 @@ public sealed class CommandTests : ShowTest
             circlingFXSetPos charaId=2, offsetZ=4
             """));
         Seek(2);
-        var (grey, lights) = (new Color(0.5f, 0.5f, 0.5f), Live.InternalGetStageControllers(ZlDef.eSTAGETYPE.LIGHT));
+        var grey = new Color(0.5f, 0.5f, 0.5f);
+        var lights = Live.InternalGetStageControllers(ZlDef.eSTAGETYPE.LIGHT);
         Assert.Equal([grey, grey, grey],
             [Live.InternalGetStageControllers(ZlDef.eSTAGETYPE.STANDARD)[0].GetColorNow(), lights[0].GetColorNow(),
                 lights[1].GetColorNow()]);
@@ -41,7 +42,8 @@ public sealed class CommandTests : ShowTest
         Begin(mode, (0, "fallingFX play\ncameraBloom enabled=true, threshold=0.7"),
             (1, "fallingFXCreate posY=5, startColor1=#FF0000FF\nfallingFX posX=1, sizeX=20\ncameraBloom intensity=1.2"),
             (2, "fallingFX play"));
-        var (fall, bloom) = (Live.InternalGetControllerFallingFX()!, ZlPostProcessManager.GetOrCreateInstance().BloomCtrl!);
+        var fall = Live.InternalGetControllerFallingFX()!;
+        var bloom = ZlPostProcessManager.GetOrCreateInstance().BloomCtrl!;
         Seek(1.5f);
         var particles = fall.GetBelow<SpaceParticles>(true)!;
         Assert.Equal((false, new Vector3(0, 5, 0), new Vector3(20, 15, 10)),

@@ -47,8 +47,9 @@ public sealed class PlayerTests : ShowTest
     [InlineData(false, true, 1, -1)]
     public void Ramps_run_between_their_ends_on_either_side_of_the_line(bool rises, bool negative, float from, float to)
     {
-        var (line, early, late) = (ZethAnimationCurve.CreateCurve_Linear(rises, negative),
-            ZethAnimationCurve.CreateCurve_EaseOut(rises, negative), ZethAnimationCurve.CreateCurve_EaseIn(rises, negative));
+        var line = ZethAnimationCurve.CreateCurve_Linear(rises, negative);
+        var early = ZethAnimationCurve.CreateCurve_EaseOut(rises, negative);
+        var late = ZethAnimationCurve.CreateCurve_EaseIn(rises, negative);
         Assert.All([line, early, late], curve => Assert.Equal((from, to), (curve.At(0), curve.At(1))));
         Assert.Equal((3 * from + to) / 4, line.At(0.25f), 0.0001f);
         Assert.True(late.At(0.5f) < line.At(0.5f) && line.At(0.5f) < early.At(0.5f));

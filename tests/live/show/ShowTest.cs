@@ -32,7 +32,8 @@ public abstract class ShowTest : GameTest
         {
             var model = bundle.Load<SceneObject>("prefab_idol")!.Copy();
             model.Add<MeshView>().Material = new Material("Solid");
-            (model.Name, model.Active) = ("prefab_idol", true);
+            model.Name = "prefab_idol";
+            model.Active = true;
             Settings.charaPackList.Add(new() { vPos = new(slot, 0, 0), fMotionFrameOffset_DANCE = 30 * slot });
             Assets.pObjChara.Add([model, cut, bundle.Load("close")!, bundle.Load("bow")!, bundle.Load("smile")!]);
             Assets.pCharaAssetBundleNames.Add($"ch01{slot}_t_1p00");
@@ -40,8 +41,11 @@ public abstract class ShowTest : GameTest
             Assets.pManualInputData.pDanceMotionNames.Add("dance");
             Assets.pManualInputData.pFacialMotionNames.Add("smile");
         }
-        (Assets.pObjData, Assets.pObjStage) = ([Settings, Script, bundle.Load("rig")!, bundle.Load("dance")!], [bundle.Load("floor")!]);
-        (Assets.pObjStageDeco, Settings.stageDeco_LIGHT, Settings.circlingFX_Tex) = ([bundle.Load("lamp")!], ["lamp", "lamp"], ["ring"]);
+        Assets.pObjData = [Settings, Script, bundle.Load("rig")!, bundle.Load("dance")!];
+        Assets.pObjStage = [bundle.Load("floor")!];
+        Assets.pObjStageDeco = [bundle.Load("lamp")!];
+        Settings.stageDeco_LIGHT = ["lamp", "lamp"];
+        Settings.circlingFX_Tex = ["ring"];
         Assets.pObjData = [.. Assets.pObjData, Texture.FromPixels(1, 1, new byte[4], "ring")];
 
         static string Walk(string path, int end, string name = "walk") =>

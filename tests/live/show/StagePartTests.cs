@@ -20,8 +20,9 @@ public sealed class StagePartTests : ShowTest
     public void A_light_has_its_own_colour_and_a_built_part_gives_the_shared_one_back()
     {
         var shared = new Material("Scenery");
-        var (wall, light, glow) = (Part<ZlStageControllerStandard>(shared), Part<ZlStageControllerLight>(shared),
-            Part<ZlStageControllerCyalume>(new Material("Lamps")));
+        var wall = Part<ZlStageControllerStandard>(shared);
+        var light = Part<ZlStageControllerLight>(shared);
+        var glow = Part<ZlStageControllerCyalume>(new Material("Lamps"));
         wall.Init(wall.Object);
         light.Init(light.Object);
         glow.Init(glow.Object, true, Green);
@@ -57,10 +58,13 @@ public sealed class StagePartTests : ShowTest
     {
         var material = new Material("Backscreen");
         var screen = Part<ZlStageControllerBackscreen>(material);
-        (screen.renderId, screen.Name) = (3, "screen");
+        screen.renderId = 3;
+        screen.Name = "screen";
         Assets.pObjStage = [.. Assets.pObjStage!, screen.Object];
         Assets.pObjData = [.. Assets.pObjData!, new SceneObject("fx")];
-        (Settings.stageTemplate_SCREEN, Settings.BackScreen_FXPath, Settings.BackScreen_TexPath) = (["screen"], ["fx", "fx", "fx"], ["ring"]);
+        Settings.stageTemplate_SCREEN = ["screen"];
+        Settings.BackScreen_FXPath = ["fx", "fx", "fx"];
+        Settings.BackScreen_TexPath = ["ring"];
         Begin(mode, (0.1f, "cameraRT fxId=2"), (0.2f, "cameraRT fxId=3"));
         Wait(0.3);
 
@@ -82,8 +86,10 @@ public sealed class StagePartTests : ShowTest
     {
         var material = new Material("GlowSticks");
         var crowd = Part<ZlCyalumeClip>(material);
-        (crowd.parameter, crowd.Name) = (new() { colors = [Red, Red] }, "crowd");
-        (Assets.pObjStage, Settings.stageTemplate_CYALUME) = ([.. Assets.pObjStage!, crowd.Object], ["crowd"]);
+        crowd.parameter = new() { colors = [Red, Red] };
+        crowd.Name = "crowd";
+        Assets.pObjStage = [.. Assets.pObjStage!, crowd.Object];
+        Settings.stageTemplate_CYALUME = ["crowd"];
         Begin((1, "cyalume colorId=1, color=#0000FFFF, colorBoost=2, duration=2, animId=7"), (3.5f, "cyalume apply=true"));
         Wait(2);
         Assert.Equal([255, 0, 0, 255, 255, 0, 0, 255], Screen.Read(material.TextureOf("_ColorTex")!));
@@ -141,7 +147,8 @@ public sealed class StagePartTests : ShowTest
     public void Delayed_particles_begin_when_the_live_reaches_their_delay(float seek, float wait)
     {
         var particles = new SceneObject("sparks").Add<SpaceParticles>();
-        (particles.StartDelay, particles.Rate) = (new CurveRange(3, 4), 60);
+        particles.StartDelay = new CurveRange(3, 4);
+        particles.Rate = 60;
         var start = particles.Object.Add<ZlParticleStartHack>();
         start.Init();
         start.ForceSetTime(seek);
@@ -155,7 +162,8 @@ public sealed class StagePartTests : ShowTest
     public void Bloom_and_depth_of_field_belong_to_the_dance()
     {
         Begin((0, "cameraBloom enabled=true, startThreshold=0.2, threshold=0.8, duration=2\ncamera effect=dof, focal=4"));
-        var (bloom, lens) = (Live.effectCamera!.Get<Bloom>()!, Live.theMainCamera.Get<ZlDepthOfField>()!);
+        var bloom = Live.effectCamera!.Get<Bloom>()!;
+        var lens = Live.theMainCamera.Get<ZlDepthOfField>()!;
         Wait(1);
         Assert.Equal((true, true, 4), (bloom.Enabled, lens.Enabled, lens.FocalDistance));
         Assert.Equal(0.5, bloom.Threshold, 1);
@@ -169,15 +177,18 @@ public sealed class StagePartTests : ShowTest
     public void Particle_records_go_to_the_particles_and_back()
     {
         var particles = new SceneObject("sparks").Add<SpaceParticles>();
-        (particles.Rate, particles.StartSize) = (new CurveRange(3, 8), CurveRange.Parse("2 0")!.Value);
+        particles.Rate = new CurveRange(3, 8);
+        particles.StartSize = CurveRange.Parse("2 0")!.Value;
         var record = new ZethParticleModules();
         record.Init(particles);
         record.rotationOverLifetime.z.SetConstant(90);
         record.ApplyToParticleSystem();
         Assert.Equal((8, 1.5707964f, particles.StartSize), (particles.Rate.First, particles.Spin.First, particles.SizeOverLife));
 
-        (record.shape.allowOverride, record.shape.box) = (true, new(1, 2, 3));
-        (record.shape.pAnimLegacy, record.shape.pClip) = (particles.Object.Add<ClipPlayer>(), new Clip());
+        record.shape.allowOverride = true;
+        record.shape.box = new(1, 2, 3);
+        record.shape.pAnimLegacy = particles.Object.Add<ClipPlayer>();
+        record.shape.pClip = new Clip();
         record.shape.Internal_MainUpdate();
         Assert.Equal(record.shape.box, particles.ShapeBox);
         Assert.Equal([0u, 65536, 2, 65540, 4], ((uint[])[0, 1, 2, 4, 5]).Select(ZethParticleModules._URand));

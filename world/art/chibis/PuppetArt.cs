@@ -95,7 +95,9 @@ internal sealed class PuppetArt(Look look, Outfit outfit)
 
     private void Microphone(Pen pen)
     {
-        var (handle, ball, ink) = (Shapes.Box(-3.4f, -14, 6.8f, 26, 3), Pen.Oval(0, -18, 7.6f, 8), new SKColor(70, 60, 96));
+        var handle = Shapes.Box(-3.4f, -14, 6.8f, 26, 3);
+        var ball = Pen.Oval(0, -18, 7.6f, 8);
+        var ink = new SKColor(70, 60, 96);
         pen.Fill(handle, look.Colour.Light(0.3f), look.Colour.Shade(0.3f));
         pen.Line(handle, ink, 1.5f);
         pen.Fill(ball, new SKColor(240, 242, 250), new SKColor(132, 136, 166));

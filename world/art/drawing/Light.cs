@@ -21,7 +21,8 @@ internal static class Light
             SKShaderTileMode.Clamp);
         for (var i = 0; i < 18; i++)
         {
-            var (a, half) = (i * MathF.Tau / 18 + turn, i % 3 == 0 ? 0.09f : 0.04f);
+            var a = i * MathF.Tau / 18 + turn;
+            var half = i % 3 == 0 ? 0.09f : 0.04f;
             Node At(float angle, float r) => new(x + MathF.Cos(angle) * r, y + MathF.Sin(angle) * r, true);
             pen.Fill(Curve.Loop(At(a, 120), At(a - half, 1000), At(a + half, 1000)), soft);
         }

@@ -80,7 +80,8 @@ internal sealed class Pen(SKCanvas canvas)
     /// <summary>Draws in a turned, scaled and moved frame. What is drawn there moves with the bend, but is not bent itself.</summary>
     public void At(float x, float y, float degrees, float scaleX, float scaleY, Action draw)
     {
-        var (warp, place) = (Warp, Warp?.Invoke(new SKPoint(x, y)) ?? new SKPoint(x, y));
+        var warp = Warp;
+        var place = Warp?.Invoke(new SKPoint(x, y)) ?? new SKPoint(x, y);
         Warp = null;
         Canvas.Save();
         Canvas.Translate(place.X, place.Y);

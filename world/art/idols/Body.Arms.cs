@@ -49,7 +49,8 @@ internal partial class Body
 
     private void Sleeve(Node[] line, int s)
     {
-        var (a, b) = (outfit.A, outfit.B);
+        var a = outfit.A;
+        var b = outfit.B;
         var points = Curve.Sample(line, 40);
         switch (outfit.Sleeve)
         {
@@ -82,7 +83,8 @@ internal partial class Body
     private void Puff(Node[] points, int from, int to, float r, SKColor colour, SKColor cuff)
     {
         Tube2(points, from, to, t => r * (0.72f + 0.36f * MathF.Sin(MathF.Pow(t, 0.8f) * MathF.PI)), colour);
-        var (p, along) = (points[(from + to) / 2], (points[to] - points[from]).Unit);
+        var p = points[(from + to) / 2];
+        var along = (points[to] - points[from]).Unit;
         for (var k = -1; k <= 1; k++)
         {
             Node aside = new(-along.Y * r * 0.42f * k, along.X * r * 0.42f * k);

@@ -6,7 +6,9 @@ internal partial class Body
 {
     private void DrawSkirt()
     {
-        var (a, b, c) = (outfit.SkirtColour, outfit.B, outfit.C);
+        var a = outfit.SkirtColour;
+        var b = outfit.B;
+        var c = outfit.C;
         switch (outfit.Skirt)
         {
             case Skirt.Ruffle:
@@ -205,7 +207,9 @@ internal partial class Body
 
     private void DrawCollar()
     {
-        var (b, c, d) = (outfit.B, outfit.C, outfit.D);
+        var b = outfit.B;
+        var c = outfit.C;
+        var d = outfit.D;
         switch (outfit.Collar)
         {
             case Collar.Sailor:

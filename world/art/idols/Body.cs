@@ -93,8 +93,8 @@ internal sealed partial class Body(Pen pen, Look look, Outfit outfit, Pose pose)
 
     private void Footwear(Leg leg, Node[] line, Func<float, float> width, Node ankle, int s)
     {
-        var (sock, shoe) = (outfit.HighSocks ? outfit.D : outfit.B.Mix(SKColors.White, 0.4f),
-            outfit.Shoes is Shoes.Sneakers or Shoes.Sandals ? outfit.C : outfit.D);
+        var sock = outfit.HighSocks ? outfit.D : outfit.B.Mix(SKColors.White, 0.4f);
+        var shoe = outfit.Shoes is Shoes.Sneakers or Shoes.Sandals ? outfit.C : outfit.D;
         var top = outfit.HighSocks ? 0.3f : outfit.Shoes switch
         {
             Shoes.Boots => 0.62f,
@@ -134,7 +134,8 @@ internal sealed partial class Body(Pen pen, Look look, Outfit outfit, Pose pose)
         Node[] spine = [line[0], line[line.Length / 3], line[line.Length * 2 / 3], line[^1]];
         Cloth(Curve.Ribbon(spine, t => width(from + (to - from) * t) + wider, 10), colour);
         var across = (line[1] - line[0]).Unit;
-        var (w, p) = (width(from) + wider + 1.5f, line[0]);
+        var w = width(from) + wider + 1.5f;
+        var p = line[0];
         Node side = new(-across.Y * w, across.X * w);
         Cloth(Curve.Ribbon([p - side, p + across * 1.5f, p + side], _ => 3.2f, 6), cuff);
     }

@@ -73,7 +73,8 @@ internal sealed class Chibi(Look look, Outfit outfit, Mood mood)
 
     private void Head(Pen pen)
     {
-        var (face, hair) = (new Face(pen, look, mood), new Hair(pen, look));
+        var face = new Face(pen, look, mood);
+        var hair = new Hair(pen, look);
         face.DrawSkin();
         hair.DrawFringeShadow(face.Shadow);
         face.DrawFeatures();
@@ -103,7 +104,8 @@ internal sealed class Chibi(Look look, Outfit outfit, Mood mood)
     {
         var hand = Pen.Oval(s * 22.4f, 98, 5.8f, 6);
         var arm = Curve.Ribbon([(s * 14, 66), (s * 20, 80), (s * 22, 97)], t => 5.8f - t, 6);
-        var (skin, glove) = (look.Skin, outfit.B.Mix(outfit.C, 0.2f));
+        var skin = look.Skin;
+        var glove = outfit.B.Mix(outfit.C, 0.2f);
         pen.Line(arm, contour, 3);
         pen.Line(hand, outfit.Gloves ? glove.Ink() : contour, 3);
         pen.Fill(arm, skin);
@@ -132,7 +134,9 @@ internal sealed class Chibi(Look look, Outfit outfit, Mood mood)
         var neck = Curve.Mirror((0, 44), (7, 46), (8, 62), (0, 66));
         pen.Line(neck, contour, 2.4f);
         pen.Fill(neck, look.Skin.Mix(new SKColor(236, 142, 140), 0.4f));
-        var (a, b, c) = (outfit.SkirtColour, outfit.B, outfit.C);
+        var a = outfit.SkirtColour;
+        var b = outfit.B;
+        var c = outfit.C;
         var skirt = Curve.Mirror((0, 78), (14, 78), (27, 95), (37, 112), (24, 117), (12, 114), (0, 118));
         Cloth(pen, Curve.Mirror((0, 84), (20, 90), (39, 116), (32, 122), (24, 118), (16, 123), (8, 119), (0, 124)), b);
         Cloth(pen, skirt, a);
@@ -186,7 +190,8 @@ internal sealed class Chibi(Look look, Outfit outfit, Mood mood)
         else if (outfit.Pattern is not (Pattern.None or Pattern.Bands))
             for (var i = 0; i < 9; i++)
             {
-                var (x, y) = ((i % 3 - 1) * 15 * (0.8f + i / 3 * 0.25f) + i / 3 % 2 * 6, 89 + i / 3 * 8);
+                var x = (i % 3 - 1) * 15 * (0.8f + i / 3 * 0.25f) + i / 3 % 2 * 6;
+                var y = 89 + i / 3 * 8;
                 pen.Fill(outfit.Pattern == Pattern.Stars ? Shapes.Star(x, y, 3, 5, 0.5f) : Pen.Oval(x, y, 1.9f, 1.9f), ink);
             }
     }

@@ -108,7 +108,8 @@ internal partial class Face
         var warm = lash.Mix(new SKColor(196, 92, 84), 0.4f);
         var lid = Curve.Loop(p(-12.4f, 1.2f, 1), p(-9.2f, -9), p(-0.4f, -15.4f), p(9, -13.4f), p(15.6f, -6.2f, 1),
             p(13.4f, -4.4f), p(13.8f, 1.8f, 1), p(8.4f, -8.8f), p(-0.2f, -12), p(-8, -8));
-        var (from, to) = (p(-13, 0), p(15, 0));
+        var from = p(-13, 0);
+        var to = p(15, 0);
         using (var shader = SKShader.CreateLinearGradient(new SKPoint(from.X, 0), new SKPoint(to.X, 0), [warm, lash, lash, warm],
             [0, 0.25f, 0.8f, 1], SKShaderTileMode.Clamp))
             pen.Fill(lid, shader);

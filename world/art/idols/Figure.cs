@@ -109,7 +109,8 @@ internal sealed class Figure(Look look, Outfit outfit, Pose pose, Mood mood)
     private SKPoint Stance(SKPoint p)
     {
         static float Peak(float y, float at, float above, float below) => MathF.Exp(-MathF.Pow((y - at) / (y < at ? above : below), 2));
-        var (hips, shoulders) = (Peak(p.Y, 205, 62, 150), Peak(p.Y, 80, 60, 50));
+        var hips = Peak(p.Y, 205, 62, 150);
+        var shoulders = Peak(p.Y, 80, 60, 50);
         var x = Math.Clamp(p.X, -70, 70) / 40;
         var y = p.Y < Top ? p.Y : p.Y < Waist ? Top + (p.Y - Top) * 0.84f
             : 510 - (510 - p.Y) * (510 - Top - (Waist - Top) * 0.84f) / (510 - Waist);

@@ -82,7 +82,8 @@ internal partial class Hair
         foreach (var b in blades)
         {
             var path = Shape(parting, b);
-            var (from, to) = (new SKPoint(parting, -66), new SKPoint(b.X, b.Y));
+            var from = new SKPoint(parting, -66);
+            var to = new SKPoint(b.X, b.Y);
             pen.Soft(path.Moved(1.5f, 0.8f), hair.Shade(0.6f).Fade(0.4f), 1.4f);
             path = Shape(parting, b);
             var far = Math.Clamp((b.X + 20) / 80, 0, 1);
@@ -121,7 +122,8 @@ internal partial class Hair
         for (var k = -1; k <= 1; k++)
         {
             var aside = new Node(k * b.Width * 0.25f, 0);
-            var (up, down) = (3 - Math.Abs(k), 4 - Math.Abs(k) * 2 + (k < 0 ? 1 : 0));
+            var up = 3 - Math.Abs(k);
+            var down = 4 - Math.Abs(k) * 2 + (k < 0 ? 1 : 0);
             var path = Curve.Ribbon([spine[middle - up] + aside, spine[middle] + aside, spine[Math.Min(middle + down, 30)] + aside],
                 t => b.Width * 0.13f * MathF.Sin(MathF.PI * MathF.Pow(t, 0.7f)), 8);
             pen.Fill(path, gloss.Fade(strength));

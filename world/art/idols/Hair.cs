@@ -47,7 +47,8 @@ internal sealed partial class Hair(Pen pen, Look look, float reach = 1)
         foreach (var x in locks) pen.Line(x.Path, ink, 2.1f);
         foreach (var (path, width, tone, nodes) in locks)
         {
-            var (from, to) = (new SKPoint(nodes[0].X, nodes[0].Y), new SKPoint(nodes[^1].X, nodes[^1].Y));
+            var from = new SKPoint(nodes[0].X, nodes[0].Y);
+            var to = new SKPoint(nodes[^1].X, nodes[^1].Y);
             var c = tone < 0 ? hair.Shade(-tone) : hair.Light(tone);
             using (var fill = SKShader.CreateLinearGradient(from, to,
                 [c.Shade(0.2f), c.Light(0.05f), c, c.Mix(gloss, 0.24f).Mix(look.Colour, Tips)],
@@ -74,7 +75,8 @@ internal sealed partial class Hair(Pen pen, Look look, float reach = 1)
     private static Node[] Part(ReadOnlySpan<Node> nodes, float from, float to, float aside)
     {
         var line = Curve.Sample(nodes, 20);
-        var (a, b) = ((int)(from * 20), (int)(to * 20));
+        var a = (int)(from * 20);
+        var b = (int)(to * 20);
         return [line[a] - new Node(aside, 0), line[(a + b) / 2] - new Node(aside, 0), line[b] - new Node(aside, 0)];
     }
 }

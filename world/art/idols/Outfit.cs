@@ -16,7 +16,10 @@ internal sealed record Outfit(SKColor A, SKColor B, SKColor C, SKColor D, Collar
     public static Outfit Stage(Look look, bool grand = false)
     {
         var u = look.Unit;
-        var (a, b, c, d) = (u.Main, u.Second, u.Accent, u.Dark);
+        var a = u.Main;
+        var b = u.Second;
+        var c = u.Accent;
+        var d = u.Dark;
         var outfit = u.Costume switch
         {
             "apron" => new Outfit(a, b, c, d, Collar.Round, Sleeve.Puff, Skirt.Apron, Shoes.Pumps, HighSocks: false, Buttons: true),

@@ -16,7 +16,9 @@ internal sealed class Acting
     public Acting(Dancer dancer, float seconds, int seed)
     {
         int frames = FrameOf(seconds) + 1;
-        (eyes, mouth, brows) = (new Eyes[frames], new Mouth[frames], new Brows[frames]);
+        eyes = new Eyes[frames];
+        mouth = new Mouth[frames];
+        brows = new Brows[frames];
         float secondsOfABeat = 60 / dancer.Feel.Tempo;
         foreach (var (i, (beat, look)) in dancer.Looks.Index())
         {

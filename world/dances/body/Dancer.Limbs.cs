@@ -71,7 +71,8 @@ internal sealed partial class Dancer
         posture[side.Elbow] = Own(Quaternion.Inverse(upper) * lower);
         posture[side.Hand] = Own(Quaternion.Inverse(lower) * hand);
 
-        var (curls, thumb) = (arm.Curls.At(beat), arm.Thumb.At(beat));
+        var curls = arm.Curls.At(beat);
+        var thumb = arm.Thumb.At(beat);
         for (int finger = 0; finger < side.Fingers.Length; finger++)
             for (int joint = 0; joint < 2; joint++)
                 posture[side.Fingers[finger][joint]] = side.FingerTurn(finger, joint, finger == 0 ? thumb.X : curls[finger - 1], thumb.Y);

@@ -27,7 +27,8 @@ internal sealed class Footwork(Feel feel)
         Footprints.Print PrintOf(Vector4? foot, int sign, Footprints prints) => foot is not { } at
             ? prints.Last with { At = prints.Last.At with { Y = 0 }, Heel = 0 }
             : new(place + Vector3.Transform(new Vector3(sign * at.X, at.Z, -at.Y) + Ball, Turns.Right(facing)), at.W, facing - sign * ToesOut);
-        var (toRight, toLeft) = (PrintOf(stance.Right, -1, right), PrintOf(stance.Left, 1, left));
+        var toRight = PrintOf(stance.Right, -1, right);
+        var toLeft = PrintOf(stance.Left, 1, left);
         Step(key, toRight, toLeft);
 
         var over = Vector3.Lerp(toLeft.At, toRight.At, 0.5f + 0.45f * stance.Weight) - Vector3.Transform(Ball, Turns.Right(facing));
@@ -41,13 +42,15 @@ internal sealed class Footwork(Feel feel)
     private void Step(Move.Key key, Footprints.Print toRight, Footprints.Print toLeft)
     {
         float gap = key.Beat - (last?.Beat ?? key.Beat - 1), way = MathF.Min(gap, float.Lerp(0.95f, 0.62f, feel.Snap));
-        var (rightWay, leftWay) = ((key.Beat - way, key.Beat), (key.Beat - way, key.Beat));
+        var rightWay = (key.Beat - way, key.Beat);
+        var leftWay = (key.Beat - way, key.Beat);
         if (key.Hops) hops.Add((key.Beat - way, key.Beat));
         else if (last is { } before && !toRight.IsAt(right.Last) && !toLeft.IsAt(left.Last))
         {
             // Both have to move: the free foot goes first, and the other follows when it stands.
             float half = MathF.Min(gap / 2, way);
-            var (first, second) = ((key.Beat - 2 * half, key.Beat - half), (key.Beat - half, key.Beat));
+            var first = (key.Beat - 2 * half, key.Beat - half);
+            var second = (key.Beat - half, key.Beat);
             bool rightFirst = !right.Last.IsDown || left.Last.IsDown && (!toLeft.IsDown || toRight.IsDown && before.Weight <= 0);
             (rightWay, leftWay) = rightFirst ? (first, second) : (second, first);
         }
@@ -63,9 +66,11 @@ internal sealed class Footwork(Feel feel)
 
     public Footing At(float beat)
     {
-        var (over, turned) = (hips.At(beat + 0.1f).AsVector3(), swing.At(beat));
+        var over = hips.At(beat + 0.1f).AsVector3();
+        var turned = swing.At(beat);
         var air = Vector3.UnitY * AirAt(beat);
-        var (onRight, onLeft) = (right.At(beat), left.At(beat));
+        var onRight = right.At(beat);
+        var onLeft = left.At(beat);
         Footprints.Print Lifted(Footprints.Print print) => print with { At = print.At + air * 1.25f, Heel = print.Heel + air.Y * 260 };
         var footing = new Footing(over + air, turned.Z, turned.X, turned.Y, Lifted(onRight), Lifted(onLeft));
 

@@ -25,7 +25,8 @@ internal sealed class Take
     {
         for (int i = 1; i <= Rate; i++)
         {
-            var (late, share) = (Frames[^(Rate + 1 - i)], Spline.Ramp(0, Rate, i));
+            var late = Frames[^(Rate + 1 - i)];
+            var share = Spline.Ramp(0, Rate, i);
             var led = Frames[^(Rate + 1 - i)] = new Posture(Vector3.Lerp(late.Hips, Frames[0].Hips, share));
             foreach (var bone in Skeleton.All) led[bone] = Quaternion.Slerp(late[bone], Frames[0][bone], share);
         }

@@ -25,7 +25,9 @@ internal sealed class Cut(string name, float seconds, float lens)
     public Cut With(string role, string mood, string legs, string arms, float x = 0, float facing = 0, bool mirrored = false)
     {
         var dancer = new Dancer(Feel.Of(mood, Tempo), Cast.Count);
-        var (steps, gestures, at) = (new Move(legs), new Move(arms), new Vector3(x, 0, 0));
+        var steps = new Move(legs);
+        var gestures = new Move(arms);
+        var at = new Vector3(x, 0, 0);
         dancer.Step(steps, 0, steps.Beats, mirrored, _ => (at, facing));
         dancer.Gesture(gestures, 0, gestures.Beats - 1, mirrored);
         dancer.Gesture(new Move(arms.Split(' ')[^1]), gestures.Beats - 1, 1, mirrored, force: 0.15f);

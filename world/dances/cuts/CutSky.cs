@@ -11,7 +11,8 @@ internal static class CutSky
 
     public static byte[] Draw(SKColor color, bool hasHearts) => Canvas.Jpeg(Width, Height, canvas =>
     {
-        var (middle, night) = (new SKPoint(Width / 2f, Height * 0.46f), new SKColor(0x24, 0x16, 0x52));
+        var middle = new SKPoint(Width / 2f, Height * 0.46f);
+        var night = new SKColor(0x24, 0x16, 0x52);
         using var paint = new SKPaint { IsAntialias = true };
         using var glow = SKShader.CreateRadialGradient(middle, 860, [color.Light(0.25f), color.Mix(night, 0.42f), color.Mix(night, 0.85f)],
             [0, 0.5f, 1], SKShaderTileMode.Clamp);

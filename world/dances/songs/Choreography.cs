@@ -28,7 +28,9 @@ internal sealed class Choreography
     public Choreography(Song song, UnitDance? own = null)
     {
         this.own = own;
-        (Song, Music, any) = (song, Composition.Of(song), new Noise(song.Id * 977));
+        Song = song;
+        Music = Composition.Of(song);
+        any = new Noise(song.Id * 977);
         Phrases = [.. Music.Passages.SelectMany(PhrasesOf)];
         var feel = Feel.Of(song.Mood, song.Tempo);
         Dancers = [.. Enumerable.Range(0, song.Dancers).Select(place => new Dancer(feel, place))];
@@ -116,7 +118,8 @@ internal sealed class Choreography
 
         float farthest = Enumerable.Range(0, Formation.Places).Max(x => Vector3.Distance(phrase.Formation[x], next[x]));
         float walk = MathF.Min(beats, 2 * MathF.Ceiling(farthest / Pace / 2)), stay = beats - walk;
-        var (here, there) = (phrase.Formation[place], next[place]);
+        var here = phrase.Formation[place];
+        var there = next[place];
         // The ends are turned a little towards the middle.
         float facing = column * 3;
         dancer.Step(legs, from, stay, mirrored, _ => (here, facing));

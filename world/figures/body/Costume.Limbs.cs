@@ -54,7 +54,9 @@ internal sealed partial class Costume
             s => ((Pull)limbs.Shoulder).Then(limbs.Arm, -12, 10, s).Then(limbs.Elbow, Elbow - 8, Elbow + 8, s)
                 .Then(limbs.Hand, Wrist - 7, Wrist + 4, s),
             shell.Pick<float[]>([-6.5f, 0, 10, 36, 56, 62, 68, 74, 84, 104, 117], [-5, 6, 57, 65, 74, 114]));
-        var (a, b, c) = (outfit.A.Light(0.08f), outfit.B, outfit.C);
+        var a = outfit.A.Light(0.08f);
+        var b = outfit.B;
+        var c = outfit.C;
         float bare = -9;
         switch (outfit.Sleeve)
         {
@@ -157,7 +159,8 @@ internal sealed partial class Costume
         });
         foreach (var (index, joints) in limbs.Fingers.Index())
         {
-            var (root, span) = (Measure.Of(joints[0]), Measure.Of(joints[1]) - Measure.Of(joints[0]));
+            var root = Measure.Of(joints[0]);
+            var span = Measure.Of(joints[1]) - Measure.Of(joints[0]);
             var aside = Vector3.Normalize(Vector3.Cross(span, palm));
             float thick = index == 0 ? 2.5f : index == 4 ? 1.8f : 2;
             float[] rows = shell.Pick<float[]>([-0.35f, 0.2f, 0.8f, 1.2f, 1.85f, 2.05f], [-0.35f, 1, 1.8f, 2.05f]);

@@ -47,7 +47,9 @@ internal sealed partial class Costume
     /// <summary>The outermost first.</summary>
     private static List<Tier> TiersOf(Outfit outfit)
     {
-        var (a, b, c) = (outfit.SkirtColour, outfit.B, outfit.C);
+        var a = outfit.SkirtColour;
+        var b = outfit.B;
+        var c = outfit.C;
         var top = outfit.Skirt switch
         {
             Skirt.Pleat => new Tier(256, 64, 18, a, b) { Pleated = true, Scallop = 1.5f },
@@ -158,7 +160,8 @@ internal sealed partial class Costume
     /// <summary>One fold from crease to crease, x from 0 to 1.</summary>
     private void PaintFold(Pen pen, Tier tier, bool printed)
     {
-        var (colour, length) = (tier.Colour, tier.Hem - tier.Top);
+        var colour = tier.Colour;
+        var length = tier.Hem - tier.Top;
         float WidthAt(float y) => MathF.Tau * tier.RadiusAt(y) / tier.Folds;
         void Stripe(float y, float height, SKColor with) => pen.Fill(Shapes.Box(-1, y, 3, height, 0), with);
         void Motif(float x, float y, Action draw) => pen.At(x, y, 0, 1 / WidthAt(y), 1, draw);

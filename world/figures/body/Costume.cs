@@ -53,7 +53,8 @@ internal sealed partial class Costume(Shell shell, Swatches sheet, Rig rig, Look
     {
         float[] rows = shell.Pick<float[]>([40, 56, 65, 71, 76, 81, 87, 97, 110, 122, 132, 142, 153, 170],
             [40, 62, 71, 77, 86, 102, 123, 150, 170]);
-        var (front, back) = (FrontSwatch(), BackSwatch());
+        var front = FrontSwatch();
+        var back = BackSwatch();
         // The angles at the sides come twice: once for the picture of the front, once for that of the back.
         float[] half = Spline.Steps(shell.Pick(10, 6), -0.5f, 0.5f);
         shell.Skin(rows, [.. half, .. half.Select(x => x + 3)], (y, column) =>
@@ -80,7 +81,9 @@ internal sealed partial class Costume(Shell shell, Swatches sheet, Rig rig, Look
 
     private Swatches.Swatch BackSwatch() => sheet.Get("back", 216, 360, new SKRect(-36, 52, 36, 172), outfit.A, pen =>
     {
-        var (a, b, c) = (outfit.A, outfit.B, outfit.C);
+        var a = outfit.A;
+        var b = outfit.B;
+        var c = outfit.C;
         void Piece(SKPath path, SKColor colour)
         {
             pen.Fill(path, colour);

@@ -41,7 +41,9 @@ internal static class HairSheet
     private static void DrawStrip(Pen pen, Look look, Strip strip)
     {
         var drawn = new Hair(pen, look);
-        var (hair, ink, gloss) = (look.Hair, look.Hair.Ink(), drawn.ShineColour);
+        var hair = look.Hair;
+        var ink = look.Hair.Ink();
+        var gloss = drawn.ShineColour;
         var all = Shapes.Box(-12, -1, 24, 102, 0);
         void Down(SKPath path, SKColor[] colours, float[] places)
         {
@@ -49,7 +51,8 @@ internal static class HairSheet
             pen.Fill(path, shader);
         }
 
-        var (root, lit) = (hair.Shade(0.1f), hair.Mix(gloss, 0.18f));
+        var root = hair.Shade(0.1f);
+        var lit = hair.Mix(gloss, 0.18f);
         if (strip == Strip.Fringe)
             Down(all, [root, lit, hair, hair.Mix(look.Skin, 0.1f + 0.3f * hair.Brightness()), hair], [0.04f, 0.22f, 0.38f, 0.58f, 0.8f]);
         else Down(all, [root, lit, hair.Shade(0.08f), hair, drawn.TipColour], [0.04f, 0.22f, 0.46f, 0.66f, 0.97f]);

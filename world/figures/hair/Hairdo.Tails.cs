@@ -119,7 +119,8 @@ internal sealed partial class Hairdo
     /// <summary>Lobes that lean together from left and right, and a tuft.</summary>
     private void Braid(int side)
     {
-        var (line, chain) = (Mirrored(BraidLine(look.Back), side), BraidChain(rig, look.Back, side));
+        var line = Mirrored(BraidLine(look.Back), side);
+        var chain = BraidChain(rig, look.Back, side);
         int lobes = shell.Pick(15, 11);
         for (int k = 0; k < lobes; k++)
         {
@@ -127,7 +128,8 @@ internal sealed partial class Hairdo
             var along = Spline.Along(line, t);
             var aside = Vector3.Normalize(Vector3.UnitX - along * along.X);
             var axis = Vector3.Normalize(along - aside * lean * 0.5f);
-            var (u, v) = (Vector3.Normalize(aside - axis * Vector3.Dot(aside, axis)), Vector3.Cross(along, aside));
+            var u = Vector3.Normalize(aside - axis * Vector3.Dot(aside, axis));
+            var v = Vector3.Cross(along, aside);
             var middle = Spline.Through(line, t) + aside * lean * 3.6f * size;
             shell.Skin(Spline.Steps(shell.Pick(5, 3), 0, MathF.PI), shell.Ring(6, 4), (down, angle) =>
             {

@@ -181,7 +181,8 @@ internal sealed class Headwear(Shell shell, Trims trims, Rig rig, Look look)
 
     private void Headset()
     {
-        var (white, grey) = (new SKColor(244, 246, 252), new SKColor(90, 98, 128));
+        var white = new SKColor(244, 246, 252);
+        var grey = new SKColor(90, 98, 128);
         Band(white, 3.6f, 0.08f, 1.75f, 4.6f);
         BothSides(_ => shell.In(Measure.Facing(new(55, 0, 2), Vector3.UnitX), () =>
         {

@@ -27,7 +27,8 @@ internal sealed partial class Shell
     public void Cord(Vector3[] line, int steps, Vector2 size, Func<Vector3, Vector3> up, Paint paint, Pull pull) =>
         Skin([-1, .. Spline.Steps(steps), 2], Ring(6, 4), (t, angle) =>
         {
-            var (at, along) = (Spline.Through(line, t), Spline.Along(line, Math.Clamp(t, 0, 1)));
+            var at = Spline.Through(line, t);
+            var along = Spline.Along(line, Math.Clamp(t, 0, 1));
             if (t is < 0 or > 1) return new Corner(at + along * size.X * MathF.Sign(t), paint, pull);
             var across = Vector3.Normalize(Vector3.Cross(along, up(at)));
             return new Corner(at + Vector3.Cross(across, along) * size.X * MathF.Sin(angle) + across * size.Y * MathF.Cos(angle), paint,

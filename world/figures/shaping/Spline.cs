@@ -10,8 +10,10 @@ internal static class Spline
     {
         float s = Math.Clamp(t, 0, 1) * (points.Length - 1);
         int k = Math.Min((int)s, points.Length - 2);
-        var (b, c) = (points[k], points[k + 1]);
-        var (a, d) = (k > 0 ? points[k - 1] : 2 * b - c, k + 2 < points.Length ? points[k + 2] : 2 * c - b);
+        var b = points[k];
+        var c = points[k + 1];
+        var a = k > 0 ? points[k - 1] : 2 * b - c;
+        var d = k + 2 < points.Length ? points[k + 2] : 2 * c - b;
         float u = s - k;
         return 0.5f * (2 * b + (c - a) * u + (2 * a - 5 * b + 4 * c - d) * u * u + (3 * b - a - 3 * c + d) * u * u * u);
     }
@@ -27,7 +29,10 @@ internal static class Spline
         if (x >= keys[^1].X) return keys[^1].Y;
         int k = 0;
         while (keys[k + 1].X < x) k++;
-        var (a, b, c, d) = (keys[Math.Max(k - 1, 0)], keys[k], keys[k + 1], keys[Math.Min(k + 2, keys.Length - 1)]);
+        var a = keys[Math.Max(k - 1, 0)];
+        var b = keys[k];
+        var c = keys[k + 1];
+        var d = keys[Math.Min(k + 2, keys.Length - 1)];
         float span = c.X - b.X, u = (x - b.X) / span;
         float leaving = (c.Y - a.Y) / (c.X - a.X) * span, arriving = (d.Y - b.Y) / (d.X - b.X) * span;
         return float.Lerp(b.Y, c.Y, u * u * (3 - 2 * u)) + u * (1 - u) * (leaving * (1 - u) - arriving * u);

@@ -28,7 +28,8 @@ internal sealed class Swatches : IDisposable
         if (x + width + 2 * Margin > Size) (x, y, rowHeight) = (0, y + rowHeight, 0);
         var cell = SKRect.Create(x, y, width + 2 * Margin, height + 2 * Margin);
         if (cell.Bottom > Size - 32) throw new InvalidOperationException($"no room on the sheet for {name}");
-        (x, rowHeight) = ((int)cell.Right, Math.Max(rowHeight, (int)cell.Height));
+        x = (int)cell.Right;
+        rowHeight = Math.Max(rowHeight, (int)cell.Height);
         var place = SKMatrix.CreateTranslation(-area.Left, -area.Top)
             .PostConcat(SKMatrix.CreateScaleTranslation(width / area.Width, height / area.Height, cell.Left + Margin, cell.Top + Margin));
         var canvas = surface.Canvas;

@@ -24,7 +24,11 @@ internal sealed class Composition
     /// <param name="seed">Decides what the text leaves open; equal seeds give equal tunes.</param>
     public Composition(SongText text, Style style, Meter meter, List<Passage> passages, int seed)
     {
-        (this.text, Style, Meter, Passages, Seed) = (text, style, meter, passages, seed);
+        this.text = text;
+        Style = style;
+        Meter = meter;
+        Passages = passages;
+        Seed = seed;
         writer = new MelodyWriter(seed);
         var any = new Noise(seed * 131);
         int first = any.Below(Rhythm.Count(Meter.Beats));

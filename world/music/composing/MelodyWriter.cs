@@ -59,7 +59,11 @@ internal sealed class MelodyWriter(int seed)
         int p = 0, q = 0;
         for (int a = 0; a < span; a++)
             for (int b = 0; b < span; b++)
-                if (costs[count - 1, a, b] < costs[count - 1, p, q]) (p, q) = (a, b);
+                if (costs[count - 1, a, b] < costs[count - 1, p, q])
+                {
+                    p = a;
+                    q = b;
+                }
         var pitches = new int[count];
         for (int i = count - 1; i >= 0; i--)
         {

@@ -18,7 +18,8 @@ internal static class Voicing
             for (int i = 0; i < voicing.Length && before.Length > 0; i++)
                 cost += Math.Abs(voicing[i] - before[Math.Min(i, before.Length - 1)]);
             if (cost >= bestCost) continue;
-            (best, bestCost) = (voicing, cost);
+            best = voicing;
+            bestCost = cost;
         }
         return best!;
     }

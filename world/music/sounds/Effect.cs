@@ -85,7 +85,7 @@ internal sealed class Effect
         switch (words)
         {
             case ["loop"]: loops = true; return;
-            case ["loop", var seconds]: (loops, period) = (true, Number(seconds)); return;
+            case ["loop", var seconds]: loops = true; period = Number(seconds); return;
             case ["room", var amount]: room = Number(amount); return;
         }
         var notes = new List<string>();

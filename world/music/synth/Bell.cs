@@ -66,7 +66,9 @@ internal sealed record Bell(double Ratio, double Depth, double Ringing) : IInstr
             carrier = (carrier + step * left.Length) % 1;
             shaker = (shaker + shake * left.Length) % 1;
             top = (top + over * left.Length) % 1;
-            (level, depth, time) = (next, nextDepth, end);
+            level = next;
+            depth = nextDepth;
+            time = end;
             return true;
         }
     }

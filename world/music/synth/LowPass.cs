@@ -16,7 +16,12 @@ internal struct LowPass
     }
 
     /// <summary>Takes the settings of another one.</summary>
-    public void TuneLike(in LowPass other) => (b, a1, a2) = (other.b, other.a1, other.a2);
+    public void TuneLike(in LowPass other)
+    {
+        b = other.b;
+        a1 = other.a1;
+        a2 = other.a2;
+    }
 
     public float Next(float input)
     {

@@ -58,7 +58,8 @@ internal sealed class Mixer(IReadOnlyList<Track> tracks)
         {
             while (cues[last].Start - cues[first].Start > Window) first++;
             if (last - first + 1 <= most) continue;
-            (start, most) = (cues[first].Start, last - first + 1);
+            start = cues[first].Start;
+            most = last - first + 1;
         }
         var player = new Player(track, 1, start);
         var recording = new Recording(Window);

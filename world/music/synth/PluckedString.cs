@@ -28,7 +28,8 @@ internal sealed record PluckedString(double Ringing, double Brightness) : IInstr
 
         public Sounding(PluckedString kind, Tone tone)
         {
-            (this.kind, this.tone) = (kind, tone);
+            this.kind = kind;
+            this.tone = tone;
             // Softening delays by half a sample or less; the rest of the period is a line and a bend between samples.
             soften = (float)(0.5 - 0.42 * kind.Brightness * (0.6 + 0.4 * tone.Strength));
             double period = Mixer.Rate / tone.Hertz - soften;
@@ -84,7 +85,8 @@ internal sealed record PluckedString(double Ringing, double Brightness) : IInstr
                 left[s] += value;
                 right[s] += value;
             }
-            (level, time) = (next, end);
+            level = next;
+            time = end;
             return true;
         }
     }

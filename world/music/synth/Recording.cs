@@ -13,7 +13,11 @@ internal sealed class Recording(int length)
     public float[] ToStereo()
     {
         var samples = new float[Length * 2];
-        for (int i = 0; i < Length; i++) (samples[2 * i], samples[2 * i + 1]) = (Left[i], Right[i]);
+        for (int i = 0; i < Length; i++)
+        {
+            samples[2 * i] = Left[i];
+            samples[2 * i + 1] = Right[i];
+        }
         return samples;
     }
 

@@ -47,12 +47,15 @@ internal sealed record Synth(Wave Wave, Envelope Loudness) : IInstrument
 
         public Sounding(Synth synth, Tone tone)
         {
-            (this.synth, this.tone) = (synth, tone);
+            this.synth = synth;
+            this.tone = tone;
             noise = new Noise(tone.Seed + (int)(tone.Pitch * 100));
             table = synth.Wave.For(tone.Hertz);
             int count = synth.Unison;
             places = new float[count];
-            (lefts, rights, tunings) = (new float[count], new float[count], new double[count]);
+            lefts = new float[count];
+            rights = new float[count];
+            tunings = new double[count];
             double share = synth.Gain * 0.3 / Math.Sqrt(count);
             for (int i = 0; i < count; i++)
             {

@@ -28,7 +28,9 @@ internal sealed class Utterance : Voice
 
     public Utterance(Throat throat, IReadOnlyList<Syllable> syllables, bool sings, int seed)
     {
-        (this.throat, this.syllables, this.sings) = (throat, syllables, sings);
+        this.throat = throat;
+        this.syllables = syllables;
+        this.sings = sings;
         noise = new Noise(seed);
         pitch = syllables[0].Pitch - (sings ? 0.6 : 0);
         shape = Shape.Of(syllables[0].Mora);
@@ -133,6 +135,7 @@ internal sealed class Utterance : Voice
             breathLevel += growBreath;
             hissLevel += growHiss;
         }
-        (breathLevel, hissLevel) = (breath, hissing);
+        breathLevel = breath;
+        hissLevel = hissing;
     }
 }

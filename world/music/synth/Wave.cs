@@ -72,8 +72,13 @@ internal sealed class Wave
         else
         {
             Span<float> here = stackalloc float[8], next = stackalloc float[8];
-            for (int i = 0; i < 8; i++) (here[i], next[i]) = (table[index[i]], table[index[i] + 1]);
-            (first, second) = (Vector256.Create<float>(here), Vector256.Create<float>(next));
+            for (int i = 0; i < 8; i++)
+            {
+                here[i] = table[index[i]];
+                next[i] = table[index[i] + 1];
+            }
+            first = Vector256.Create<float>(here);
+            second = Vector256.Create<float>(next);
         }
         return first + (second - first) * part;
     }

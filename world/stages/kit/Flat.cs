@@ -22,8 +22,11 @@ internal sealed class Flat : IDisposable
     /// <param name="depth">Of its middle.</param>
     public Flat(float depth, float bottom, float height, int pixelsOfACell)
     {
-        (this.depth, this.bottom, this.pixelsOfACell) = (depth, bottom, pixelsOfACell);
-        (columns, rows) = ((int)MathF.Round(HalfWidth / Cell), (int)MathF.Round(height / Cell));
+        this.depth = depth;
+        this.bottom = bottom;
+        this.pixelsOfACell = pixelsOfACell;
+        columns = (int)MathF.Round(HalfWidth / Cell);
+        rows = (int)MathF.Round(height / Cell);
         surface = SKSurface.Create(new SKImageInfo(columns * pixelsOfACell, rows * pixelsOfACell, SKColorType.Rgba8888,
             SKAlphaType.Premul));
         surface.Canvas.Scale(pixelsOfACell / Cell, -pixelsOfACell / Cell);
@@ -61,7 +64,8 @@ internal sealed class Flat : IDisposable
     private (byte, byte) AlphaOf(SKPixmap pixels, int column, int rowFromTop)
     {
         var bytes = pixels.GetPixelSpan();
-        var (least, most) = (byte.MaxValue, byte.MinValue);
+        var least = byte.MaxValue;
+        var most = byte.MinValue;
         int left = column * pixelsOfACell, top = rowFromTop * pixelsOfACell, width = pixels.Width;
         int right = Math.Min(width - 1, left + pixelsOfACell), last = Math.Min(pixels.Height - 1, top + pixelsOfACell);
         for (int y = Math.Max(0, top - 1); y <= last; y++)
@@ -69,7 +73,8 @@ internal sealed class Flat : IDisposable
             for (int x = Math.Max(0, left - 1); x <= right; x++)
             {
                 byte alpha = bytes[(y * width + x) * 4 + 3];
-                (least, most) = (Math.Min(least, alpha), Math.Max(most, alpha));
+                least = Math.Min(least, alpha);
+                most = Math.Max(most, alpha);
             }
         }
         return (least, most);

@@ -103,7 +103,9 @@ internal sealed class Screens(Decor decor)
         if (effect == ScreenEffect.Tunnel) PaintTunnel(pen);
         for (int i = effect == ScreenEffect.Stars ? 170 : 80; i > 0; i--)
         {
-            var (x, y, size) = ((random.NextSingle() - 0.5f) * Width, (random.NextSingle() - 0.5f) * Height, random.NextSingle());
+            var x = (random.NextSingle() - 0.5f) * Width;
+            var y = (random.NextSingle() - 0.5f) * Height;
+            var size = random.NextSingle();
             var colour = (i % 3 == 0 ? decor.Second : i % 3 == 1 ? decor.Key : decor.Trim).Light(0.25f);
             if (i % 4 == 0) pen.Soft(Pen.Oval(x, y, 0.4f + size, 0.4f + size), colour.Fade(0.2f), 0.1f);
             else if (i % 4 == 1) pen.At(x, y, i * 37 % 50 - 25, 0.2f + size / 2, 0.2f + size / 2, () =>

@@ -18,7 +18,9 @@ internal static class Sparks
 
     public static ModelNode Part(Decor decor)
     {
-        var (key, second, trim) = (decor.Key.ToRgba(), decor.Second.ToRgba(), decor.Trim.ToRgba());
+        var key = decor.Key.ToRgba();
+        var second = decor.Second.ToRgba();
+        var trim = decor.Trim.ToRgba();
         var part = new ModelNode(StageParts.Particles);
         part.Components.AddRange(
         [

@@ -17,7 +17,11 @@ public class KvDialogUnitNameEdit : Component
 
     public void SetUnitName(string name) => inputText.SetText(initialValue = name);
 
-    protected override void OnCreated() => (I, inputText.textMaxLength) = (this, KvUserDeck.MaxUnitNameLength);
+    protected override void OnCreated()
+    {
+        I = this;
+        inputText.textMaxLength = KvUserDeck.MaxUnitNameLength;
+    }
 
     protected override void OnDestroyed() => I = null;
 

@@ -209,7 +209,9 @@ public class KvScreenDeckEdit : Component
         foreach (var (i, icon) in producingIcon.Index()) icon.Active = i < decks.Length && IsAtWork(decks[i]);
         unitNameText.Content = Deck.name;
         var sum = Deck.SumParams(KvDeckEditing.StatusOf(deckCategory == Category.Marathon));
-        (vocalText.Content, danceText.Content, visualText.Content) = ($"{sum.vocalPoint}", $"{sum.dancePoint}", $"{sum.visualPoint}");
+        vocalText.Content = $"{sum.vocalPoint}";
+        danceText.Content = $"{sum.dancePoint}";
+        visualText.Content = $"{sum.visualPoint}";
         totalText.Content = $"{sum.GetTotalAllParam()}";
     }
 

@@ -35,7 +35,8 @@ public class KvScreenDeckEditAssignmentCard : Component
 
     public void SetAssingment(KvUserDeck pDeck, int sSlot)
     {
-        (deck, assingmentIndex) = (pDeck, sSlot);
+        deck = pDeck;
+        assingmentIndex = sSlot;
         Refresh();
     }
 

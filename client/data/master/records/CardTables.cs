@@ -71,9 +71,14 @@ public class KvMasterCardLimitBreakingCountRewards : KvMasterData
     public KvMasterCardLimitBreakingCountRewards() { }
 
     /// <summary>A copy for adding up; it has no id of its own.</summary>
-    public KvMasterCardLimitBreakingCountRewards(KvMasterCardLimitBreakingCountRewards source) =>
-        (rewardSetId, itemId, itemType, level, quantity) =
-        (source.rewardSetId, source.itemId, source.itemType, source.level, source.quantity);
+    public KvMasterCardLimitBreakingCountRewards(KvMasterCardLimitBreakingCountRewards source)
+    {
+        rewardSetId = source.rewardSetId;
+        itemId = source.itemId;
+        itemType = source.itemType;
+        level = source.level;
+        quantity = source.quantity;
+    }
 }
 
 /// <summary>How a costume's talk on the home screen is laid out; the row's id is the costume's.</summary>

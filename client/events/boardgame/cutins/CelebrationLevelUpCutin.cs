@@ -9,7 +9,8 @@ public class CelebrationLevelUpCutin : ChibiLevelUpCutin
     public static CelebrationLevelUpCutin Create(SceneObject parent, int characterId, int level, bool max, Observable<Unit> clickSource)
     {
         var cutin = Instantiate<CelebrationLevelUpCutin>(parent, "CelebrateLevelUp");
-        (cutin.characterId, cutin.clickSource) = (characterId, clickSource);
+        cutin.characterId = characterId;
+        cutin.clickSource = clickSource;
         cutin.celebrationLevelBefore.Content = $"{level - 1}";
         cutin.celebrationLevelAfter.Content = max ? KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__MAX) : $"{level}";
         return cutin;

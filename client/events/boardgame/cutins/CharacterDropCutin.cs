@@ -18,8 +18,10 @@ public class CharacterDropCutin : TemplateCutin
         Observable<Unit> clickSource)
     {
         var cutin = Instantiate<CharacterDropCutin>(parent, "ChibiCharaDropCutin");
-        (cutin.loadSpriteAsync, cutin.disposeSprite, cutin.serifText.Content, cutin.clickSource) =
-            (loadSpriteAsync, disposeSprite, serif, clickSource);
+        cutin.loadSpriteAsync = loadSpriteAsync;
+        cutin.disposeSprite = disposeSprite;
+        cutin.serifText.Content = serif;
+        cutin.clickSource = clickSource;
         return cutin;
     }
 
@@ -38,6 +40,7 @@ public class CharacterDropCutin : TemplateCutin
     protected override void OnDestroyed()
     {
         disposeSprite?.Invoke();
-        (loadSpriteAsync, disposeSprite) = (null, null);
+        loadSpriteAsync = null;
+        disposeSprite = null;
     }
 }

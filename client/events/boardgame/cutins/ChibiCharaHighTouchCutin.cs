@@ -31,15 +31,19 @@ public class ChibiCharaHighTouchCutin : TemplateCutin
         string rightSerif, Observable<Unit> clickSource)
     {
         var cutin = Instantiate<ChibiCharaHighTouchCutin>(parent, nameof(ChibiCharaHighTouchCutin));
-        (cutin.leftCharacterId, cutin.rightCharacterId, cutin.clickSource) = (leftCharacterId, rightCharacterId, clickSource);
-        (cutin.leftSerifBalloonText.Content, cutin.rightSerifBalloonText.Content) = (leftSerif, rightSerif);
+        cutin.leftCharacterId = leftCharacterId;
+        cutin.rightCharacterId = rightCharacterId;
+        cutin.clickSource = clickSource;
+        cutin.leftSerifBalloonText.Content = leftSerif;
+        cutin.rightSerifBalloonText.Content = rightSerif;
         return cutin;
     }
 
     protected override async Task Play(CancellationToken ct)
     {
         Vector3 leftPlace = leftParent.LocalPosition, rightPlace = rightParent.LocalPosition, above = Vector3.UnitY * jumpFrom;
-        (leftParent.LocalPosition, rightParent.LocalPosition) = (leftPlace + above, rightPlace + above);
+        leftParent.LocalPosition = leftPlace + above;
+        rightParent.LocalPosition = rightPlace + above;
         KvChibiChara left, right;
         using (CutinSteps.ShowLoading())
         {
@@ -71,7 +75,8 @@ public class ChibiCharaHighTouchCutin : TemplateCutin
         Destroy(left.Object);
         Destroy(right.Object);
         leftSerifBalloonAnimation.Object.Active = rightSerifBalloonAnimation.Object.Active = Object.Active = false;
-        (leftParent.LocalPosition, rightParent.LocalPosition) = (leftPlace, rightPlace);
+        leftParent.LocalPosition = leftPlace;
+        rightParent.LocalPosition = rightPlace;
     }
 
     private async Task HighFive(KvChibiChara left, KvChibiChara right, CancellationToken ct)

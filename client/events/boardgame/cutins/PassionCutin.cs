@@ -14,7 +14,8 @@ public class PassionCutin : TemplateCutin
     public static PassionCutin Create(SceneObject parent, string serif, Observable<Unit> clickSource)
     {
         var cutin = Instantiate<PassionCutin>(parent, nameof(PassionCutin));
-        (cutin.serifText.Content, cutin.clickSource) = (serif, clickSource);
+        cutin.serifText.Content = serif;
+        cutin.clickSource = clickSource;
         return cutin;
     }
 

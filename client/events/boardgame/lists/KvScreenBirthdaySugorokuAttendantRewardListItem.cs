@@ -14,7 +14,8 @@ public class KvScreenBirthdaySugorokuAttendantRewardListItem : Component
 
     public void SetData(AttendantCharacter attendant)
     {
-        (charaNameText.Content, celebrationLevelText.Content) = (attendant.FindMasterCharacter().name, attendant.CelebrationLevelText);
+        charaNameText.Content = attendant.FindMasterCharacter().name;
+        celebrationLevelText.Content = attendant.CelebrationLevelText;
         (label ??= KvLabel.Create(celebrationLabelParent)).Initialize(
             KvLocalizeManager.Format(KvLocalizeCode.c_BIRTHDAY__SUGOROKU_STAGE_CELEBRATION_LEVEL),
             KvLabel.eLABEL_COLOR.COMMON, celebrationLabelParent.Size, celebrationLabelFontSize);

@@ -51,8 +51,9 @@ public sealed class AttendantCharacter(int characterId)
     {
         if (response.characterId != characterId) return;
         bool wasFever = IsFever;
-        (CelebrationLevel, FeverPoint, IsFever) =
-            (Math.Min(response.lapsCount + 1, CelebrationLevelMax), response.feverPoint, response.inFever);
+        CelebrationLevel = Math.Min(response.lapsCount + 1, CelebrationLevelMax);
+        FeverPoint = response.feverPoint;
+        IsFever = response.inFever;
         if (IsFever != wasFever) feverChanged.OnNext(IsFever);
         if (response.maps is { } places) progresses = [.. places.Select(place => new Progress(place.mapId, place.cellNumber))];
         if (response.rewards is { } given) receivedRewardIds = [.. given.Select(reward => reward.rewardId)];

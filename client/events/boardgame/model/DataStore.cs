@@ -15,7 +15,8 @@ public sealed class DataStore
     /// <summary>Those whose birthdays are celebrated do not walk.</summary>
     public DataStore(KvResponseBirthdaySugorokuInfo response)
     {
-        (BirthdaySugorokuId, Id) = (response.birthdaySugorokuId, response.id);
+        BirthdaySugorokuId = response.birthdaySugorokuId;
+        Id = response.id;
         var maps = KvMasterManager.GetMasterData<KvMasterBirthdaySugoroku>()[BirthdaySugorokuId].FindMaps().ToList();
         sugorokuMaps = [.. maps.Select(map => new SugorokuMap((int)map.keyId))];
         attendantCharacters =

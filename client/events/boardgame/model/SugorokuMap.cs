@@ -62,7 +62,12 @@ public sealed class SugorokuMap
     /// <summary>What is told of another board is ignored.</summary>
     public void Update(KvResponseBirthdaySugorokuMap response)
     {
-        if (response.mapId == MapId) (LapCount, Point, NextReward) = (response.lapsCount, response.point, FindNextReward(response.point));
+        if (response.mapId == MapId)
+        {
+            LapCount = response.lapsCount;
+            Point = response.point;
+            NextReward = FindNextReward(response.point);
+        }
     }
 
     /// <summary>Beyond the fixed rewards it is the ladder's last, which repeats if any does.</summary>

@@ -123,7 +123,8 @@ public partial class KvScreenBirthdaySugoroku
 
     private void OfferTickets()
     {
-        var (wasFever, before) = (Attendant.IsFever, Attendant.FeverPoint);
+        var wasFever = Attendant.IsFever;
+        var before = Attendant.FeverPoint;
         Domain.RequestItemUseDialog(() =>
         {
             if (Attendant.FeverPoint <= before) return;

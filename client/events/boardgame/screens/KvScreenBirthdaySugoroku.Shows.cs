@@ -19,7 +19,8 @@ public partial class KvScreenBirthdaySugoroku
         CancellationToken cancellationToken)
     {
         if (response?.lap is not { lapsCount: > 0 } lap) return;
-        var (level, max) = (lap.lapsCount + 1, Attendant.CelebrationLevelMax);
+        var level = lap.lapsCount + 1;
+        var max = Attendant.CelebrationLevelMax;
         if (level <= max)
         {
             await Play(CelebrationLevelUpCutin.Create(cutinParent, Attendant.CharacterId, level, level == max, OnClickAsObservable()),
@@ -55,7 +56,8 @@ public partial class KvScreenBirthdaySugoroku
 
     public async Task ShowResultAsync(KvResponseBirthdaySugorokuRollDice response, CancellationToken cancellationToken)
     {
-        var (result, taps) = (response.result, OnClickAsObservable());
+        var result = response.result;
+        var taps = OnClickAsObservable();
         if (result.eventPoint > 0)
         {
             var rewards =
@@ -67,7 +69,8 @@ public partial class KvScreenBirthdaySugoroku
         }
 
         var player = KvUserData.GetUserDataCommon();
-        var (exp, trustExp) = (player.Exp.Value, OwnedAttendant.GetTrustExp());
+        var exp = player.Exp.Value;
+        var trustExp = OwnedAttendant.GetTrustExp();
         if (cachedProducerExp < exp || cachedTrustExp < trustExp)
             await resultView.ShowExpAsync(cachedProducerExp, exp, cachedTrustExp, trustExp, taps,
                 KvDef.CheckIsScreenTouched, cancellationToken);
@@ -85,7 +88,8 @@ public partial class KvScreenBirthdaySugoroku
 
     private async Task ShowTrustAsync(Observable<Unit> taps, CancellationToken cancel)
     {
-        var (idol, level) = (Attendant.CharacterId, OwnedAttendant.GetTrustLevel());
+        var idol = Attendant.CharacterId;
+        var level = OwnedAttendant.GetTrustLevel();
         await Play(TrustLevelUpCutin.Create(cutinParent, idol, level, taps), cancel);
         switch (OwnedAttendant.FindTrustEvent(level))
         {
@@ -106,9 +110,12 @@ public partial class KvScreenBirthdaySugoroku
     private void RememberPlayer()
     {
         var player = KvUserData.GetUserDataCommon();
-        (cachedAp, cachedLp) = (player.Ap.Value - DataStore.StaminaRequired, player.Lp.Value);
-        (cachedProducerLevel, cachedProducerExp) = (player.Level.Value, player.Exp.Value);
-        (cachedTrustLevel, cachedTrustExp) = (OwnedAttendant.GetTrustLevel(), OwnedAttendant.GetTrustExp());
+        cachedAp = player.Ap.Value - DataStore.StaminaRequired;
+        cachedLp = player.Lp.Value;
+        cachedProducerLevel = player.Level.Value;
+        cachedProducerExp = player.Exp.Value;
+        cachedTrustLevel = OwnedAttendant.GetTrustLevel();
+        cachedTrustExp = OwnedAttendant.GetTrustExp();
     }
 
     private static async Task Play(ICutinEffect cutin, CancellationToken cancel)

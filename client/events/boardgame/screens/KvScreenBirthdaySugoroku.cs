@@ -90,7 +90,8 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
         var input = InputParameter ?? throw new InvalidOperationException("nobody has said which board to play");
         InputParameter = null;
         Domain = new(input.mapId, input.dataStore, diceView, attendantCharacterView, mapView, this);
-        (mapViewContentRect.Size, mapViewContentRect.LocalPosition) = (backgroundRect.Size, Vector3.Zero);
+        mapViewContentRect.Size = backgroundRect.Size;
+        mapViewContentRect.LocalPosition = Vector3.Zero;
         await scrollRectCamera.ZoomTo(Vector3.Zero, cameraZoomFrom, 0, cancel);
         WireControls();
         PrepareViews();
@@ -124,8 +125,9 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
     {
         var map = Domain.SugorokuMap;
         startRollDiceButtonFeverPopUp.Active = IsFever;
-        (mapPointText.Content, lapCountText.Content, nextRewardPointText.Content) =
-            ($"{map.Point}", $"{map.LapCount}", $"{map.MissingPoints}");
+        mapPointText.Content = $"{map.Point}";
+        lapCountText.Content = $"{map.LapCount}";
+        nextRewardPointText.Content = $"{map.MissingPoints}";
         nextRewardIcon.ShowReward(MapId, map.NextReward, randomItemSprite, randomItemMatrial);
     }
 
@@ -172,7 +174,8 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
         isAutoMode.Subscribe(isOn =>
         {
             KvDef.SetAutoSleepEnabled(isOn);
-            (enableAutoModeButton.Object.Active, disableAutoModeButton.Object.Active) = (!isOn, isOn);
+            enableAutoModeButton.Object.Active = !isOn;
+            disableAutoModeButton.Object.Active = isOn;
         }).AddTo(subscriptions);
     }
 

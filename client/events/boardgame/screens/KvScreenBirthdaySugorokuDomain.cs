@@ -57,8 +57,13 @@ public sealed partial class KvScreenBirthdaySugorokuDomain
     public KvScreenBirthdaySugorokuDomain(int mapId, DataStore dataStore, IDiceView diceView,
         IAttendantCharacterView attendantCharacterView, IMapView mapView, IScreenView screenView)
     {
-        (this.diceView, attendantView, this.mapView, this.screenView) = (diceView, attendantCharacterView, mapView, screenView);
-        (DataStore, SugorokuMap, Map) = (dataStore, dataStore.FindSugorokuMap(mapId), MapFactory.Create(mapId));
+        this.diceView = diceView;
+        attendantView = attendantCharacterView;
+        this.mapView = mapView;
+        this.screenView = screenView;
+        DataStore = dataStore;
+        SugorokuMap = dataStore.FindSugorokuMap(mapId);
+        Map = MapFactory.Create(mapId);
         CurrentCell = Map.StartCell;
     }
 
@@ -97,7 +102,8 @@ public sealed partial class KvScreenBirthdaySugorokuDomain
     {
         if (!CanRollDice()) throw new InvalidOperationException("there is too little stamina for a roll");
         var attendant = AttendantCharacter!;
-        var (wasFever, feverBefore) = (attendant.IsFever, attendant.FeverPoint);
+        var wasFever = attendant.IsFever;
+        var feverBefore = attendant.FeverPoint;
         var request = new KvRequestBirthdaySugorokuRollDice
         {
             characterId = attendant.CharacterId, birthdaySugorokuMapId = SugorokuMap.MapId, autoMode = autoMode,
@@ -138,7 +144,8 @@ public sealed partial class KvScreenBirthdaySugorokuDomain
         DataStore.Update(response.user.birthdaySugoroku);
         dataStoreChanged.OnNext(DataStore);
         var player = KvUserData.GetUserDataCommon();
-        (player.Level.Value, player.Exp.Value) = (response.user.level, response.user.exp);
+        player.Level.Value = response.user.level;
+        player.Exp.Value = response.user.exp;
         player.SetStatusPoints(response.user);
         KvUserData.GetUserCharacter(AttendantCharacter!.CharacterId)?.AcquireTrustExp(response.result.ComputeTotalTrustExp());
     }

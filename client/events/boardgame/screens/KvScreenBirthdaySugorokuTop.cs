@@ -27,9 +27,12 @@ public class KvScreenBirthdaySugorokuTop : Component
     protected override void OnCreated() => KvLoadCounter.LoadOnAwake(this, loads =>
         KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.BIRTHDAY_SUGOROKU_CURRENT, loads.Add<KvResponseBirthdaySugoroku>(response =>
         {
-            var (game, card) = (response.user.birthdaySugoroku, response.user.memorial.customCard);
-            (dataStore, endAt, customMemorialEndAt, userMemorialCustomCardId) =
-                (new(game), game.playableEndAt, card.editableEndAt, card.id);
+            var game = response.user.birthdaySugoroku;
+            var card = response.user.memorial.customCard;
+            dataStore = new(game);
+            endAt = game.playableEndAt;
+            customMemorialEndAt = card.editableEndAt;
+            userMemorialCustomCardId = card.id;
             bgSpriteCache = new(c_BG_SPRITE_PATH, true);
             bgSpriteCache.GetAsync(loads.Add<Sprite?>(sprite =>
             {
@@ -56,7 +59,8 @@ public class KvScreenBirthdaySugorokuTop : Component
             KvCustomMemorialDomain.Initialize(userMemorialCustomCardId, true);
             KvUIManager.ReqScreen(CUSTOM_MEMORIAL);
         });
-        (periodText.Content, customMemorialPeriodText.Content) = (Until(endAt), Until(customMemorialEndAt));
+        periodText.Content = Until(endAt);
+        customMemorialPeriodText.Content = Until(customMemorialEndAt);
         stageList.Fill<KvScreenBirthdaySugorokuTopListItem, SugorokuMap>([.. dataStore.GetSugorokuMaps()], (row, map) =>
         {
             row.Initialize(dataStore, endAt);

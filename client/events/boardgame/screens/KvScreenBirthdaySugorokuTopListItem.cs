@@ -19,11 +19,16 @@ public class KvScreenBirthdaySugorokuTopListItem : Component
     private int mapId;
 
     /// <param name="endAt">The last second in which the boards can be played.</param>
-    public void Initialize(DataStore dataStore, long endAt) => (this.dataStore, this.endAt) = (dataStore, endAt);
+    public void Initialize(DataStore dataStore, long endAt)
+    {
+        this.dataStore = dataStore;
+        this.endAt = endAt;
+    }
 
     public void SetData(SugorokuMap map)
     {
-        (mapId, stageNameText.Content) = (map.MapId, map.Name);
+        mapId = map.MapId;
+        stageNameText.Content = map.Name;
         lapCountText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_BIRTHDAY__SUGOROKU_LAP_COUNT, map.LapCount);
         currentPointText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_BIRTHDAY__SUGOROKU_POINT, map.Point);
         nextRewardPointText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_BIRTHDAY__SUGOROKU_POINT, map.MissingPoints);

@@ -20,8 +20,12 @@ public class CellView : Component, ICellView, INameScope
     /// <summary>Within the board.</summary>
     public Vector2 Position => Object.AnchoredPosition;
 
-    public void Initialize(Cell cell, CellOrnament? cellOrnament, IReachEffectView reachEffect) =>
-        (Cell, this.cellOrnament, this.reachEffect) = (cell, cellOrnament, reachEffect);
+    public void Initialize(Cell cell, CellOrnament? cellOrnament, IReachEffectView reachEffect)
+    {
+        Cell = cell;
+        this.cellOrnament = cellOrnament;
+        this.reachEffect = reachEffect;
+    }
 
     public void SetHighlight(bool enabled) => squareImage.Sprite = enabled ? highlightedSquare : defaultSquare;
 

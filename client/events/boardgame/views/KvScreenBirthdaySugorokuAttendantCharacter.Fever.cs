@@ -29,7 +29,8 @@ public partial class KvScreenBirthdaySugorokuAttendantCharacter
 
     public void RefreshFeverOverflowCount(int overflow)
     {
-        (feverOverflowCount0.Active, feverOverflowCountUpAnimation.Object.Active) = (overflow == 0, overflow != 0);
+        feverOverflowCount0.Active = overflow == 0;
+        feverOverflowCountUpAnimation.Object.Active = overflow != 0;
         if (overflow == 0) return;
         feverOverflowCountText.Content = $"{overflow}";
         feverOverflowCountUpAnimation.Restart();
@@ -97,7 +98,8 @@ public partial class KvScreenBirthdaySugorokuAttendantCharacter
 
     private void ShowFever(bool isFever)
     {
-        (feverGaugeFillDefault.Active, feverGaugeFillInFever.Active) = (!isFever, isFever);
+        feverGaugeFillDefault.Active = !isFever;
+        feverGaugeFillInFever.Active = isFever;
         feverLabelImage.Color = isFever ? highlightedFeverLabelColor : defaultFeverLabelColor;
     }
 }

@@ -94,7 +94,8 @@ public partial class KvScreenBirthdaySugorokuAttendantCharacter : Component, KvS
         howToChangeIdolPopUpAnimation.Object.Active = false;
         chibi.SwitchTo(JUMP, ClipWrap.Once);
         Tween? move = null;
-        var (from, to) = (Object.AnchoredPosition, PlaceOf(destination));
+        var from = Object.AnchoredPosition;
+        var to = PlaceOf(destination);
         try
         {
             await Frames.Until(() => chibi.GetCurrentAnimTime() > tweenStartTime, cancellationToken);

@@ -61,7 +61,11 @@ public class KvScreenBirthdaySugorokuResultView : Component
         await CloseOnTapAsync(pointRoot, clickSource, doSkip, cancellationToken);
 
         int LeftAt(int total) => next.GetRemainingPoint(total, sugorokuMap.IteratingRewardStartPoint);
-        void Show(int total, int left) => (totalPointText.Content, nextRewardPointText.Content) = ($"{total}", $"{Math.Max(0, left)}");
+        void Show(int total, int left)
+        {
+            totalPointText.Content = $"{total}";
+            nextRewardPointText.Content = $"{Math.Max(0, left)}";
+        }
         void AimFrom(int total)
         {
             next = sugorokuMap.FindNextReward(total);

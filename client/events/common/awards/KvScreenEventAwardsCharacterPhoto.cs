@@ -8,7 +8,9 @@ public class KvScreenEventAwardsCharacterPhoto : Component, INameScope
     public void InitializeUI(int cardId, Sprite? background, Action onInitialized)
     {
         bool isWhole = KvDef.GetMasterCardByCardID(cardId).HasFullSprite();
-        (onePictureImage.Enabled, eventBackgroundImage.Enabled, characterStandingImage.Enabled) = (isWhole, !isWhole, !isWhole);
+        onePictureImage.Enabled = isWhole;
+        eventBackgroundImage.Enabled = !isWhole;
+        characterStandingImage.Enabled = !isWhole;
         eventBackgroundImage.Sprite = background;
         KvScreenEventAwardsEffect.CostumeOf(cardId)!
             .GetSpriteFullScreen((isWhole ? onePictureImage : characterStandingImage).Expect(true, onInitialized));

@@ -15,7 +15,8 @@ public class KvScreenEventAwardsEffectCharacter : Component
             var (shown, hidden) = award.wordsType == c_LEFT_SIDE ? (leftSerif, rightSerif) : (rightSerif, leftSerif);
             shown.InitializeUI(KvDef.GetMasterCardByCardID(award.cardId).GetMasterCharacter().name, award.words,
                 new(award.wordsRight, award.wordsTop));
-            (shown.Object.Active, hidden.Object.Active) = (true, false);
+            shown.Object.Active = true;
+            hidden.Object.Active = false;
         }
         KvScreenEventAwardsEffect.CostumeOf(award.cardId)!.GetSpriteStanding(characterImage.Expect(true, onCompleted));
     }

@@ -7,7 +7,8 @@ public class KvScreenEventAwardsEffectCharacterSerif : Component
 
     public void InitializeUI(string name, string text, Vector2 offset)
     {
-        (characterNameText.Content, serifText.Content) = (name, text);
+        characterNameText.Content = name;
+        serifText.Content = text;
         Object.LocalPosition += new Vector3(offset, 0);
     }
 }

@@ -53,7 +53,8 @@ public class KvScreenEventRankingAndReward : Component
 
     protected override void OnCreated()
     {
-        (I, currentListType) = (this, s_defaultListType);
+        I = this;
+        currentListType = s_defaultListType;
         kvSwitchList.SetIndex((int)currentListType);
     }
 

@@ -27,7 +27,8 @@ public class KvScreenEventRankingListItem : Component
         playerRankText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_MARATHON__RANK_TEXT, rank);
         playerRankText.FontSize = rank <= c_CHANGE_FONT_BORDER_RANK ? c_FONT_SIZE_FOR_TOP_RANK : c_FONT_SIZE_FOR_NORMAL_RANK;
         playerRankText.Object.LocalPosition = new(crown is null ? c_NORMAL_RANK_POS_X : c_TOP_RANK_POS_X, 0, 0);
-        (crownImage.Sprite, crownImage.Object.Active) = (crown, crown is not null);
+        crownImage.Sprite = crown;
+        crownImage.Object.Active = crown is not null;
         myRankListFrame.Active = pRanker.id == KvDef.GetUserID();
         rankProfileButton.Enabled = !myRankListFrame.Active;
         cbOpenProfile = () => cbProfile(pRanker);

@@ -12,7 +12,8 @@ public class KvScreenEventRewardListScrollItem : Component
     {
         rewardConditionUI.SetRewardInfo(pRow);
         inactiveMask.Active = pRow.itemType == KvEventRewardDataManager.eREWARDTYPE.POINTRECEIVED;
-        (singleRewardUI.Object.Active, multiRewardUI.Object.Active) = (pRow.rewards.Count == 1, pRow.rewards.Count > 1);
+        singleRewardUI.Object.Active = pRow.rewards.Count == 1;
+        multiRewardUI.Object.Active = pRow.rewards.Count > 1;
         if (singleRewardUI.Object.Active) singleRewardUI.SetRewardData(pRow);
         if (multiRewardUI.Object.Active) multiRewardUI.SetRewardData(pRow);
     }

@@ -29,7 +29,8 @@ public class KvScreenEventLoginBonus : KvScreenLoginBonusPanel
 
     public void SetEventLoginBonusData(KvResponseLoginBonuses pData, eLOGIN_BONUS_TYPE eType)
     {
-        (eventLoginBonusData, loginBonusType) = (pData, eType);
+        eventLoginBonusData = pData;
+        loginBonusType = eType;
         ResetPanel();
         foreach (var list in defultLoginBonusListParent.Children.Concat(nextLoginBonusListParent.Children)) Destroy(list);
         endDateTimeText.Content =

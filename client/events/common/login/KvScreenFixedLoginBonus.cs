@@ -19,7 +19,8 @@ public class KvScreenFixedLoginBonus : KvScreenLoginBonusPanel
 
     public void SetFixedLoginBonusData(KvResponseLoginBonuses pData, KvResponseLoginBonusUser pUser)
     {
-        (fixedLoginBonusData, liginBonusUserData) = (pData, pUser);
+        fixedLoginBonusData = pData;
+        liginBonusUserData = pUser;
         ResetPanel();
         CreateCard(defaultStampCardParent, false);
     }

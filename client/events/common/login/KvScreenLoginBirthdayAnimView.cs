@@ -22,7 +22,8 @@ public class KvScreenLoginBirthdayAnimView : KvAnimSkipController
         characterNameText.Content = pCharacter?.name ?? KvLocalizeManager.Format(KvLocalizeCode.c_SUPPORT__DORROW_TAM);
         messageText.Content = pBonus.GetMessage();
         rewardQuantity.Content = $"{pBonus.receivedItems.FirstOrDefault()?.quantity}";
-        (voiceIcon.Active, cbPlayVoice) = (pBonus.HasVoice(), pBonus.PlayLoginBonusesVoice);
+        voiceIcon.Active = pBonus.HasVoice();
+        cbPlayVoice = pBonus.PlayLoginBonusesVoice;
         if (KvMasterManager.GetMasterData<KvMasterUnit>().GetValueOrDefault(pCharacter?.unitId ?? 0) is { } unit)
             balloonImages.ForEach(balloon => balloon.Color = unit.GetUnitColor());
     }

@@ -99,7 +99,8 @@ public class KvScreenLoginBonus : Component
     private KvScreenLoginBonusPanel Prepare(KvResponseLoginBonuses bonus)
     {
         bool isFixed = bonus.type == c_NORMAL;
-        (fixedLoginBonus.Object.Active, eventLoginBonus.Object.Active) = (isFixed, !isFixed);
+        fixedLoginBonus.Object.Active = isFixed;
+        eventLoginBonus.Object.Active = !isFixed;
         if (isFixed) fixedLoginBonus.SetFixedLoginBonusData(bonus, response.user);
         else eventLoginBonus.SetEventLoginBonusData(bonus, bonus.type == c_COMEBACK
             ? KvScreenEventLoginBonus.eLOGIN_BONUS_TYPE.COME_BACK

@@ -13,7 +13,8 @@ public class KvScreenLoginBonusItem : Component
     {
         KvItemThumbnail.Load(bonusItemIconParent, pItem.itemId, pItem.itemType);
         bonusNumText.Content = $"×{pItem.quantity}";
-        (receivedStampImage.Active, nextItemLightObj.Active) = (bIsReceived, false);
+        receivedStampImage.Active = bIsReceived;
+        nextItemLightObj.Active = false;
     }
 
     public void PlayStampedAnim()

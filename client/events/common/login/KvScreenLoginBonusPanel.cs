@@ -25,7 +25,12 @@ public abstract class KvScreenLoginBonusPanel : Component
     /// <summary>Everything up to the last tap.</summary>
     protected abstract IEnumerator Play();
 
-    protected void ResetPanel() => (isEnd, isTapped, touchImage.Active) = (false, false, false);
+    protected void ResetPanel()
+    {
+        isEnd = false;
+        isTapped = false;
+        touchImage.Active = false;
+    }
 
     /// <summary>Waits while something plays, or until the player taps.</summary>
     protected object WaitUnlessTapped(Func<bool> isPlaying) => Wait.Until(() => isTapped || !isPlaying());
@@ -50,7 +55,8 @@ public abstract class KvScreenLoginBonusPanel : Component
     {
         isTapped = false;
         yield return Play();
-        (isTapped, touchImage.Active) = (false, true);
+        isTapped = false;
+        touchImage.Active = true;
         yield return Wait.Until(() => isTapped);
         KvUIAudioPlayer.StopVoice(0);
         KvUIAudioPlayer.PlaySe(SeCueType.UI_PUSH_001);

@@ -62,12 +62,15 @@ public class KvScreenEventStartEffect : Component
         switch (animState)
         {
             case eANIM_STATE.CHANGE_CARD_ANIM:
-                (skipAllBtn.Object.Active, animState) = (true, eANIM_STATE.CHANGE_CARD_WAIT_ANIM);
+                skipAllBtn.Object.Active = true;
+                animState = eANIM_STATE.CHANGE_CARD_WAIT_ANIM;
                 changeCardAnim.Play();
                 titleAnim.Play();
                 break;
             case eANIM_STATE.CHANGE_CARD_WAIT_ANIM when !changeCardAnim.IsPlaying() && !titleAnim.IsPlaying():
-                (titleAnim.Object.Active, changeCardAnim.Object.Active, rewardCardAnim.Object.Active) = (false, false, true);
+                titleAnim.Object.Active = false;
+                changeCardAnim.Object.Active = false;
+                rewardCardAnim.Object.Active = true;
                 animState = eANIM_STATE.REWARD_CARD_ANIM;
                 break;
             case eANIM_STATE.REWARD_CARD_ANIM:
@@ -75,7 +78,8 @@ public class KvScreenEventStartEffect : Component
                 rewardCardAnim.Play();
                 break;
             case eANIM_STATE.REWARD_CARD_WAIT_ANIM when !rewardCardAnim.IsPlaying():
-                (skipAllBtn.Object.Active, animState) = (false, eANIM_STATE.END);
+                skipAllBtn.Object.Active = false;
+                animState = eANIM_STATE.END;
                 break;
         }
     }

@@ -19,7 +19,8 @@ public class KvScreenEventStartEffectRewardCardData : Component, INameScope
         if (bgImageParent.Active) KvCommonCardBg.Load(bgImageParent).SetBg(card, false);
 
         labelImage.Sprite = KvScreenEventStartEffect.I!.characterLabelSprites[card.FindElement()];
-        (V_CHARACTER_NAME.Content, V_ANOTHER_NAME.Content) = (card.GetCharacterName(true), card.nickname);
+        V_CHARACTER_NAME.Content = card.GetCharacterName(true);
+        V_ANOTHER_NAME.Content = card.nickname;
         V_CHARACTER_KANA.Content = card.GetMasterCharacter().nameRoman;
         V_CHARACTER_NAME.OutlineColor = V_CHARACTER_KANA.OutlineColor = V_ANOTHER_NAME.Color =
             KvDef.GetElementTypeTextColor((KvDef.eCHARATYPE)card.FindElement());

@@ -69,7 +69,8 @@ public abstract class KvScreenEventConfirmPrepareBase : Component
 
     private void Refresh()
     {
-        (textEventName.Content, textQuestName.Content) = (KvEventContainer.I.LatestMarathonDetail!.marathon.title, s_SelectQuestData!.name);
+        textEventName.Content = KvEventContainer.I.LatestMarathonDetail!.marathon.title;
+        textQuestName.Content = s_SelectQuestData!.name;
         textCost.ShowPlain(s_SelectQuestData.ap);
         unitInformation!.UpdateDeckData(DeckIndex);
         UpdateStartButton();
@@ -84,7 +85,8 @@ public abstract class KvScreenEventConfirmPrepareBase : Component
 
     private void CbPressStartProduceButton()
     {
-        var (deck, quest) = (unitInformation!.GetCurrentUserDeck(), s_SelectQuestData!);
+        var deck = unitInformation!.GetCurrentUserDeck();
+        var quest = s_SelectQuestData!;
         KvUserData.GetUserDecks().SaveIfChanged(deck, () =>
         {
             if (KvUserData.GetUserDataCommon().Ap.Value >= quest.ap)
@@ -110,7 +112,8 @@ public abstract class KvScreenEventConfirmPrepareBase : Component
         KvScreenLoadingProduce.SetInstanceTipsType(KvDef.eLOADING_TIPS_TYPE.MARATHON_EVENT);
         KvScreenCharageki.PrepareCharageki(story, story.hasVoice, () =>
         {
-            (story.checkIsNew, story.endLoadingType) = (false, KvLoadingManager.eLOADTYPE.SCREEN_PRODUCE);
+            story.checkIsNew = false;
+            story.endLoadingType = KvLoadingManager.eLOADTYPE.SCREEN_PRODUCE;
             HandOver(story);
         });
 

@@ -13,7 +13,8 @@ public abstract class KvScreenEventEpisodeSelectBase : Component
 
     protected override void OnStarted()
     {
-        var (quests, progress) = (Group.GetQuestList(), KvEventContainer.I.LatestMarathonDetail!.user.marathon);
+        var quests = Group.GetQuestList();
+        var progress = KvEventContainer.I.LatestMarathonDetail!.user.marathon;
         int cleared = progress.clearedQuestIds.Count;
         episodeScrollList.Fill(CreateDisplayQuestList(quests, cleared, progress.totalPoint),
             (KvScreenMarathonEpisodeSelectScrollItem row, KvMasterMarathonQuest quest) => row.UpdateItemUi(

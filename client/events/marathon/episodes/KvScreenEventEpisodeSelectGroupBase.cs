@@ -100,7 +100,8 @@ public abstract class KvScreenEventEpisodeSelectGroupBase : Component, IKvDeckPa
         {
             if (GetCurrentScreenIndex() == eSCREEN_INDEX.CONFIRM_PREPARE && focusIdolImage.Sprite == null) LoadFocusIdolSprite(null);
         };
-        (rankingUiParent.Active, nonRankingUiParent.Active) = (Detail.marathon.isRanking, !Detail.marathon.isRanking);
+        rankingUiParent.Active = Detail.marathon.isRanking;
+        nonRankingUiParent.Active = !Detail.marathon.isRanking;
         currentRankingText.ShowIfAny(Progress.ranking);
         currentPointText.ShowPlain(Progress.totalPoint);
         nextReward.SetRewardData(KvMasterDataUtility.FindNextReward(Detail.marathon.id, Progress.totalPoint));

@@ -16,7 +16,9 @@ public class KvScreenMarathonEpisodeSelectScrollItem : Component
         numberText.ShowPlain(sEpisodeNum);
         contentTitleText.Content = pQuest.name;
         costText.ShowPlain(pQuest.ap);
-        (newIcon.Active, clearIcon.Active, grayOutImage.Active) = (isPlayable && !bIsCleared, isPlayable && bIsCleared, !isPlayable);
+        newIcon.Active = isPlayable && !bIsCleared;
+        clearIcon.Active = isPlayable && bIsCleared;
+        grayOutImage.Active = !isPlayable;
         hasVoice.Active = KvMasterManager.GetMasterData<KvMasterDrama>().GetValueOrDefault(story)?.HasVoice() == true;
         unlockConditionText.Content = isPlayable ? ""
             : needed > 0 ? KvLocalizeManager.Format(KvLocalizeCode.c_MARATHON__EPISODE_REQUIRING_POINT_CONDITIONS, sEpisodeNum, needed)

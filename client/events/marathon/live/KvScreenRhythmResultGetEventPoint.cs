@@ -26,7 +26,8 @@ public class KvScreenRhythmResultGetEventPoint : Component
     protected override void OnStarted()
     {
         var user = KvScreenRhythmResultGroup.I!.GetResponseLiveEnding().user;
-        (result, levelCounter) = (user.marathon, new(KvUserData.GetUserDataCommon().Exp.Value, user.exp, c_COUNTER_DURATION));
+        result = user.marathon;
+        levelCounter = new(KvUserData.GetUserDataCommon().Exp.Value, user.exp, c_COUNTER_DURATION);
         liveBeforeTotalPoint = KvEventContainer.I.LatestMarathonDetail!.user.marathon.totalPoint;
         ShowNextReward();
         ShowPoints(0);
@@ -53,7 +54,8 @@ public class KvScreenRhythmResultGetEventPoint : Component
 
     public void InitValueCounter(int sFrom, int sTo)
     {
-        (valueCounter.sFrom, valueCounter.sTo) = (sFrom, sTo);
+        valueCounter.sFrom = sFrom;
+        valueCounter.sTo = sTo;
         valueCounter.Reset();
     }
 
@@ -134,7 +136,8 @@ public class KvScreenRhythmResultGetEventPoint : Component
         nextRewardSet = KvMasterDataUtility.FindNextReward(KvEventContainer.I.GetMarathonsId(), liveBeforeTotalPoint + countedPoint);
         nextRewardPointText.ShowPlain(nextRewardSet.requiringPoint);
         bool repeats = nextRewardSet.rewardType == KvDef.eREWARD_TYPE.ITERATING_REWARD;
-        (nextRewardImageParent.Active, iteratingRewardImage.Active) = (!repeats, repeats);
+        nextRewardImageParent.Active = !repeats;
+        iteratingRewardImage.Active = repeats;
         if (repeats) return;
         currentRewardThumb ??= KvItemThumbnail.Load(nextRewardImageParent);
         currentRewardThumb.UpdateItem(nextRewardSet.itemId, nextRewardSet.itemType);

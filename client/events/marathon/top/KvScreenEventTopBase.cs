@@ -133,15 +133,20 @@ public abstract class KvScreenEventTopBase : Component
 
     private void UpdateEventTopMain()
     {
-        var (held, status) = (Detail.marathon, Detail.GetMarathonStatus());
+        var held = Detail.marathon;
+        var status = Detail.GetMarathonStatus();
         var listed = KvAPICacheData.GetMarathonCache().SearchMarathonData(held.id) ?? held;
         bool isOpen = status == KvDef.eEVENT_STATUS.OPEN, isCounting = status == KvDef.eEVENT_STATUS.AGGREGATING;
-        (inSessionRankUi.Active, rankingButton.Object.Active) = (!isCounting, !isCounting && listed.isRanking);
+        inSessionRankUi.Active = !isCounting;
+        rankingButton.Object.Active = !isCounting && listed.isRanking;
         eventNextRewardUI.Object.Active = nextStoryUiParent.Active = eventProduceButton.Object.Active = isOpen;
-        (aggregatingText.Active, eventEndText.Active, missionButton.Object.Active) = (isCounting, !isOpen, listed.hasLinkToMission);
+        aggregatingText.Active = isCounting;
+        eventEndText.Active = !isOpen;
+        missionButton.Object.Active = listed.hasLinkToMission;
         if (isOpen) eventNextRewardUI.SetRewardData(NextReward);
 
-        (rankingUiParent.Active, nonRankingUiParent.Active) = (listed.isRanking, !listed.isRanking);
+        rankingUiParent.Active = listed.isRanking;
+        nonRankingUiParent.Active = !listed.isRanking;
         eventInfoUiParent.LocalPosition =
             new(eventInfoUiParent.LocalPosition.X, listed.isRanking ? c_RANKING_EVENT_INFO_POS_Y : c_NON_RANKING_EVENT_INFO_POS_Y, 0);
         currentRankText.ShowIfAny(Progress.ranking);

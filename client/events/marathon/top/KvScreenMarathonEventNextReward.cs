@@ -21,7 +21,9 @@ public class KvScreenMarathonEventNextReward : Component
     /// <summary>Shows the widget once it has the picture. A count-down that runs ends without its callback.</summary>
     public void SetRewardData(KvEventNextRewardSet pRewardSet)
     {
-        (requiringPoint, isPlayingAnim, animationEndCallback) = (pRewardSet.requiringPoint, false, null);
+        requiringPoint = pRewardSet.requiringPoint;
+        isPlayingAnim = false;
+        animationEndCallback = null;
         nextRewardPointText.ShowPlain(requiringPoint);
         itemThumbnail ??= KvItemThumbnail.Load(nextRewardIcon);
         if (pRewardSet.rewardType == KvDef.eREWARD_TYPE.ITERATING_REWARD)
@@ -41,7 +43,12 @@ public class KvScreenMarathonEventNextReward : Component
     public void DoPointGetAnimation(int getEventPoint, Action? endCallBack)
     {
         animationEndCallback = endCallBack;
-        if (getEventPoint > 0) (requiringPointDecreased, elapsedTime, isPlayingAnim) = (Math.Max(requiringPoint - getEventPoint, 0), 0, true);
+        if (getEventPoint > 0)
+        {
+            requiringPointDecreased = Math.Max(requiringPoint - getEventPoint, 0);
+            elapsedTime = 0;
+            isPlayingAnim = true;
+        }
     }
 
     /// <summary>Ends a running count-down inside the call.</summary>

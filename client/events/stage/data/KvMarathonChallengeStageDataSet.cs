@@ -18,9 +18,15 @@ public class KvMarathonChallengeStageDataSet : KvChallengeStageDataSet
         var standing = pMarathonUserData.marathon;
         var marathon = KvAPICacheData.GetMarathonCache().SearchMarathonData(standing.marathonId) ?? KvStage.Detail.marathon;
         this.assignmentsFactory = assignmentsFactory ?? DefaultAssignmentsFactory;
-        (eventType, deckIndex, stageType, motivationList) = (eEVENT_TYPE.MARATHON, sDeckIndex, eStageType, pMotivations);
-        (eventId, isRuleExplanation) = (standing.marathonId, standing.isRuleExplanation);
-        (liveLevel, exp, totalPoint) = (standing.level, standing.exp, standing.totalPoint);
+        eventType = eEVENT_TYPE.MARATHON;
+        deckIndex = sDeckIndex;
+        stageType = eStageType;
+        motivationList = pMotivations;
+        eventId = standing.marathonId;
+        isRuleExplanation = standing.isRuleExplanation;
+        liveLevel = standing.level;
+        exp = standing.exp;
+        totalPoint = standing.totalPoint;
         (stageData, bgPath) = IsEncore ? (standing.encore, marathon.encoreImagePath) : (standing.challenge, marathon.challengeImagePath);
         if (IsEncore) desctiptionType = KvDescriptionSet.eDESCRIPTION_TYPE.MARATHON_ENCORE_STAGE;
         focusCardLevelSetId = marathon.focusCardLevelSetId;
@@ -67,7 +73,8 @@ public class KvMarathonChallengeStageDataSet : KvChallengeStageDataSet
         {
             assignments = assignmentsFactory() ?? [], userCardId = deck.GetCard(sPerformanceIndex).id,
         };
-        (request.marathonId, request.boostId) = (eventId, (int)pBoostData.keyId);
+        request.marathonId = eventId;
+        request.boostId = (int)pBoostData.keyId;
         KvAPIManager.ReqAPI<KvResponseChallengeStageResult>(
             IsEncore ? KvAPIDef.eAPITYPE.MARATHON_ENCORE_STAGE_PATCH : KvAPIDef.eAPITYPE.MARATHON_CHALLENGE_STAGE_PATCH, response =>
             {

@@ -7,7 +7,8 @@ public class KvMarathonChallengeStageResultData : KvChallengeStageResultData
 {
     public KvMarathonChallengeStageResultData(KvResponseChallengeStageResult pResult, eEVENT_STAGE_TYPE eStageType)
     {
-        (resultInfo, UserData) = (pResult.result, pResult.user);
+        resultInfo = pResult.result;
+        UserData = pResult.user;
         (stageData, nextStageData) =
             eStageType == eEVENT_STAGE_TYPE.ENCORE_STAGE ? (Standing.encore, null) : (Standing.challenge, Standing.encore);
     }

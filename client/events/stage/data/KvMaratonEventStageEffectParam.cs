@@ -6,9 +6,13 @@ namespace Troupe.Client;
 public class KvMaratonEventStageEffectParam : KvEventStageEffectParam
 {
     public KvMaratonEventStageEffectParam(KvResponseChallengeStageResult pStageResult, Dictionary<long, KvMotivation> pMotivationDic,
-        eEVENT_STAGE_TYPE eStageType) =>
-        (eventId, resultInfo, motivationDic, stageType) =
-            (pStageResult.user.marathon.marathonId, pStageResult.result, pMotivationDic, eStageType);
+        eEVENT_STAGE_TYPE eStageType)
+    {
+        eventId = pStageResult.user.marathon.marathonId;
+        resultInfo = pStageResult.result;
+        motivationDic = pMotivationDic;
+        stageType = eStageType;
+    }
 
     public override int GetSpecialEffectPercent(KvUserCard pUserCard) =>
         KvMasterDataUtility.GetMarathonSpecialEffectPercent(pUserCard, eventId);

@@ -78,7 +78,8 @@ public static class KvStage
     {
         foreach (var image in pImages)
         {
-            (image.Sprite, image.Enabled) = (pSprite, pSprite != null);
+            image.Sprite = pSprite;
+            image.Enabled = pSprite != null;
             image.UseNativeSize();
         }
     }

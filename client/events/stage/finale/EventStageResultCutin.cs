@@ -14,7 +14,9 @@ public class EventStageResultCutin : TemplateCutin
         KvMasterMarathonQuest masterQuest)
     {
         var cutin = Instantiate<EventStageResultCutin>(parent, nameof(EventStageResultCutin));
-        (cutin.levelName, cutin.resultResponse, cutin.marathonQuest) = (stageViewSettings.LevelName, resultResponse, masterQuest);
+        cutin.levelName = stageViewSettings.LevelName;
+        cutin.resultResponse = resultResponse;
+        cutin.marathonQuest = masterQuest;
         cutin.counts.ShowIdol(centerCharacter, centerIdolSprite);
         return cutin;
     }

@@ -26,9 +26,11 @@ public class KvEventStageCounts : Component
         Func<Task> waitToGoOn, CancellationToken ct)
     {
         var before = KvStage.Detail.user.marathon;
-        (scoreResultUI.Object.Active, pointResultUI.Object.Active) = (true, false);
+        scoreResultUI.Object.Active = true;
+        pointResultUI.Object.Active = false;
         await Count(done => scoreResultUI.PlayScoreCountProcess(pLevelName, pResult, pQuest, before, done), scoreResultUI.SkipScoreCount);
-        (scoreResultUI.Object.Active, pointResultUI.Object.Active) = (false, true);
+        scoreResultUI.Object.Active = false;
+        pointResultUI.Object.Active = true;
         await Count(done => pointResultUI.PlayPointCountProcess(pResult, before, done), pointResultUI.SkipCountProcess);
 
         async Task Count(Action<Action> count, Action skip)

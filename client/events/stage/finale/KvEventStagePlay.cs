@@ -48,14 +48,17 @@ public sealed class KvEventStagePlay(KvEventStageParameter stageParam, SceneObje
     /// <summary>Fetches the missions that the run has cleared, and the pictures. The background is left switched off.</summary>
     public async Task InitAsync(Image backgroundImage, CancellationToken ct)
     {
-        var (result, deck) = (stageParam.result, stageParam.marathonDeck);
+        var result = stageParam.result;
+        var deck = stageParam.marathonDeck;
         var missions = await KvAwait.Answer<KvResponseClearedMissions>(
             done => KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.MISSIONS_REWARDS, done), ct);
         effectParam = new KvMaratonEventStageEffectParam(new() { result = result.result, user = result.user },
             KvStage.ByCard(deck, stageParam.motivations), eEVENT_STAGE_TYPE.EVENT_STAGE);
         var pictures = await Task.WhenAll(
             KvStage.LoadStanding(CenterCard, ct), KvStage.LoadPicture(effectParam.GetBgImagePath(), screenName, ct));
-        (centerIdolSprite, backgroundImage.Sprite, backgroundImage.Enabled) = (pictures[0], pictures[1], false);
+        centerIdolSprite = pictures[0];
+        backgroundImage.Sprite = pictures[1];
+        backgroundImage.Enabled = false;
         liveResult = AsLiveResult(result, missions, deck);
     }
 

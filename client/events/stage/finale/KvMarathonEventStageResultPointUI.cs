@@ -22,7 +22,8 @@ public class KvMarathonEventStageResultPointUI : Component
     public void PlayPointCountProcess(KvResponseMarathonEventStageResult pStageResult, KvResponseMarathonUserDataDetail pStageBeforeData,
         Action cbOnComplete)
     {
-        (totalPoint, iteratingRewards) = (pStageBeforeData.totalPoint, new(pStageResult.user.marathon.iteratingPointRewards));
+        totalPoint = pStageBeforeData.totalPoint;
+        iteratingRewards = new(pStageResult.user.marathon.iteratingPointRewards);
         textGetPoint.Content = textGetBonusPoint.Content = "0";
         textTotalPoint.ShowPlain(totalPoint);
         SetNextRewardUi();
@@ -57,7 +58,8 @@ public class KvMarathonEventStageResultPointUI : Component
                 textNextRewardPoint.ShowPlain(Math.Max(missing - valueCounter.sNow, 0));
             }
             while (!valueCounter.IsEnd());
-            (countedPoint, totalPoint) = (countedPoint + step, totalPoint + step);
+            countedPoint = countedPoint + step;
+            totalPoint = totalPoint + step;
             var reward = step == missing ? TakeReachedReward() : null;
             SetNextRewardUi();
             if (reward is not null)
@@ -75,7 +77,8 @@ public class KvMarathonEventStageResultPointUI : Component
         nextRewardSet = KvMasterDataUtility.FindNextReward(KvEventContainer.I.GetMarathonsId(), totalPoint);
         textNextRewardPoint.ShowPlain(nextRewardSet.requiringPoint);
         bool isIterating = nextRewardSet.rewardType == KvDef.eREWARD_TYPE.ITERATING_REWARD;
-        (imageIteratingRewardIcon.Object.Active, transformNextRewardIcon.Active) = (isIterating, !isIterating);
+        imageIteratingRewardIcon.Object.Active = isIterating;
+        transformNextRewardIcon.Active = !isIterating;
         if (isIterating || (shown?.itemType, shown?.itemId) == (nextRewardSet.itemType, nextRewardSet.itemId)) return;
         if (itemThumbnail != null) Destroy(itemThumbnail.Object);
         itemThumbnail = KvItemThumbnail.Load(transformNextRewardIcon, nextRewardSet.itemId, nextRewardSet.itemType);

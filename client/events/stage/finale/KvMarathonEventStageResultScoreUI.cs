@@ -46,8 +46,10 @@ public class KvMarathonEventStageResultScoreUI : Component
     public void PlayScoreCountProcess(string liveLevelTitle, KvResponseMarathonEventStageResult stageResult,
         KvMasterMarathonQuest marathonQuest, KvResponseMarathonUserDataDetail stageBeforeData, Action onComplete)
     {
-        (this.stageResult, this.marathonQuest, this.stageBeforeData, onCompleteCount) =
-            (stageResult, marathonQuest, stageBeforeData, onComplete);
+        this.stageResult = stageResult;
+        this.marathonQuest = marathonQuest;
+        this.stageBeforeData = stageBeforeData;
+        onCompleteCount = onComplete;
         textLiveLevelTitle.Content = liveLevelTitle;
         maxVoltageScore = CalcMaxVoltageScore();
         voltageRankScale.UpdateRankScalePosition(marathonQuest, maxVoltageScore);
@@ -107,7 +109,8 @@ public class KvMarathonEventStageResultScoreUI : Component
 
     private void Begin(ePROCESS_STATE state, int target)
     {
-        (currentState, valueCounter) = (state, new() { sTo = target, fDuration = c_COUNTER_DURATION });
+        currentState = state;
+        valueCounter = new() { sTo = target, fDuration = c_COUNTER_DURATION };
         valueCounter.Reset();
     }
 
@@ -126,7 +129,8 @@ public class KvMarathonEventStageResultScoreUI : Component
 
     private static void ShowAtEnd(ClipPlayer mark, string clip)
     {
-        (mark.PlaysAutomatically, mark.Object.Active) = (false, true);
+        mark.PlaysAutomatically = false;
+        mark.Object.Active = true;
         mark.Play(clip);
         mark[clip]!.NormalizedTime = 1;
     }

@@ -54,7 +54,8 @@ public abstract class KvScreenEventStageBase : Component
 
     private async Task FindNextScreen(CancellationToken ct)
     {
-        var (standing, detail) = (stageParam.result.user.marathon, KvStage.Detail);
+        var standing = stageParam.result.user.marathon;
+        var detail = KvStage.Detail;
         bool isElected = KvStage.IsElected(stageParam.electedAppealTime);
         if (isElected)
         {

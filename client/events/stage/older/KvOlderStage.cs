@@ -58,7 +58,8 @@ public static class KvOlderStage
         eSCREENPATHTYPE eTop)
     {
         var stored = KvStage.Detail.user;
-        var (before, next) = (stored.marathon.appealTime, eTop);
+        var before = stored.marathon.appealTime;
+        var next = eTop;
         KvEventContainer.I.SetMarathonUserDetail(pStanding, KvStage.IsElected(pAppealTime), true);
         if (pStanding.eventLive.levelId != -1)
         {

@@ -23,8 +23,11 @@ public class ChallengeStageOpeningCutin : TemplateCutin
         KvMasterCardCostume? levelFocusCardCostume, string backgroundPath, AutoModeFlag autoModeFlag, Observable<Unit>? clickSource)
     {
         var cutin = Instantiate<ChallengeStageOpeningCutin>(parent, nameof(ChallengeStageOpeningCutin), true);
-        (cutin.stageLevel, cutin.stageType, cutin.levelFocusCardCostume) = (stageLevel, stageType, levelFocusCardCostume);
-        (cutin.backgroundPath, cutin.alternativeClickSource) = (backgroundPath, clickSource);
+        cutin.stageLevel = stageLevel;
+        cutin.stageType = stageType;
+        cutin.levelFocusCardCostume = levelFocusCardCostume;
+        cutin.backgroundPath = backgroundPath;
+        cutin.alternativeClickSource = clickSource;
         autoModeFlag.Bind(cutin.autoModeButton);
         return cutin;
     }

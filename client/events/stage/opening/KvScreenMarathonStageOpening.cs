@@ -24,8 +24,11 @@ public class KvScreenMarathonStageOpening : KvScreenStageOpeningBase
         List<KvMotivation> pMotivationList)
     {
         var stage = eStageType == eEVENT_STAGE_TYPE.ENCORE_STAGE ? pUserData.marathon.encore : pUserData.marathon.challenge;
-        (s_USER_DATA, s_STAGE_LEVEL, s_STAGE_TYPE) = (pUserData, stage.stage.level, eStageType);
-        (s_DECK_ID, s_MOTIVATION_LIST) = (sDeckId, pMotivationList);
+        s_USER_DATA = pUserData;
+        s_STAGE_LEVEL = stage.stage.level;
+        s_STAGE_TYPE = eStageType;
+        s_DECK_ID = sDeckId;
+        s_MOTIVATION_LIST = pMotivationList;
     }
 
     protected override Task LoadEffect(KvMarathonStageOpeningEffect pEffect, CancellationToken ct) =>
@@ -49,6 +52,7 @@ public class KvScreenMarathonStageOpening : KvScreenStageOpeningBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        (s_USER_DATA, s_MOTIVATION_LIST) = (null, null);
+        s_USER_DATA = null;
+        s_MOTIVATION_LIST = null;
     }
 }

@@ -24,7 +24,8 @@ public class KvDialogChallengeStageCancelConfirm : Component
 
     protected override void OnStarted()
     {
-        var (stage, type) = (dataSet.stageData, dataSet.stageType);
+        var stage = dataSet.stageData;
+        var type = dataSet.stageType;
         V_TITLE.Content = KvLocalizeManager.Format(KvStage.CodeOf(type, "_confirm"));
         V_DESCRIPTION.Content = KvLocalizeManager.Format(KvStage.CodeOf(type, "_confirm_detail"));
         V_STAGE_NAME.Content = KvStage.NameOf(type, stage);

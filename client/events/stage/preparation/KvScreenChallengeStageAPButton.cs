@@ -21,7 +21,8 @@ public class KvScreenChallengeStageAPButton : Component, INameScope
     {
         var position = bIsLeft == bIsRight ? ePOSITION_TYPE.MIDDLE : bIsLeft ? ePOSITION_TYPE.LEFT : ePOSITION_TYPE.RIGHT;
         boostData = pBoostData;
-        (selectBtnImage.Sprite, notSelectBtnImage.Sprite) = (selectBtnSpriteList[(int)position], notSelectBtnSpriteList[(int)position]);
+        selectBtnImage.Sprite = selectBtnSpriteList[(int)position];
+        notSelectBtnImage.Sprite = notSelectBtnSpriteList[(int)position];
         V_SELECT_ADDITIONAL.Content = V_NOTSELECT_ADDITIONAL.Content =
             KvLocalizeManager.Format("marathon/challenge_stage_additional", pBoostData.coefficient);
         V_SELECT_CONSUMPTION_STAMINA.Content = Cost(c_STAMINA_TEXT_COLOR_FIRST_APPEAL_SELECT);

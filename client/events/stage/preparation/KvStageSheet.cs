@@ -35,7 +35,9 @@ public class KvStageSheet : Component
     public async Task SetUpAsync(KvChallengeStageDataSet pDataSet, KvUserDeck pDeck, bool bIsFirstPlay, CancellationToken ct)
     {
         var stage = pDataSet.stageData;
-        (dataSet, eventDeck, firstApDecrement) = (pDataSet, pDeck, bIsFirstPlay ? stage.firstTimeApDecrement : 0);
+        dataSet = pDataSet;
+        eventDeck = pDeck;
+        firstApDecrement = bIsFirstPlay ? stage.firstTimeApDecrement : 0;
         liveNameTextObject.Content = KvStage.NameOf(dataSet.stageType, stage);
         spectatorsNum.Content = KvStage.Audience(stage.stage.acquireCompetitionExp);
         limitTextObject.Show(stage);

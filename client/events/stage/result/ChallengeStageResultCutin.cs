@@ -20,7 +20,9 @@ public class ChallengeStageResultCutin : TemplateCutin
         IStageViewSettings stageViewSettings, Observable<Unit>? clickSource)
     {
         var cutin = Instantiate<ChallengeStageResultCutin>(parent, nameof(ChallengeStageResultCutin), true);
-        (cutin.stageDataSet, cutin.stageViewSettings, cutin.alternativeClickSource) = (dataSet, stageViewSettings, clickSource);
+        cutin.stageDataSet = dataSet;
+        cutin.stageViewSettings = stageViewSettings;
+        cutin.alternativeClickSource = clickSource;
         autoModeFlag.Bind(cutin.autoModeButton);
         return cutin;
     }

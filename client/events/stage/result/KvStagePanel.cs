@@ -50,7 +50,9 @@ public abstract class KvStagePanel : Component
 
     protected void Fill(KvChallengeStageDataSet dataSet, Sprite? idol, string comment, Observable<Unit>? clickSource)
     {
-        (stageDataSet, alternativeClickSource, idolComment.Content) = (dataSet, clickSource, comment);
+        stageDataSet = dataSet;
+        alternativeClickSource = clickSource;
+        idolComment.Content = comment;
         idolComment.Object.Parent!.Active = comment.Length > 0;
         stageNameText.Content = KvStage.NameOf(dataSet.stageType, dataSet.Result.stageData);
         KvStage.Show(idol, idolImage);

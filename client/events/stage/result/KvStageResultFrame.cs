@@ -24,12 +24,15 @@ public class KvStageResultFrame : Component
         PerformanceCharacter = performer.GetUserCharacter()!;
         var pictures = await Task.WhenAll(KvStage.LoadStanding(performer, ct), KvStage.LoadStanding(pDataSet.GetFocusCardCostume(), ct),
             KvStage.LoadPicture(pDataSet.bgPath, Object.Name, ct));
-        (PerformanceIdolSprite, FocusIdolSprite) = (pictures[0], pictures[1]);
+        PerformanceIdolSprite = pictures[0];
+        FocusIdolSprite = pictures[1];
         KvStage.Show(pictures[2], backgroundImage);
         KvUIAudioPlayer.UnloadAllVoice();
 
         bool isCleared = pDataSet.IsCleared;
-        (grayoutImage.Active, confettiEffect.Active, headerImage.Object.Active) = (!isCleared, isCleared, true);
+        grayoutImage.Active = !isCleared;
+        confettiEffect.Active = isCleared;
+        headerImage.Object.Active = true;
         headerImage.Sprite = isCleared ? completionHeader : continuationHeader;
         title.Content =
             KvLocalizeManager.Format(isCleared ? "marathon/challenge_stage_completion" : "marathon/challenge_stage_continuation");

@@ -91,8 +91,10 @@ public sealed class EventStageActionHandler(KvCallbackStack backKeyCallbackStack
             }), ct);
         KvLoadingManager.HideAllLoading();
         confirmation.WorkConfirm = answer;
-        var (saved, told) = (action.Response.marathon, answer.user.marathon);
-        (saved.challenge, saved.encore) = (told.challenge, told.encore);
+        var saved = action.Response.marathon;
+        var told = answer.user.marathon;
+        saved.challenge = told.challenge;
+        saved.encore = told.encore;
         // An encore that follows a clear of which the save knows nothing counts on from what that has brought.
         (saved.totalPoint, saved.exp, saved.level) = (told.totalPoint, told.exp, told.level);
         return action.StageType == eEVENT_STAGE_TYPE.CHALLENGE_STAGE ? told.challenge : told.encore;

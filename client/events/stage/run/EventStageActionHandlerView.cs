@@ -45,8 +45,12 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
     public ValueTask InitializeAsync(IWorkContext context, IWorkExecuterView workExecuterView, IFadeEffect fadeEffect,
         IStageViewSettings stageViewSettings, AutoModeFlag autoModeFlag, Observable<Unit> clickSource, CancellationToken ct)
     {
-        (this.workExecuterView, this.fadeEffect, this.stageViewSettings) = (workExecuterView, fadeEffect, stageViewSettings);
-        (this.autoModeFlag, this.clickSource, unit) = (autoModeFlag, clickSource, context.ProduceUnit);
+        this.workExecuterView = workExecuterView;
+        this.fadeEffect = fadeEffect;
+        this.stageViewSettings = stageViewSettings;
+        this.autoModeFlag = autoModeFlag;
+        this.clickSource = clickSource;
+        unit = context.ProduceUnit;
         autoModeFlag.Bind(autoModeButton);
         autoModeFlag.OnStateChangedAsObservable().Subscribe(_ => RestartAutoInput()).RegisterTo(Lifetime);
         sheet.appealButton.OnClickUp(AppealStart);
@@ -67,7 +71,8 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
     public async ValueTask SetUpAsync(IWorkContext context, bool isFirstPlay, KvUserDeck marathonDeck, KvChallengeStageDataSet dataSet,
         CancellationToken ct)
     {
-        (this.dataSet, this.isFirstPlay) = (dataSet, isFirstPlay);
+        this.dataSet = dataSet;
+        this.isFirstPlay = isFirstPlay;
         uiScreenTitle.SetTitle(KvStage.CodeOf(dataSet.stageType, "_request"));
         appealTimeWindow.ShowAppealTime(context);
         var background = KvStage.LoadPicture(dataSet.bgPath, Object.Name, ct);
@@ -137,7 +142,8 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
     /// <summary>Only while it waits does the page take touches, and auto mode act.</summary>
     private void SetWaiting(bool waits)
     {
-        (isWaiting, blockObject.Active) = (waits, !waits);
+        isWaiting = waits;
+        blockObject.Active = !waits;
         uiScreenHeader.SetInteractablePurchaseStoneButton(waits);
         globalMenu.SetInteractableOpenMenuButton(waits);
         RestartAutoInput();

@@ -20,7 +20,9 @@ public class EventStageCutin : TemplateCutin
         Observable<Unit>? clickSource)
     {
         var cutin = Instantiate<EventStageCutin>(parent, nameof(EventStageCutin));
-        (cutin.effectParam, cutin.autoModeFlag, cutin.alternativeClickSource) = (effectParam, autoModeFlag, clickSource);
+        cutin.effectParam = effectParam;
+        cutin.autoModeFlag = autoModeFlag;
+        cutin.alternativeClickSource = clickSource;
         return cutin;
     }
 

@@ -12,7 +12,8 @@ public class KvEventStageAppealEffect : Component
 
     public void Init(KvResponseEventStageScore pScore, int sAdditional, KvMotivation? pMotivation)
     {
-        (appealObject.Active, additionalAppealObject.Active) = (sAdditional < 1, sAdditional > 0);
+        appealObject.Active = sAdditional < 1;
+        additionalAppealObject.Active = sAdditional > 0;
         additionalPercentText.Content = KvLocalizeManager.Format("marathon/status_up_format", sAdditional);
         V_APPEAL_LIST.ForEach(number => number.Value = pScore.cardScore + pScore.performanceCardScore);
         V_ADDITIONAL_APPEAL_LIST.ForEach(number => number.Value = pScore.GetScore() + pScore.GetPerformanceScore());

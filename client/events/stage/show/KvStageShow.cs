@@ -93,7 +93,8 @@ public abstract class KvStageShow : Component
 
     private void Play(KvAnimSkipController piece, string? clip)
     {
-        (piece.Object.Active, currentPlayingEffect) = (true, piece);
+        piece.Object.Active = true;
+        currentPlayingEffect = piece;
         piece.Play(clip);
     }
 }

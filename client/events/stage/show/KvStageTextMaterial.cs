@@ -5,5 +5,9 @@ public class KvStageTextMaterial
 {
     public Color color, outlineColor;
 
-    public void ApplyTo(Text pText) => (pText.Color, pText.OutlineColor) = (color, outlineColor);
+    public void ApplyTo(Text pText)
+    {
+        pText.Color = color;
+        pText.OutlineColor = outlineColor;
+    }
 }

@@ -21,7 +21,8 @@ public sealed class KvDialogDramaOnStageCompleteMotifVote : KvDialogDramaOnStage
 
     protected override void ShowChoice(KvLoadCounter loads)
     {
-        (motifSynopsis.Text, motifSysnopsis.Content) = (Motif.description, Motif.GetOneLineDescription());
+        motifSynopsis.Text = Motif.description;
+        motifSysnopsis.Content = Motif.GetOneLineDescription();
         Drama.GetSpriteMotifLogo(screenShotSettings.logo.Expect(true, loads.Add()));
         Motif.GetSpriteRelationshipImage(motifImage.Expect(false, loads.Add()));
     }

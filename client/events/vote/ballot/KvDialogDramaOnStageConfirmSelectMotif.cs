@@ -8,7 +8,8 @@ public sealed class KvDialogDramaOnStageConfirmSelectMotif : KvDialogDramaOnStag
     protected override void OnStarted()
     {
         var motif = KvDramaOnStageMasterFinder.Motif(KvDialogDramaOnStageSelectMotif.SelectMotifId);
-        (motifGenre.Content, motifSynopsis.Text) = (motif.genre, motif.description);
+        motifGenre.Content = motif.genre;
+        motifSynopsis.Text = motif.description;
         int quantity = KvDialogDramaOnStageConfirmUseVoteItem.UseItemQuantity;
         Ask(KvLocalizeCode.c_DRAMA_ON_STAGE__CONFIRM_MOTIF_DESCRIPTION, KvDramaOnStageMasterFinder.VoteItemId,
             KvAPIDef.eAPITYPE.DRAMA_ON_STAGE_MOTIFS,

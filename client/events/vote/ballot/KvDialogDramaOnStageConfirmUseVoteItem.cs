@@ -30,7 +30,8 @@ public sealed class KvDialogDramaOnStageConfirmUseVoteItem : KvDialogDramaOnStag
         var item = KvMasterManager.GetMasterData<KvMasterItems>()[KvDramaOnStageMasterFinder.VoteItemId];
         held = KvUserData.GetUserItems().GetItemQuantity((int)item.keyId);
         KvItemThumbnail.LoadSprite((int)item.keyId, "Item", itemIcon.Expect());
-        (itemName.Content, shortage.Active) = (item.name, held == 0);
+        itemName.Content = item.name;
+        shortage.Active = held == 0;
         itemQuantity.ShowPlain(held);
         if (held > 0) Offer();
         else
@@ -45,7 +46,9 @@ public sealed class KvDialogDramaOnStageConfirmUseVoteItem : KvDialogDramaOnStag
 
     private void Offer()
     {
-        (slider.Min, slider.Max, slider.Value) = (1, held, UseItemQuantity);
+        slider.Min = 1;
+        slider.Max = held;
+        slider.Value = UseItemQuantity;
         slider.Changed += OnChange;
         OnChange(slider.Value);
         addButton.RepeatWhileHeld(() => Step(1));

@@ -35,7 +35,9 @@ public sealed class KvDialogDramaOnStageSelectMotif : KvDialogDramaOnStageBase
     private void ClickTab(int index)
     {
         motifTabs.ToggleOnly(index);
-        (motifTitle.Content, motifDescription.Text, SelectMotifId) = (motifs[index].genre, motifs[index].description, motifs[index].keyId);
+        motifTitle.Content = motifs[index].genre;
+        motifDescription.Text = motifs[index].description;
+        SelectMotifId = motifs[index].keyId;
         scrollbar.Value = 1;
     }
 }

@@ -15,7 +15,9 @@ public sealed class KvDramaOnStageSelectCastItem : Component, KvIDramaOnStageSel
 
     public void Init(KvMasterDramaOnStageCast cast, KvDramaOnStageSelectCastState stateManager)
     {
-        (masterCast, castName.Content, defaultSelectedFrameColor) = (cast, cast.name, selectedFrame.Color);
+        masterCast = cast;
+        castName.Content = cast.name;
+        defaultSelectedFrameColor = selectedFrame.Color;
         charaIconObject.Active = selectingLabel.Active = false;
         Get<KvButtonFast>()!.OnClickUp(() => stateManager.SetSelectItem(this));
     }
@@ -25,9 +27,17 @@ public sealed class KvDramaOnStageSelectCastItem : Component, KvIDramaOnStageSel
     /// <summary>Only for a role that has an idol.</summary>
     public KvDramaOnStageCastingData GetCastVoteData() => new(masterCharacter!, masterCast);
 
-    public void SelectItem() => (selectedFrame.Color, selectingLabel.Active) = (Color.White, true);
+    public void SelectItem()
+    {
+        selectedFrame.Color = Color.White;
+        selectingLabel.Active = true;
+    }
 
-    public void SelectCancel() => (selectedFrame.Color, selectingLabel.Active) = (defaultSelectedFrameColor, false);
+    public void SelectCancel()
+    {
+        selectedFrame.Color = defaultSelectedFrameColor;
+        selectingLabel.Active = false;
+    }
 
     public void AcceptSelectItem()
     {

@@ -48,7 +48,8 @@ public sealed class KvDramaOnStageSelectCastState
     /// <summary>Between two empty roles only the pick moves.</summary>
     public void SwapCastItem(KvIDramaOnStageSelectItem selectCast, KvIDramaOnStageSelectItem applyCast)
     {
-        var (first, second) = (selectCast.GetPairItem(), applyCast.GetPairItem());
+        var first = selectCast.GetPairItem();
+        var second = applyCast.GetPairItem();
         if (first is null && second is null)
         {
             MovePick(selectCast, applyCast);

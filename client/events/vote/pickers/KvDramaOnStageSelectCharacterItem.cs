@@ -17,7 +17,10 @@ public sealed class KvDramaOnStageSelectCharacterItem : Component, KvIDramaOnSta
 
     public void Init(KvMasterCharacter character, KvDramaOnStageSelectCastState state)
     {
-        (masterCharacter, stateManager, selectFrameDefaultColor, idolName.Content) = (character, state, selectFrame.Color, character.name);
+        masterCharacter = character;
+        stateManager = state;
+        selectFrameDefaultColor = selectFrame.Color;
+        idolName.Content = character.name;
         character.GetSpriteThumbnailNormal(iconIdol.Expect(), false);
         labelImage.Active = false;
         Get<KvButtonFast>()!.OnClickUp(() => state.SetSelectItem(this));
@@ -52,6 +55,8 @@ public sealed class KvDramaOnStageSelectCharacterItem : Component, KvIDramaOnSta
     {
         selectFrame.Color = isPicked ? Color.White : selectFrameDefaultColor;
         iconIdol.Color = iconBg.Color = isAssigned ? selectedColor : Color.White;
-        (labelImage.Active, selectingLabel.Active, selectedLabel.Active) = (isPicked || isAssigned, isPicked, isAssigned);
+        labelImage.Active = isPicked || isAssigned;
+        selectingLabel.Active = isPicked;
+        selectedLabel.Active = isAssigned;
     }
 }

@@ -9,5 +9,9 @@ public sealed class KvDialogDramaOnStageMotifSynopsis : KvDialogDramaOnStageBase
     /// <summary>The one that the voting screen shows.</summary>
     public static KvMasterDramaOnStageMotif? Motif { get; set; }
 
-    protected override void OnStarted() => (motifName.Content, description.Text) = (Motif!.genre, Motif.description);
+    protected override void OnStarted()
+    {
+        motifName.Content = Motif!.genre;
+        description.Text = Motif.description;
+    }
 }

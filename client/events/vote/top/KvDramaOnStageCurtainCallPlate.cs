@@ -7,7 +7,8 @@ public sealed class KvDramaOnStageCurtainCallPlate : Component
 
     public void Show(KvDramaOnStageCastingData pCasting, float fWidth)
     {
-        (roleName.Content, idolName.Content) = (pCasting.cast.name, pCasting.character.name);
+        roleName.Content = pCasting.cast.name;
+        idolName.Content = pCasting.character.name;
         roleName.Object.Width = idolName.Object.Width = fWidth;
     }
 }

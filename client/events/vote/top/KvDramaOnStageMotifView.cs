@@ -72,7 +72,8 @@ public sealed class KvDramaOnStageMotifView : Component
             curtainCall.Show(motif);
         }
         else motif.GetSpriteRelationshipImage(relationImage.Expect());
-        (motifTitle.Content, description.Content) = (motif.genre, motif.GetOneLineDescription());
+        motifTitle.Content = motif.genre;
+        description.Content = motif.GetOneLineDescription();
         electedImage.Active = motif.keyId == KvScreenDramaOnStage.ElectedMotifId;
     }
 }

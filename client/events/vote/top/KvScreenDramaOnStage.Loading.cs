@@ -20,8 +20,9 @@ public sealed partial class KvScreenDramaOnStage
     private async Task Show(KvResponseDramaOnStageCurrent current)
     {
         voteType = current.castIds is [_, ..] ? VoteType.Casts : VoteType.Motifs;
-        (ElectedMotifId, midResultOpenable, voteItemObtainable) =
-            (current.electedMotifId, current.midResultOpenable, current.voteItemObtainable);
+        ElectedMotifId = current.electedMotifId;
+        midResultOpenable = current.midResultOpenable;
+        voteItemObtainable = current.voteItemObtainable;
         if (FindDrama(current) is not { } drama)
         {
             // The change that has led here may still be running, and would drop the request.
@@ -29,7 +30,8 @@ public sealed partial class KvScreenDramaOnStage
             GoHome();
             return;
         }
-        (dosMaster, DramaOnStageId) = (drama, drama.keyId);
+        dosMaster = drama;
+        DramaOnStageId = drama.keyId;
         title.Content = drama.title;
         memberTitle.Content = KvLocalizeManager.Format(KvLocalizeCode.c_DRAMA_ON_STAGE__TOP__MEMBER, drama.title);
 
@@ -69,7 +71,10 @@ public sealed partial class KvScreenDramaOnStage
 
         var views = layout.GetAllBelow<KvDramaOnStageUnitView>(true).ToList();
         if (layout == doubleUnitFivePersonObject)
-            (units, views) = ([.. units.OrderBy(unit => unit.Count())], [.. views.OrderBy(view => view.CharacterObjectsCount)]);
+        {
+            units = [.. units.OrderBy(unit => unit.Count())];
+            views = [.. views.OrderBy(view => view.CharacterObjectsCount)];
+        }
         foreach (var (unit, view) in units.Zip(views))
             GetMasterData<KvMasterUnit>()[unit.Key].GetSpriteLogo(loads.Add<Sprite?>(logo => view.Init(logo, [.. unit])));
         return views;

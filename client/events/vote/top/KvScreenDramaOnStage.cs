@@ -71,7 +71,8 @@ public sealed partial class KvScreenDramaOnStage : Component, IShowsHoldings
         openCollectVotes.OnClickUp(() => KvUIManager.ReqDialog(DRAMA_ON_STAGE_COLLECT_VOTE_ITEM));
         openVoteDialog.OnClickUp(CbOpenVoteDialog);
 
-        (aggregate.Active, openVoteDialog.Object.Active) = (IsAggregating, !IsAggregating);
+        aggregate.Active = IsAggregating;
+        openVoteDialog.Object.Active = !IsAggregating;
         voteButtonGrayMask.Active = IsBeforeVoting || IsAnnouncingResult;
         openVoteDialog.SetEnabled(!voteButtonGrayMask.Active);
         voteHitstoryButton.SetUsable(!IsBeforeVoting);

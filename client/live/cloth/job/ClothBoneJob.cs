@@ -20,7 +20,8 @@ public readonly struct ClothBoneJob(
         for (int i = 0; i < boneDatas.Length; i++)
         {
             ref var apply = ref applyTransforms[boneDatas[i].applyDataIndex];
-            (apply.position, apply.rotation) = (boneTransforms[i].position, boneTransforms[i].rotation);
+            apply.position = boneTransforms[i].position;
+            apply.rotation = boneTransforms[i].rotation;
         }
         foreach (ref readonly var bone in boneDatas.AsSpan())
             if (bone.tipChildIndex != -1) applyTransforms[bone.tipChildIndex].position = bone.boneEndTip;
@@ -41,7 +42,8 @@ public readonly struct ClothBoneJob(
         ClothPhysics.Collide(parameter, ref bone, transform.position, colliderDatas);
         if (ClothPhysics.Aim(parameter, bone, transform.position, AnchorOf(i).eulerAngles.Y) is { } rotation)
         {
-            (transform.rotation, transform.localRotation) = (rotation, Quaternion.Inverse(parentRotation) * rotation);
+            transform.rotation = rotation;
+            transform.localRotation = Quaternion.Inverse(parentRotation) * rotation;
             UpdateChildBoneData(i);
         }
         if (!bone.HasChild || !LeadsOn(i)) return;
@@ -59,7 +61,8 @@ public readonly struct ClothBoneJob(
     private void SetPosition(int index, Vector3 newPosition)
     {
         ref var transform = ref boneTransforms[index];
-        var (delta, parent) = (newPosition - transform.position, ParentOf(index));
+        var delta = newPosition - transform.position;
+        var parent = ParentOf(index);
         transform.position = newPosition;
         transform.localPosition = Vector3.Transform(newPosition - parent.position, Quaternion.Inverse(parent.rotation)) / parent.scale;
         for (int k = index + 1; k < boneDatas.Length; k++)

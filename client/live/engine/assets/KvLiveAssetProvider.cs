@@ -54,10 +54,13 @@ public class KvLiveAssetProvider
         await Download([.. pack.GeneratePathArray().Except([pack.kizunaTextImageUrl])]);
         await Frames.Until(() => hasWords, Token);
         var all = assetInOut;
-        (all.pManualInputData, all.pStageAssetName) = (pack.formationAssetPaths, Path.GetFileNameWithoutExtension(pack.stageAssetPath));
-        await Take(pack.dataAssetPath, data => (all.pObjData, all.pRhythmAssetPack) = (
-            LoadAssets_DATA(data, all.pStageAssetName, all.pManualInputData, out all.pSettings),
-            KvScreenZethLiveRhythmAssetPack.LoadFromAssetBundle(data)));
+        all.pManualInputData = pack.formationAssetPaths;
+        all.pStageAssetName = Path.GetFileNameWithoutExtension(pack.stageAssetPath);
+        await Take(pack.dataAssetPath, data =>
+        {
+            all.pObjData = LoadAssets_DATA(data, all.pStageAssetName, all.pManualInputData, out all.pSettings);
+            all.pRhythmAssetPack = KvScreenZethLiveRhythmAssetPack.LoadFromAssetBundle(data);
+        });
         if (all.pRhythmAssetPack?.AcbData is null && pack.songAssetPath.Length > 0)
         {
             await Download([pack.songAssetPath]);

@@ -16,7 +16,8 @@ public partial class KvLiveAssetResolver
         int count = CountPerformers(deck, live.onstageCharacterCount);
         var slots = KvUserDeck.OnstageNumbers.Index().Where(x => x.Item < count).Select(x => x.Index).OrderBy(live.GetIngamePosition)
             .ToList();
-        var (cards, costumes) = (slots.ConvertAll(deck.GetCard), slots.ConvertAll(CostumeOf));
+        var cards = slots.ConvertAll(deck.GetCard);
+        var costumes = slots.ConvertAll(CostumeOf);
         var pack = new KvZethLive3DAssetPathPack
         {
             baseUrl = KvAssetDownloadManager.GetBaseURL<KvAssetBundleMetaData>(), dataAssetPath = Folder + entry.DataAssetPath,
@@ -68,8 +69,10 @@ public partial class KvLiveAssetResolver
             bool isEnabled = deciding.Count > 0 && deciding.All(row => idols[row.position] == row.characterId);
             data.specialDanceGroups.Add(new(group.Key, isEnabled));
             foreach (var row in group.Where(row => isEnabled && IsOnStage(row)))
-                (data.pDanceMotionNames[row.position], data.pFacialMotionNames[row.position]) =
-                    (row.danceMotionAssetName, row.facialAssetName);
+            {
+                data.pDanceMotionNames[row.position] = row.danceMotionAssetName;
+                data.pFacialMotionNames[row.position] = row.facialAssetName;
+            }
         }
         return data;
 

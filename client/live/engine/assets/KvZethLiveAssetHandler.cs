@@ -16,7 +16,8 @@ public class KvZethLiveAssetHandler : Component
     public static void Begin(IEnumerable<string> pPaths, Action<string, Bundle>? cbOnEach)
     {
         I = new SceneObject("_KvZethLiveAssetHandler").Add<KvZethLiveAssetHandler>();
-        (I.mbrPathToLoad, I.cbOnEachAssetFinished) = (new(pPaths.Where(path => path.Length > 0)), cbOnEach);
+        I.mbrPathToLoad = new(pPaths.Where(path => path.Length > 0));
+        I.cbOnEachAssetFinished = cbOnEach;
     }
 
     public static bool IsEnd() => I == null;

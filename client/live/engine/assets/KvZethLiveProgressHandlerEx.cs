@@ -8,7 +8,11 @@ public class KvZethLiveProgressHandlerEx
     private int m_sAssetDlNum, input_AssetDlNum, input_AssetTotalNum;
     private bool input_DlFinished;
 
-    public void InputParam_DL(int sPending, bool bFinished) => (input_AssetDlNum, input_DlFinished) = (sPending, bFinished);
+    public void InputParam_DL(int sPending, bool bFinished)
+    {
+        input_AssetDlNum = sPending;
+        input_DlFinished = bFinished;
+    }
 
     public void InputParam_AssetLoad(KvZethLiveBytes pNames)
     {

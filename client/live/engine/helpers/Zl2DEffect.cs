@@ -13,7 +13,12 @@ public class Zl2DEffect
 
     public bool IsReachedDuration => fDuration <= m_fCounter;
 
-    public void PlayFx(float fLiveTime) => (pTheEffect!.Active, IsPlaying, m_fCounter) = (true, true, fLiveTime - fStartTime);
+    public void PlayFx(float fLiveTime)
+    {
+        pTheEffect!.Active = true;
+        IsPlaying = true;
+        m_fCounter = fLiveTime - fStartTime;
+    }
 
     public void MainUpdate()
     {

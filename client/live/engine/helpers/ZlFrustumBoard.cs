@@ -28,7 +28,8 @@ public class ZlFrustumBoard : Component
         if (theCam == null || theCam!.Far <= 0) return;
         Vector3 low = Corner(0, 0), left = Corner(0, 1), high = Corner(1, 1);
         var quad = theQuad.Object;
-        (quad.Position, quad.Rotation) = ((low + high) / 2, theCam.Object.Rotation);
+        quad.Position = (low + high) / 2;
+        quad.Rotation = theCam.Object.Rotation;
         quad.Scale = new(Vector3.Distance(left, high), Vector3.Distance(left, low), 1);
     }
 

@@ -12,7 +12,8 @@ public class ZlImage2D : Component
     public static T Create<T>(Texture? pTexture, float fScale, SceneObject pParent, string pName) where T : ZlImage2D
     {
         var image = new SceneObject(pName, pParent).Add<Image>().Object.Add<T>();
-        (image.attachTex, image.scale) = (pTexture, fScale);
+        image.attachTex = pTexture;
+        image.scale = fScale;
         return image;
     }
 

@@ -21,21 +21,29 @@ public class ZlSpriteSheet : Component
 
     public void Init(eSYNCTYPE eSyncType, IEnumerable<Texture> pTextures, int sFrameRate)
     {
-        (scaleSyncType, m_pSheetTextures, frameRate) = (eSyncType, [.. pTextures.Select(texture => new Sprite(texture))], sFrameRate);
+        scaleSyncType = eSyncType;
+        m_pSheetTextures = [.. pTextures.Select(texture => new Sprite(texture))];
+        frameRate = sFrameRate;
         bool keepsY = eSyncType == eSYNCTYPE.KEEP_Y__SYNC_X;
         if (m_pSheetTextures is [var first, ..])
             Object.Scale = ZtDef.GetScaleByTexSize(first.Texture, keepsY ? m_vInitScale.Y : m_vInitScale.X, keepsY);
         Show(0);
     }
 
-    public void Play(float fStartTime, bool bLoop) => (m_fTimeCounter, m_bAnimLoop, m_bAnimRunning) = (fStartTime, bLoop, true);
+    public void Play(float fStartTime, bool bLoop)
+    {
+        m_fTimeCounter = fStartTime;
+        m_bAnimLoop = bLoop;
+        m_bAnimRunning = true;
+    }
 
     public void Pause() => m_bAnimRunning = false;
 
     /// <summary>Back to the first picture.</summary>
     public void Stop()
     {
-        (m_fTimeCounter, m_bAnimRunning) = (0, false);
+        m_fTimeCounter = 0;
+        m_bAnimRunning = false;
         Show(0);
     }
 
@@ -45,7 +53,11 @@ public class ZlSpriteSheet : Component
         if (!m_bAnimRunning) return;
         int index = (int)((m_fTimeCounter += Time.Delta) * frameRate);
         if (index >= m_pSheetTextures.Count)
-            (m_fTimeCounter, index, m_bAnimRunning) = (0, m_bAnimLoop ? 0 : m_pSheetTextures.Count - 1, m_bAnimLoop);
+        {
+            m_fTimeCounter = 0;
+            index = m_bAnimLoop ? 0 : m_pSheetTextures.Count - 1;
+            m_bAnimRunning = m_bAnimLoop;
+        }
         Show(index);
     }
 

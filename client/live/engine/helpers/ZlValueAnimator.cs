@@ -33,8 +33,14 @@ public class ZlValueAnimator
     /// <summary>A run without a duration ends inside this call.</summary>
     public void AnimateVec4(Vector4 vSrc, Vector4 vDst, float fDuration, eEASETYPE eEaseType, float fEaseVal)
     {
-        (m_vSrcVec, m_vDstVec, m_vResultVec) = (vSrc, vDst, vSrc);
-        (m_fTimeNow, m_fDuration, m_eEaseType, m_fEaseVal, m_bBeginAnim) = (0, fDuration, eEaseType, fEaseVal, true);
+        m_vSrcVec = vSrc;
+        m_vDstVec = vDst;
+        m_vResultVec = vSrc;
+        m_fTimeNow = 0;
+        m_fDuration = fDuration;
+        m_eEaseType = eEaseType;
+        m_fEaseVal = fEaseVal;
+        m_bBeginAnim = true;
         if (fDuration <= 0) MainUpdate();
     }
 
@@ -52,7 +58,8 @@ public class ZlValueAnimator
     /// <summary>The value stays. The callback runs, and may start the next run.</summary>
     public void EndAnim()
     {
-        (m_bBeginAnim, m_fTimeNow) = (false, 0);
+        m_bBeginAnim = false;
+        m_fTimeNow = 0;
         m_CbOnAnimEnd?.Invoke();
     }
 

@@ -35,7 +35,9 @@ public class ZlKizunaTxt
         }
         for (int props = int.Parse(Line()); props > 0; props--) text.pPath_Props.Add(Line());
         text.pSerif = new() { pAnimPath = Line(), pSerifObjName = Line(), fDelay = Number(Line()) };
-        (text.pPath_TexForBG2D, text.pPath_Fx2D, text.pPath_SeAcb) = (Line(), Line(), Line());
+        text.pPath_TexForBG2D = Line();
+        text.pPath_Fx2D = Line();
+        text.pPath_SeAcb = Line();
         return text;
 
         string Line() => !lines.TryDequeue(out string? line) ? throw new FormatException("the cut ends too early")

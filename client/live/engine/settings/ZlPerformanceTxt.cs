@@ -18,7 +18,8 @@ public class ZlPerformanceTxt
     /// <exception cref="FormatException">A line is not what belongs there.</exception>
     public static ZlPerformanceTxt Import(byte[] pBytes)
     {
-        var (text, lines) = (new ZlPerformanceTxt(), new Queue<string>(ZlDef.ReadLinesFromBytes(pBytes)));
+        var text = new ZlPerformanceTxt();
+        var lines = new Queue<string>(ZlDef.ReadLinesFromBytes(pBytes));
         Action<string>[] fields =
         [
             x => text.bHideStagesEtc = bool.Parse(x), x => text.bHideOtherCharas = bool.Parse(x), x => text.fDuration = Number(x),

@@ -13,7 +13,8 @@ public class KvMVZethLiveStarter(KvScreenZethLiveParam pInputParam) : KvZethLive
 
     protected override void cbOnBeforeBindRhyhtmParam(KvRhythmParamBinder pBinder)
     {
-        (pBinder.bIsMovieMode, pBinder.bDoShowLyrics) = (true, KvLocalDataLiveSetting.LoadLiveSetting().doShowLyricsOnMV);
+        pBinder.bIsMovieMode = true;
+        pBinder.bDoShowLyrics = KvLocalDataLiveSetting.LoadLiveSetting().doShowLyricsOnMV;
         pBinder.pSongDifficulty =
             new() { rankBMinScore = c_SCORE, rankAMinScore = c_SCORE, rankSMinScore = c_SCORE, rankSsMinScore = c_SCORE };
         pBinder.sBaseScore = c_SCORE;

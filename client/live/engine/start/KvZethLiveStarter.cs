@@ -54,7 +54,10 @@ public abstract class KvZethLiveStarter
         mbrKizunaCharacterIds = response.characterFriendshipId == 0 ? []
             : KvMasterManager.GetMasterData<KvMasterCharacterFriendships>()[response.characterFriendshipId].GetKizunaCharacterIdsInLive();
         if (response.guest.card.id != 0)
-            (mbrGuestCenterCard, mbrIsGuestFriend) = (new(response.guest.card, null), response.guest.isFriend);
+        {
+            mbrGuestCenterCard = new(response.guest.card, null);
+            mbrIsGuestFriend = response.guest.isFriend;
+        }
         pCallbackOnSuccess(response);
     });
 

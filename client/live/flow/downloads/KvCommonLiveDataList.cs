@@ -26,7 +26,8 @@ public class KvCommonLiveDataList : Component
     public void Create(KvCommonLiveDataListParam pParam)
     {
         mbrSelectedLives.Clear();
-        (mbrLivesCache, mbrOnListItemClicked) = (pParam.pMasterLives, pParam.pOnListItemClicked);
+        mbrLivesCache = pParam.pMasterLives;
+        mbrOnListItemClicked = pParam.pOnListItemClicked;
         Object.SetParent(pParam.pParent);
         emptyNotice.Active = mbrLivesCache.Length == 0;
         scrollList.itemNumPerGroup = mbrLivesCache.Length;
@@ -35,7 +36,8 @@ public class KvCommonLiveDataList : Component
         Rows.ForEach(row => row.Initialize(ofRows));
         if (pParam.pPopupDialog == null || Get<KvScrollStopperForPopUp>() != null) return;
         var stopper = Object.Add<KvScrollStopperForPopUp>();
-        (stopper.dialog, stopper.scrollRect) = (pParam.pPopupDialog, scrollRect);
+        stopper.dialog = pParam.pPopupDialog;
+        stopper.scrollRect = scrollRect;
     }
 
     public bool IsSelected(int sIndex) => mbrSelectedLives.Contains(mbrLivesCache[sIndex]);

@@ -30,12 +30,17 @@ public class KvCommonLiveDataListItem : Component
     {
         var live = mbrCurrentLive = mbrList.pGetMasterLive(sIndex);
         var song = KvMasterManager.GetMasterData<KvMasterSong>()[live.songId];
-        (textSongName.Content, textArtistName.Content) = (song.title, song.artist);
+        textSongName.Content = song.title;
+        textArtistName.Content = song.artist;
         tickerSongName.SetTickerMode(KvTicker.eTickerMode.Auto);
         imageLiveJacket.Enabled = false;
         song.GetSpriteJacket(sprite =>
         {
-            if (!IsDestroyed && mbrCurrentLive == live) (imageLiveJacket.Sprite, imageLiveJacket.Enabled) = (sprite, sprite != null);
+            if (!IsDestroyed && mbrCurrentLive == live)
+            {
+                imageLiveJacket.Sprite = sprite;
+                imageLiveJacket.Enabled = sprite != null;
+            }
         });
         RefreshCheckBoxUI();
     }

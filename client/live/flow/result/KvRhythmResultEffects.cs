@@ -21,7 +21,9 @@ public static class KvRhythmResultEffects
     /// <summary>Puts the OK button in the skip button's place. It waits a moment, lest a tap meant to skip leave the page.</summary>
     public static void OfferOk(KvButtonFast pSkip, KvButtonFast pOk)
     {
-        (pSkip.Object.Active, pOk.Object.Active, pOk.Enabled) = (false, true, false);
+        pSkip.Object.Active = false;
+        pOk.Object.Active = true;
+        pOk.Enabled = false;
         KvWait.Release(c_TRANSITION_DELAY_TIME, () =>
         {
             if (pOk != null) pOk.Enabled = true;

@@ -13,7 +13,8 @@ public record KvRhythmResultInput(KvResponseLiveEnding LiveEnding, KvResponseCle
     /// </summary>
     public void ApplyToPlayer(bool bShowLevelUp, Action cbAfterLevelUp)
     {
-        var (common, user) = (KvUserData.GetUserDataCommon(), LiveEnding.user);
+        var common = KvUserData.GetUserDataCommon();
+        var user = LiveEnding.user;
         if (bShowLevelUp)
         {
             KvDialogProducerLvUp.SetInputParam(user.level, user.ap, user.lp, common.Level.Value, common.Ap.Value, common.Lp.Value,
@@ -21,7 +22,9 @@ public record KvRhythmResultInput(KvResponseLiveEnding LiveEnding, KvResponseCle
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.PRODUCER_LEVEL_UP);
         }
         common.SetStatusPoints(user);
-        (common.Exp.Value, common.Level.Value, common.ProducePoint.Value) = (user.exp, user.level, user.producePoint);
+        common.Exp.Value = user.exp;
+        common.Level.Value = user.level;
+        common.ProducePoint.Value = user.producePoint;
         if (!bShowLevelUp) cbAfterLevelUp();
     }
 
@@ -53,7 +56,11 @@ public record KvRhythmResultInput(KvResponseLiveEnding LiveEnding, KvResponseCle
     {
         var user = LiveEnding.user;
         var cards = LiveParams.deck.GetCards();
-        foreach (var (card, grown) in cards.Zip(user.cards)) (card.exp, card.level) = (grown.exp, grown.level);
+        foreach (var (card, grown) in cards.Zip(user.cards))
+        {
+            card.exp = grown.exp;
+            card.level = grown.level;
+        }
         foreach (var (card, grown) in cards.Zip(user.characters))
         {
             if (card.GetUserCharacter() is not { } idol) continue;

@@ -22,12 +22,17 @@ public class KvRhythmResultMissionItem : Component, INameScope
     }
 
     /// <summary>The callback runs once, when the stamp has come to rest.</summary>
-    public void PlayMotifAnimation(float fDelay, Action? pCallback) => (delay, callback) = (fDelay, pCallback);
+    public void PlayMotifAnimation(float fDelay, Action? pCallback)
+    {
+        delay = fDelay;
+        callback = pCallback;
+    }
 
     public void SkipMotifAnimation()
     {
         Stamp();
-        (animMotif.States[0].NormalizedTime, delay) = (1, 0);
+        animMotif.States[0].NormalizedTime = 1;
+        delay = 0;
     }
 
     protected override void OnFrame()

@@ -32,7 +32,8 @@ public abstract class KvRhythmResultRewardBoard : Component
         producerAddPoint.Content = Points.GetAddValue() is not 0 and var gain ? $"+{gain}" : "";
         UpdateUI(false);
         var rewards = SortRewards(input.LiveEnding.rewards);
-        (objectNullText.Active, sentPresentTextObject.Active) = (rewards.Count == 0, rewards.Count > 0);
+        objectNullText.Active = rewards.Count == 0;
+        sentPresentTextObject.Active = rewards.Count > 0;
         if (rewards.Count == 0) return;
         scrollGrid.itemNumPerGroup = rewards.Count;
         scrollGrid.Create(0);

@@ -21,7 +21,8 @@ public class KvRhythmResultRewardGridItem : Component
 
     public void SetRewardData(KvResponseLiveEndingReward pReward)
     {
-        var (kind, item) = ((int)KvDef.GetRewardTypeNum(pReward.rewardType), pReward.item);
+        var kind = (int)KvDef.GetRewardTypeNum(pReward.rewardType);
+        var item = pReward.item;
         displayThumbnail = Place(displayEffectList[kind], true).Get<KvRhythmResultRewardThumbnail>()!;
         if (kind >= (int)KvDef.eLIVE_REWARD_TYPE.RANK_S) loopThumbnail = Place(loopEffect, false);
         imageNew.Active = KvDef.IsCard(item.itemType) && !KvUserData.GetUserCards().cards.Exists(card => card.cardId == item.itemId);
@@ -39,7 +40,8 @@ public class KvRhythmResultRewardGridItem : Component
     private SceneObject Place(SceneObject pEffect, bool bActive)
     {
         var copy = pEffect.Copy(Object);
-        (copy.LocalPosition, copy.Active) = (itemPos, bActive);
+        copy.LocalPosition = itemPos;
+        copy.Active = bActive;
         return copy;
     }
 }

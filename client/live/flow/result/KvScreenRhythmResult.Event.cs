@@ -13,14 +13,21 @@ public partial class KvScreenRhythmResult
     public void _CompletedCountEventPoint() => nowState = eState.ACTIVATE_OK;
 
     /// <summary>The button only shows that a tap goes on: the tap is the skip button's.</summary>
-    private void WaitForEventTap() => (buttonOK.Object.Active, buttonOK.Enabled, nowState) = (true, false, eState.EVENT_WAIT_TAP);
+    private void WaitForEventTap()
+    {
+        buttonOK.Object.Active = true;
+        buttonOK.Enabled = false;
+        nowState = eState.EVENT_WAIT_TAP;
+    }
 
     private void StepEvent()
     {
         switch (nowState)
         {
             case eState.EVENT_SKIP_WAIT_TAP:
-                (eventResultUi.Object.Active, buttonOK.Object.Active, nowState) = (true, false, eState.EVENT_SWITCHING_UI);
+                eventResultUi.Object.Active = true;
+                buttonOK.Object.Active = false;
+                nowState = eState.EVENT_SWITCHING_UI;
                 switchOutLiveResultAnim.SetOnEndAll(() =>
                 {
                     liveResult.Active = false;
@@ -51,8 +58,11 @@ public partial class KvScreenRhythmResult
         }
     }
 
-    private void BeginCounting(eState eCounting) =>
-        (eventResultUi.countState, nowState) = (KvScreenRhythmResultGetEventPoint.eCOUNT_STATE.COUNTING, eCounting);
+    private void BeginCounting(eState eCounting)
+    {
+        eventResultUi.countState = KvScreenRhythmResultGetEventPoint.eCOUNT_STATE.COUNTING;
+        nowState = eCounting;
+    }
 
     /// <summary>No page of rewards follows, so this one takes the player's gains over. Only a new level releases songs.</summary>
     private void ApplyEventLive()

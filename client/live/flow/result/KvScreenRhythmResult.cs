@@ -45,7 +45,9 @@ public partial class KvScreenRhythmResult : Component
     protected override void OnStarted()
     {
         var group = KvScreenRhythmResultGroup.I!;
-        (I, input, played) = (this, KvRhythmResultInput.Of(group), group.GetRhythmParams());
+        I = this;
+        input = KvRhythmResultInput.Of(group);
+        played = group.GetRhythmParams();
         var live = input.LiveParams;
         if (KvScreenWorkGroup.CheckIsTrustLevelUpped()) KvDef.UpdateIdolMemoryNewBatch();
         if (live.IsStandardLive() && !KvTutorialManager.IsInTutorial()) KvScreenWorkGroup.DeleteOnlyOnLocal();
@@ -89,7 +91,8 @@ public partial class KvScreenRhythmResult : Component
             costume.GetSpriteStanding(sprite =>
             {
                 if (image == null || sprite == null) return;
-                (image.Sprite, image.Enabled) = (sprite, true);
+                image.Sprite = sprite;
+                image.Enabled = true;
                 image.UseNativeSize();
             });
         }
@@ -98,7 +101,8 @@ public partial class KvScreenRhythmResult : Component
     private void ShowSong(KvSongSet pSong, Sprite? pJacket)
     {
         int level = pSong.pDifficulties.GetValueOrDefault(played.eDifficulty)?.pMaster?.level ?? 0;
-        (musicJacketImage.Sprite, musicName.Content) = (pJacket, pSong.pMaster.title);
+        musicJacketImage.Sprite = pJacket;
+        musicName.Content = pSong.pMaster.title;
         musicLevel.ShowPlain(level);
         for (int i = 0; i < levelImages.Count; i++) levelImages[i].Enabled = i < level;
         musicDifficulty.Content = KvDef.GetSongDifficultyString(played.eDifficulty);
@@ -140,14 +144,22 @@ public partial class KvScreenRhythmResult : Component
     private void Pass(float fSeconds, eState eNext)
     {
         countUpTime += Time.Delta;
-        if (countUpTime >= fSeconds) (countUpTime, nowState) = (0, eNext);
+        if (countUpTime >= fSeconds)
+        {
+            countUpTime = 0;
+            nowState = eNext;
+        }
     }
 
     private void Count(Text pText, int sCount, float fDuration, float fDelay) => pText.ShowPlain(
         countUpTime + Time.Delta >= fDuration + fDelay ? sCount
         : countUpTime >= fDelay ? (int)((countUpTime - fDelay) * sCount / fDuration) : 0);
 
-    private void ShowChainMark() => (perfectChain.Active, fullChain.Active) = (IsPerfectChain, IsFullChain && !IsPerfectChain);
+    private void ShowChainMark()
+    {
+        perfectChain.Active = IsPerfectChain;
+        fullChain.Active = IsFullChain && !IsPerfectChain;
+    }
 
     private void EndCounting()
     {

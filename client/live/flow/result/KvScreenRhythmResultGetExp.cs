@@ -37,7 +37,13 @@ public class KvScreenRhythmResultGetExp : Component
 
     protected override void OnCreated() => I = this;
 
-    protected override void OnDestroyed() => (I, s_Input, s_IsEventStage, s_OkButtonCallback) = (null, null, false, null);
+    protected override void OnDestroyed()
+    {
+        I = null;
+        s_Input = null;
+        s_IsEventStage = false;
+        s_OkButtonCallback = null;
+    }
 
     protected override void OnStarted()
     {

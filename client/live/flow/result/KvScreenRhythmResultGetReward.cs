@@ -27,7 +27,12 @@ public class KvScreenRhythmResultGetReward : KvRhythmResultRewardBoard
 
     protected override void OnCreated() => I = this;
 
-    protected override void OnDestroyed() => (I, s_Input, s_OkButtonCallback) = (null, null, null);
+    protected override void OnDestroyed()
+    {
+        I = null;
+        s_Input = null;
+        s_OkButtonCallback = null;
+    }
 
     protected override void OnStarted()
     {

@@ -55,7 +55,11 @@ public partial class KvScreenRhythmResultGroup : Component
     {
         KvCommonBgManager.I?.HideImageBackground();
         s_LiveParams?.selectedSongSet?.DestroySprite();
-        (I, s_LiveParams, s_RhythmParams, s_NextAction, s_QuestId) = (null, null, null, null, 0);
+        I = null;
+        s_LiveParams = null;
+        s_RhythmParams = null;
+        s_NextAction = null;
+        s_QuestId = 0;
     }
 
     private static void GoHome() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);

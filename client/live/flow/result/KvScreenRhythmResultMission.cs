@@ -34,7 +34,8 @@ public class KvScreenRhythmResultMission : Component
             .Where(mission => mission.questId == group.GetQuestId()).OrderByDescending(mission => mission.priority).ToList();
         foreach (var mission in missions) AddRow(mission, before.Contains((int)mission.keyId));
         bool isSpMission = missions.Exists(mission => mission.IsSpecialMission());
-        (missionTitle.Active, missionSpTitle.Active) = (!isSpMission, isSpMission);
+        missionTitle.Active = !isSpMission;
+        missionSpTitle.Active = isSpMission;
         isComplete = !isSpMission && missions.TrueForAll(x => before.Concat(result.clearedConditionMissionIds).Contains((int)x.keyId));
         if (earned.Count == 0) ProcessAllEnd();
     }
@@ -76,7 +77,8 @@ public class KvScreenRhythmResultMission : Component
 
     private void ProcessCompleteAnimationEnd()
     {
-        (buttonCompEffSkip.Object.Active, compEffect) = (false, null);
+        buttonCompEffSkip.Object.Active = false;
+        compEffect = null;
         if (earned.FindLast(rewards => rewards.rewardSong is not null)?.rewardSong is not { } song)
         {
             ShowPresents();

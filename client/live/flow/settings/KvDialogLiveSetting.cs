@@ -73,8 +73,12 @@ public class KvDialogLiveSetting : Component
         if (noteSounds is not null) KvAudioManager.UnloadAudioData(noteSounds);
     }
 
-    private void SwitchTab(eTAB eTab) => (tabGroupDisplaySetting.Active, tabGroupMusicSetting.Active, tabGroupMusicVideoSetting.Active) =
-        (eTab == eTAB.DISPLAY, eTab == eTAB.MUSIC, eTab == eTAB.MV);
+    private void SwitchTab(eTAB eTab)
+    {
+        tabGroupDisplaySetting.Active = eTab == eTAB.DISPLAY;
+        tabGroupMusicSetting.Active = eTab == eTAB.MUSIC;
+        tabGroupMusicVideoSetting.Active = eTab == eTAB.MV;
+    }
 
     private void ConnectChoices()
     {

@@ -31,8 +31,10 @@ public class KvDialogSetTiming : Component
 
     protected override void OnStarted()
     {
-        var (callbacks, first) = (s_CALLBACKS, s_INHERITED_NOTE_LATENCY ?? KvLocalDataLiveSetting.LoadLiveSetting().noteLatency);
-        (s_CALLBACKS, s_INHERITED_NOTE_LATENCY) = (default, null);
+        var callbacks = s_CALLBACKS;
+        var first = s_INHERITED_NOTE_LATENCY ?? KvLocalDataLiveSetting.LoadLiveSetting().noteLatency;
+        s_CALLBACKS = default;
+        s_INHERITED_NOTE_LATENCY = null;
         KvDef.SetButtonEnabled(Object, true, true);
         thisDialog.SetOnPopDownEnd(callbacks.OnEnd);
         btnClose.OnClickUp(thisDialog.CloseDialog);

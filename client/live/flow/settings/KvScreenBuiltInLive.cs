@@ -59,8 +59,11 @@ public abstract class KvScreenBuiltInLive : Component
         var param = KvScreenZethLiveInitRhythmParam.BindRhythmParam(KvDef.eLIVE_TYPE.ZORVI_LIVE, pSetting, null, userDeck, motivations,
             0, 0, c_PRACTICE_MUSIC_ID, ZrDef.eDIFFICULTY.DEBUT, borders.rankBMinScore, borders.rankAMinScore, borders.rankSMinScore,
             borders.rankSsMinScore, c_PRACTICE_BASE_SCORE, null, false, () => Finish(cbOnExit), null, null, -1, false, false);
-        (param.bOmit3D, param.pSongTitle) = (true, pTitle);
-        (param.pAcbData, param.pAwbData, param.pBntData) = (Read(pTrack + ".acb"), Read(pTrack + ".awb"), Read(pChart));
+        param.bOmit3D = true;
+        param.pSongTitle = pTitle;
+        param.pAcbData = Read(pTrack + ".acb");
+        param.pAwbData = Read(pTrack + ".awb");
+        param.pBntData = Read(pChart);
         return param;
 
         static byte[]? Read(string path) => Resources.Load<byte[]>(path);
@@ -69,7 +72,8 @@ public abstract class KvScreenBuiltInLive : Component
     /// <summary>The song begins as soon as the music before it has stopped. One that cannot be loaded is an error.</summary>
     protected void Play(ZethRhythmParam pParam, Action cbOnLiveEnd)
     {
-        (paramRhythm, cbOnEnd) = (pParam, cbOnLiveEnd);
+        paramRhythm = pParam;
+        cbOnEnd = cbOnLiveEnd;
         if (ZethRhythmManager.I!.PreLoad(pParam) is var result && (finished = result.Failed())) Log.Error($"{result.ErrorMessage}");
     }
 

@@ -41,8 +41,12 @@ public class KvScreenPracticeLive : KvScreenBuiltInLive
 
     protected override void OnStarted()
     {
-        var (setting, onEnd, onExit) = (s_LIVE_SETTING, s_CUSTOM_END_CALLBACK ?? GoToLiveTop, s_LIVE_EXIT_CALLBACK);
-        (s_LIVE_SETTING, s_CUSTOM_END_CALLBACK, s_LIVE_EXIT_CALLBACK) = (null, null, null);
+        var setting = s_LIVE_SETTING;
+        var onEnd = s_CUSTOM_END_CALLBACK ?? GoToLiveTop;
+        var onExit = s_LIVE_EXIT_CALLBACK;
+        s_LIVE_SETTING = null;
+        s_CUSTOM_END_CALLBACK = null;
+        s_LIVE_EXIT_CALLBACK = null;
         KvUIAudioPlayer.StopBgm(0);
         var view = BuildGame("PracticeLivePack");
         Resources.Load<SceneObject>(c_CONTROLLER_PATH)!.Copy(view).Name = "PracticeLiveController";
@@ -50,7 +54,9 @@ public class KvScreenPracticeLive : KvScreenBuiltInLive
         var param = Bind(setting ?? KvLocalDataLiveSetting.LoadLiveSetting(), "ライブ練習", c_FOLDER + "tutorial_BGM",
             c_FOLDER + "tutorial_01.bnt", onExit ?? onEnd);
         param.bPracticeLive = true;
-        (param.fGroove1StartSec, param.fPerform1StartSec, param.fGroove2StartSec) = (pTimeTable[0], pTimeTable[1], pTimeTable[2]);
+        param.fGroove1StartSec = pTimeTable[0];
+        param.fPerform1StartSec = pTimeTable[1];
+        param.fGroove2StartSec = pTimeTable[2];
         Play(param, onEnd);
     }
 

@@ -65,14 +65,17 @@ public class KvScreenRhythmTrim : Component
         thisScreen.OnBackKeyPressed(Leave);
         dialogBtnYes.OnClickUp(() =>
         {
-            (dialogTimingAdjust.Active, measuringView.Active) = (false, true);
+            dialogTimingAdjust.Active = false;
+            measuringView.Active = true;
             PlayBeat();
         });
     }
 
     protected override void OnDestroyed()
     {
-        (I, s_PREV_SCREEN, s_ON_OK) = (null, KvScreenDef.eSCREENPATHTYPE.MENU, null);
+        I = null;
+        s_PREV_SCREEN = KvScreenDef.eSCREENPATHTYPE.MENU;
+        s_ON_OK = null;
         KvTapManager.Instance?.EnableTapEffect = true;
         if (acbData is not null) KvAudioManager.UnloadAudioData(acbData);
         if (acbDataSE is not null) KvAudioManager.UnloadAudioData(acbDataSE);

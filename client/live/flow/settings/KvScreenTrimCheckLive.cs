@@ -32,8 +32,10 @@ public class KvScreenTrimCheckLive : KvScreenBuiltInLive
 
     protected override void OnStarted()
     {
-        var (setting, onEnd) = (s_LIVE_SETTING!, s_CALLBACK_ON_LIVE_END!);
-        (s_LIVE_SETTING, s_CALLBACK_ON_LIVE_END) = (null, null);
+        var setting = s_LIVE_SETTING!;
+        var onEnd = s_CALLBACK_ON_LIVE_END!;
+        s_LIVE_SETTING = null;
+        s_CALLBACK_ON_LIVE_END = null;
         BuildGame("TrimCheckPack");
         ZrRhythmViewPresenter.I!.isTrimCheckLive = true;
         // The game switches the button on when the song begins, so it is taken out of sight and reach instead.

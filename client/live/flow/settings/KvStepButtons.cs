@@ -22,7 +22,7 @@ public class KvStepButtons : Component
         {
             button.Enabled = true;
             button.OnClickUp(() => Stepped?.Invoke(way));
-            button.OnHold(holdThreshold, () => (heldWay, dueSeconds) = (way, 0));
+            button.OnHold(holdThreshold, () => { heldWay = way; dueSeconds = 0; });
         }
     }
 

@@ -35,7 +35,8 @@ public class KvDialogMusicDetail : Component
         closeButton.OnClickUp(dialogComponent.CloseDialog);
         if (songSet is null) return;
         musicJacketImage.Sprite = songSet.pJacketSprite;
-        (musicNameText.Content, musicDescriptionText.Content) = (songSet.pMaster.title, songSet.Describe());
+        musicNameText.Content = songSet.pMaster.title;
+        musicDescriptionText.Content = songSet.Describe();
         musicDescriptionScrollItem.heightY = musicDescriptionText.Object.Height = musicDescriptionText.PreferredHeight;
         musicDescriptionScroll.itemNumPerGroup = c_DESCRIPTION_ITEM_NUM;
         musicDescriptionScroll.Create(0);

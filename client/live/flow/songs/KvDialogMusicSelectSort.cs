@@ -55,7 +55,8 @@ public class KvDialogMusicSelectSort : KvDialogSortBase
     protected override void CbSaveConditions()
     {
         var builder = KvSongSetFilterBuilder.Of(CurrentUIType);
-        (builder.FilterUnitIds, builder.FilterDiscographyIds) = ([.. units.Chosen], [.. series.Chosen]);
+        builder.FilterUnitIds = [.. units.Chosen];
+        builder.FilterDiscographyIds = [.. series.Chosen];
         builder.MissionFilterFlags = (KvSongSetMissionFilter.FilterFlags)marks.Chosen.Sum();
         builder.MvFilterFlags = OffersVideos ? (KvSongSetMvFilter.FilterFlags)(filter >> 1) : 0;
     }
@@ -68,7 +69,8 @@ public class KvDialogMusicSelectSort : KvDialogSortBase
         KvButtonFast Make(string name, string label)
         {
             var copy = pOrigin.Copy(pRoot);
-            (copy.Name, copy.Active) = (name, true);
+            copy.Name = name;
+            copy.Active = true;
             copy.GetAllBelow<Text>(true).ForEach(text => text.Content = label);
             return copy.Get<KvButtonFast>()!;
         }
@@ -82,7 +84,9 @@ public class KvDialogMusicSelectSort : KvDialogSortBase
 
         public Choices(KvButtonFast pAll, (int Id, KvButtonFast Button)[] pEntries, IEnumerable<int> pChosen)
         {
-            (all, entries, Chosen) = (pAll, pEntries, [.. pChosen]);
+            all = pAll;
+            entries = pEntries;
+            Chosen = [.. pChosen];
             all.OnClickUp(Clear);
             foreach (var (id, button) in entries) button.OnClickUp(() => Flip(id));
             Show();

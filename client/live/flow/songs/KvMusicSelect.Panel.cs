@@ -35,7 +35,8 @@ public partial class KvMusicSelect
     {
         ShowPlayType(pSongSet);
         imageJacket.Sprite = pSongSet.pJacketSprite;
-        (textMusicName.Content, textArtist.Content) = (pSongSet.pMaster.title, pSongSet.pMaster.artist);
+        textMusicName.Content = pSongSet.pMaster.title;
+        textArtist.Content = pSongSet.pMaster.artist;
         tickerMusicName.SetTickerMode(KvTicker.eTickerMode.Auto);
         scoreUpValue.Content = KvLocalizeManager.Format("musicselect/format_pickup", (int)Math.Round((pSongSet.fScoreEnhance - 1) * 100));
         RefreshDownloadState();

@@ -72,7 +72,11 @@ public partial class KvMusicSelect : Component
 
     public bool IsMissionTarget(KvSongSet pSongSet) => missionList.Exists(mission => mission.songId == pSongSet.sSongID);
 
-    protected override void OnCreated() => (I, assetResolver) = (this, new());
+    protected override void OnCreated()
+    {
+        I = this;
+        assetResolver = new();
+    }
 
     protected override void OnStarted()
     {
@@ -95,7 +99,8 @@ public partial class KvMusicSelect : Component
     {
         var known = KvMasterManager.GetMasterData<KvMasterSong>();
         allSongSetList.AddRange(pResponse.songs.Where(song => known.ContainsKey(song.id)).Select(song => new KvSongSet(song)));
-        (songDiscographies, currentPlayType) = (pResponse.discographies, pSelectedPlayType);
+        songDiscographies = pResponse.discographies;
+        currentPlayType = pSelectedPlayType;
         LoadPictures(song => song.jacketImagePath, (song, sprite) => song.pJacketSprite = sprite);
         LoadPictures(song => song.backgroundImagePath, (song, sprite) => song.pBackgroundSprite = sprite);
 

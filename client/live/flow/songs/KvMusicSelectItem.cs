@@ -28,7 +28,8 @@ public class KvMusicSelectItem : Component
     public void SetData(KvSongSet pSongSet, KvPlayType pPlayType)
     {
         songSet = pSongSet;
-        (imageJacket.Sprite, textTitle.Content) = (pSongSet.pJacketSprite, pSongSet.pMaster.title);
+        imageJacket.Sprite = pSongSet.pJacketSprite;
+        textTitle.Content = pSongSet.pMaster.title;
         if (pSongSet.bIsLocked) KvMusicSelectLockedItem.LoadSmall(imageJacket.Object);
         SetPlayType(pPlayType);
     }

@@ -12,11 +12,17 @@ public class KvSongDifficulty
     /// <summary>It has never been played to a score.</summary>
     public bool bIsNew = true;
 
-    public KvSongDifficulty(KvMasterSongDifficulty pRow) => (pMaster, eDifficulty) = (pRow, (ZrDef.eDIFFICULTY)pRow.difficulty);
+    public KvSongDifficulty(KvMasterSongDifficulty pRow)
+    {
+        pMaster = pRow;
+        eDifficulty = (ZrDef.eDIFFICULTY)pRow.difficulty;
+    }
 
     public KvSongDifficulty(int sSongId, KvResponseSongDifficulty pEntry, ZrDef.eDIFFICULTY eOfEntry)
     {
-        (pData, eDifficulty, bIsNew) = (pEntry, eOfEntry, pEntry.bestScore < 1);
+        pData = pEntry;
+        eDifficulty = eOfEntry;
+        bIsNew = pEntry.bestScore < 1;
         pMaster = KvMasterManager.GetMasterData<KvMasterSongDifficulty>().Values
             .FirstOrDefault(row => row.songId == sSongId && row.difficulty == (int)eOfEntry);
     }

@@ -33,8 +33,10 @@ public class KvSongSet
 
     public KvSongSet(KvResponseSongInfo pSongInfo) : this(pSongInfo.id)
     {
-        (bIsLocked, bIsMvPlayable) = (!pSongInfo.playable, pSongInfo.mvPlayable);
-        (bIsPickup, fScoreEnhance) = (pSongInfo.IsPickUp, pSongInfo.scoreEnhance);
+        bIsLocked = !pSongInfo.playable;
+        bIsMvPlayable = pSongInfo.mvPlayable;
+        bIsPickup = pSongInfo.IsPickUp;
+        fScoreEnhance = pSongInfo.scoreEnhance;
         foreach (var entry in pSongInfo.difficulties)
             pDifficulties[(ZrDef.eDIFFICULTY)entry.difficulty] = new(sSongID, entry, (ZrDef.eDIFFICULTY)entry.difficulty);
     }

@@ -32,5 +32,11 @@ public class KvSongSetFilterBuilder
         return new AndFilter<KvSongSet>(filters);
     }
 
-    public void Reset() => (FilterUnitIds, MvFilterFlags, MissionFilterFlags, FilterDiscographyIds) = (null, 0, 0, null);
+    public void Reset()
+    {
+        FilterUnitIds = null;
+        MvFilterFlags = 0;
+        MissionFilterFlags = 0;
+        FilterDiscographyIds = null;
+    }
 }

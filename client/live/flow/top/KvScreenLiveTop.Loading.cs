@@ -76,9 +76,15 @@ public partial class KvScreenLiveTop
         var missions = KvMasterManager.GetMasterData<KvMasterMainQuestConditionMission>().Values
             .Where(mission => mission.questId == questId && !cleared.Contains((int)mission.keyId)).ToList();
         if (KvTutorialManager.IsInTutorial())
-            (s_pCurrentSongSet, s_eCurrentDifficulty) = (new(c_TUTORIAL_SONG_ID), ZrDef.eDIFFICULTY.DEBUT);
+        {
+            s_pCurrentSongSet = new(c_TUTORIAL_SONG_ID);
+            s_eCurrentDifficulty = ZrDef.eDIFFICULTY.DEBUT;
+        }
         else if (missions.Find(mission => mission.IsMissionTypeSong())?.GetCondition() is { } asked)
-            (s_pCurrentSongSet, s_eCurrentDifficulty) = (new(asked.songId), (ZrDef.eDIFFICULTY)asked.GetSelectDifficulty());
+        {
+            s_pCurrentSongSet = new(asked.songId);
+            s_eCurrentDifficulty = (ZrDef.eDIFFICULTY)asked.GetSelectDifficulty();
+        }
 
         musicSelect = KvMusicSelect.Load(groupLeft, CbSongChanged);
         musicSelect.SetMusicList(pResponse, KvPlayType.CreateDifficulty(s_eCurrentDifficulty), () => loadingState = eLOADING_STATE.END);

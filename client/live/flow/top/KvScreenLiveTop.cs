@@ -51,8 +51,11 @@ public partial class KvScreenLiveTop : Component
             KvLoadingManager.SetLoadingProcessOnAwake(() => KvAwait.Start(LeaveWithoutRun()));
             return;
         }
-        (userDeck, deckIndex, questId) = (deck, run.FindUserDeckIndex(), run.MakeQuestInfo().GetQuestId());
-        (idolModels, kizunaModels) = (KvScreenWorkGroup.LoadIdolModelsByLocal(), KvScreenWorkGroup.LoadKizunaModelsByLocal());
+        userDeck = deck;
+        deckIndex = run.FindUserDeckIndex();
+        questId = run.MakeQuestInfo().GetQuestId();
+        idolModels = KvScreenWorkGroup.LoadIdolModelsByLocal();
+        kizunaModels = KvScreenWorkGroup.LoadKizunaModelsByLocal();
         KvLoadingManager.SetLoadingProcessOnAwake(OnLoading, callOnlyOnce: false);
     }
 
@@ -122,7 +125,8 @@ public partial class KvScreenLiveTop : Component
     private void StartLive(KvSongSet pSongSet, KvPlayType pPlayType)
     {
         KvUIManager.EnableTopBarrier(true);
-        (s_pCurrentSongSet, s_eCurrentDifficulty) = (pSongSet, pPlayType.GetDifficulty());
+        s_pCurrentSongSet = pSongSet;
+        s_eCurrentDifficulty = pPlayType.GetDifficulty();
         var param = new KvScreenZethLiveParam
         {
             eLiveType = KvDef.eLIVE_TYPE.STANDARD, eLiveDifficulty = s_eCurrentDifficulty, pCurrentSong = pSongSet.pMaster,

@@ -47,7 +47,9 @@ public abstract class ZlAnimationBase : Component
     {
         CheckAndUpdateClipComponent();
         if (m_pActive is not { } clip) return;
-        (clip.fTimeNow, clip.bIsPlayed, m_bPlayAnim) = (fStartTime, true, true);
+        clip.fTimeNow = fStartTime;
+        clip.bIsPlayed = true;
+        m_bPlayAnim = true;
         clip.pAnimEvent.Reset(fStartTime);
         m_pTheAnimation!.Stop();
         clip.State.Time = fStartTime;
@@ -59,7 +61,9 @@ public abstract class ZlAnimationBase : Component
     public void Stop()
     {
         if (m_pActive is not { } clip) return;
-        (clip.fTimeNow, clip.bIsPlayed, m_bPlayAnim) = (0, false, false);
+        clip.fTimeNow = 0;
+        clip.bIsPlayed = false;
+        m_bPlayAnim = false;
         m_pTheAnimation!.Stop();
     }
 

@@ -24,7 +24,8 @@ public class ZlAnimationDigitalLive : ZlAnimationDigital
         int round = (int)(now / pClip.pTheClip.Length);
         if (round > m_sRound) pClip.pAnimEvent.MainUpdate(pClip.pTheClip.Length);
         if (round != m_sRound) pClip.pAnimEvent.Reset(0);
-        (m_sRound, pClip.fTimeNow) = (round, now % pClip.pTheClip.Length);
+        m_sRound = round;
+        pClip.fTimeNow = now % pClip.pTheClip.Length;
         return now;
     }
 

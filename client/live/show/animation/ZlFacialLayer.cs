@@ -18,7 +18,9 @@ public class ZlFacialLayer
             };
         (m_pPlayer = pPlayer).AddClip(pFacial);
         State = pPlayer[pFacial.Name]!;
-        (State.Speed, State.Layer, State.Below) = (0, ZlDef.s_FACIALANIMLAYER, ZlDef.GameObjectFind(pPlayer.Object, pBoneName));
+        State.Speed = 0;
+        State.Layer = ZlDef.s_FACIALANIMLAYER;
+        State.Below = ZlDef.GameObjectFind(pPlayer.Object, pBoneName);
     }
 
     public ClipState State { get; }

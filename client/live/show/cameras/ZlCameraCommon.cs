@@ -24,8 +24,12 @@ public class ZlCameraCommon : ZlCameraDriver
         Init(pCamera, pRig, pBoneNamePos, pBoneNameTarget, eAnimType);
 
     /// <summary>Scales the camera's place about an idol, so that a shot made for the common height frames her alike.</summary>
-    public void SetCameraOffsetParam(bool bON, Vector3 vCharaPos, float fCharaHeightScale) =>
-        (m_bCacheOffsetEnable, m_vCacheCharaPos, m_fCacheCharaHeightScale) = (bON, vCharaPos, fCharaHeightScale);
+    public void SetCameraOffsetParam(bool bON, Vector3 vCharaPos, float fCharaHeightScale)
+    {
+        m_bCacheOffsetEnable = bON;
+        m_vCacheCharaPos = vCharaPos;
+        m_fCacheCharaHeightScale = fCharaHeightScale;
+    }
 
     public void PlayAnim(float fStartTime) => m_pCamDigital?.Play(fStartTime);
 
@@ -43,7 +47,8 @@ public class ZlCameraCommon : ZlCameraDriver
         var rig = pRig.Object;
         m_eCamAnimType = eAnimType;
         m_pCamDigital = eAnimType == eANIMTYPE.DIGITAL_LIVE ? rig.GetOrAdd<ZlAnimationDigitalLive>() : rig.GetOrAdd<ZlAnimationDigital>();
-        (m_pBoneCamPos, m_pBoneCamTarget) = (Bone(pBoneNamePos), pBoneNameTarget is null ? null : Bone(pBoneNameTarget));
+        m_pBoneCamPos = Bone(pBoneNamePos);
+        m_pBoneCamTarget = pBoneNameTarget is null ? null : Bone(pBoneNameTarget);
         SetCameraOffsetParam(false, default, 1);
         Bind(pCamera, pBoneNameTarget is null ? eUPDATETYPE.POS_ROTATION : eUPDATETYPE.POS_TARGET);
 

@@ -86,8 +86,9 @@ public class ZlCameraControllerEx : Component
 
     private static ZlCameraControllerEx InternalCreateCameraController(Camera pCamera, ClipPlayer pRig)
     {
-        (pCamera.FieldOfView, pCamera.Near, pCamera.Far) =
-            (ZlDef.s_CAMERAPERS, ZlDef.s_CAMERA_PERS_NEARFAR.X, ZlDef.s_CAMERA_PERS_NEARFAR.Y);
+        pCamera.FieldOfView = ZlDef.s_CAMERAPERS;
+        pCamera.Near = ZlDef.s_CAMERA_PERS_NEARFAR.X;
+        pCamera.Far = ZlDef.s_CAMERA_PERS_NEARFAR.Y;
         return pRig.Object.GetOrAdd<ZlCameraControllerEx>();
     }
 

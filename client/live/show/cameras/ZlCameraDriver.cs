@@ -38,7 +38,10 @@ public abstract class ZlCameraDriver
 
     protected void Bind(Camera pCamera, eUPDATETYPE eType)
     {
-        (m_pTheCamera, m_eUpdateType, m_bEnable, m_fCacheCamFOV) = (pCamera, eType, true, pCamera.FieldOfView);
+        m_pTheCamera = pCamera;
+        m_eUpdateType = eType;
+        m_bEnable = true;
+        m_fCacheCamFOV = pCamera.FieldOfView;
         ZlCameraPreCull.RegisterCamPreCullFunc(pCamera, _ => ActualMainUpdate());
     }
 

@@ -7,13 +7,15 @@ public class ZlCameraKizuna : ZlCameraDriver
 
     public void Init_TypePosTarget(Camera pCam, Vector3 vCamPos, Vector3 vCamTarget)
     {
-        (m_vCacheCamPos, m_vCacheCamTarget) = (vCamPos, vCamTarget);
+        m_vCacheCamPos = vCamPos;
+        m_vCacheCamTarget = vCamTarget;
         Bind(pCam, eUPDATETYPE.POS_TARGET);
     }
 
     public void Init_TypePos(Camera pCam, Vector3 vCamPos, Vector3 vCamRot)
     {
-        (m_vCacheCamPos, m_vCacheCamRot) = (vCamPos, vCamRot);
+        m_vCacheCamPos = vCamPos;
+        m_vCacheCamRot = vCamRot;
         Bind(pCam, eUPDATETYPE.POS_ROTATION);
     }
 

@@ -9,7 +9,8 @@ public class ZlCommandCameraBloom() : ZlCommandBase("cameraBloom")
 
     public override void Execute(ZlCommandItem line, ZethLiveManager live)
     {
-        (enabled, firstReduction) = (line.Flag("enabled", enabled), line.Flag("firstReduction", firstReduction));
+        enabled = line.Flag("enabled", enabled);
+        firstReduction = line.Flag("firstReduction", firstReduction);
         if (ZlPostProcessManager.GetOrCreateInstance().BloomCtrl is not { } bloom) return;
         bloom.Enabled = enabled && !ZethLiveManager.IsHardwareSpec_LOW();
         if (ZethLiveManager.IsHardwareSpec_LOW()) return;

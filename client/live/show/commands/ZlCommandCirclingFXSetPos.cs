@@ -8,7 +8,8 @@ public class ZlCommandCirclingFXSetPos() : ZlCommandBase("circlingFXSetPos")
     public override void Execute(ZlCommandItem line, ZethLiveManager live)
     {
         m_sID = ZlCommandCirclingFX.IdOf(line, m_sID);
-        var (floor, what) = (live.InternalGetFloorControllerCirclingFX(), line.LastOf("charaId", "posX", "posZ"));
+        var floor = live.InternalGetFloorControllerCirclingFX();
+        var what = line.LastOf("charaId", "posX", "posZ");
         if (what == "charaId")
             floor?.SetPositionByCharaOffset(m_sID, line.Integer("charaId", -1), line.Number("offsetX"), line.Number("offsetZ"));
         else if (what is not null) floor?.SetPositionByWorld(m_sID, line.Number("posX"), line.Number("posZ"));

@@ -5,7 +5,9 @@ public class ZlCommandFloor() : ZlCommandBase("floorCircle")
 {
     public override void Execute(ZlCommandItem line, ZethLiveManager live)
     {
-        var (circles, target, what) = (live.InternalGetFloorControllerCircle(), line.IdolTarget(), line.LastOf("color", "size"));
+        var circles = live.InternalGetFloorControllerCircle();
+        var target = line.IdolTarget();
+        var what = line.LastOf("color", "size");
         for (int i = 0; i < circles.Count; i++)
         {
             if (!Means(target, i)) continue;

@@ -10,7 +10,8 @@ public class ZlCommandParticleControl() : ZlCommandBase("particleCtrl")
     public override void Execute(ZlCommandItem line, ZethLiveManager live)
     {
         string? end = line.LastOf("color", "endColor");
-        (startColor, endColor) = (line.Color("startColor", startColor), line.Color(end, endColor));
+        startColor = line.Color("startColor", startColor);
+        endColor = line.Color(end, endColor);
         if (ZlTimelineControlItemList<ZlParticleControlCollectItem>.GetItem(line.Integer("id", -1)) is not { } item) return;
         float duration = line.Number("duration");
         if (line.Text("playMode") == "play") item.Play();

@@ -7,7 +7,8 @@ public class ZlCommandStageBase(string pCommandName, ZlDef.eSTAGETYPE eKind) : Z
 {
     public override void Execute(ZlCommandItem line, ZethLiveManager live)
     {
-        var (parts, target) = (live.InternalGetStageControllers(eKind), line.Target());
+        var parts = live.InternalGetStageControllers(eKind);
+        var target = line.Target();
         for (int i = 0; i < parts.Count; i++)
             if (Means(target, i)) Treat(line, parts[i]);
     }

@@ -95,7 +95,8 @@ public class ZlAudioPlayer : Component
 
     private void _Reset()
     {
-        (m_bPaused, m_fTimeCount) = (false, m_fTimeMax);
+        m_bPaused = false;
+        m_fTimeCount = m_fTimeMax;
         foreach (var key in audioKeyList) key.SetDoneFlag(false);
     }
 }

@@ -34,7 +34,9 @@ public abstract class ZlCut : Component
     public virtual void SetActive(bool bActive)
     {
         bool changes = bActive || IsPlaying;
-        (IsPlaying, m_fCounter, Object.Active) = (bActive, 0, bActive);
+        IsPlaying = bActive;
+        m_fCounter = 0;
+        Object.Active = bActive;
         m_pAnim2D?.Object.Active = bActive;
         m_pCamAnim.EnableCamUpdate(bActive);
         if (bActive) Begin();
@@ -62,7 +64,10 @@ public abstract class ZlCut : Component
 
     protected void Init(ZlCutParam pParam, string pAudioName)
     {
-        (m_fDuration, bHideStagesEtc, m_pTexForBG2D, m_pAcb) = (pParam.fDuration, pParam.bHideStage, pParam.pTexForBG2D, pParam.pAudioAcb);
+        m_fDuration = pParam.fDuration;
+        bHideStagesEtc = pParam.bHideStage;
+        m_pTexForBG2D = pParam.pTexForBG2D;
+        m_pAcb = pParam.pAudioAcb;
         if (pParam.pCamAnim is { } rig && (ZethLiveManager.GetLiveCamera() ?? Camera.Main) is { } camera)
         {
             m_pCamAnim.Init_TypePos(camera, rig, pParam.pCamBoneName, ZlCameraCommon.eANIMTYPE.DIGITAL_STANDARD);
@@ -77,7 +82,8 @@ public abstract class ZlCut : Component
         }
         if (m_pAcb is null) return;
         m_pAudioPlayer = new SceneObject(pAudioName, Object).Add<ZlAudioPlayer>();
-        (m_pAudioPlayer.useMainUpdateInstead, m_pAudioPlayer.autoPauseByTimeScale) = (true, true);
+        m_pAudioPlayer.useMainUpdateInstead = true;
+        m_pAudioPlayer.autoPauseByTimeScale = true;
         m_pAudioPlayer.audioKeyList = pParam.pAudioKeyList;
         m_pAudioPlayer.Init(m_pAcb);
     }

@@ -31,7 +31,11 @@ public class ZlKizunaCutParam : ZlCutParam
     public List<ClipPlayer?> pPropTemplates = [];
     public ZlKizunaParamSerifAnim pSerifAnim = new();
 
-    public ZlKizunaCutParam() => (fCamPers, pFacialBoneName) = (ZlDef.s_fKIZUNA_CAMERAPERS, "j_head");
+    public ZlKizunaCutParam()
+    {
+        fCamPers = ZlDef.s_fKIZUNA_CAMERAPERS;
+        pFacialBoneName = "j_head";
+    }
 }
 
 /// <summary>The picture of a pair's words, the animation that brings it in, its object in there, and the seconds before it.</summary>

@@ -15,7 +15,8 @@ public class ZlDelayedAnimTemplate : Component
     public static ZlDelayedAnimTemplate Create(ClipPlayer? pAnimated, Texture pText, string pTextObjName, float fDelay, string pName)
     {
         var delayed = new SceneObject(pName).Add<ZlDelayedAnimTemplate>();
-        (delayed.animatedObj, delayed.showDelay) = (pAnimated, fDelay);
+        delayed.animatedObj = pAnimated;
+        delayed.showDelay = fDelay;
         ZlDef.GameObjectFind(pAnimated?.Object, pTextObjName)?.Get<Image>()?.Sprite = new Sprite(pText);
         pAnimated?.Object.SetParent(delayed.Object);
         delayed.Stop();
@@ -41,7 +42,8 @@ public class ZlDelayedAnimTemplate : Component
     public void MainUpdate()
     {
         if (animatedObj is null || !((m_fDelayLeft -= Time.Delta) <= 0)) return;
-        (m_fDelayLeft, animatedObj.Object.Active) = (null, true);
+        m_fDelayLeft = null;
+        animatedObj.Object.Active = true;
         animatedObj.Rewind();
         if (animatedObj.Default is not null) animatedObj.Play();
     }

@@ -14,7 +14,8 @@ public partial class ZlModelController
         {
             if (first.Enabled && !m_bShown) fixes = m_bClothFixedOnShow = true;
             if (first.IsVisible && !m_bOnVisibleCalled) (fixes, m_bClothFixedOnShow) = (fixes || !m_bClothFixedOnShow, false);
-            (m_bShown, m_bOnVisibleCalled) = (first.Enabled, first.IsVisible);
+            m_bShown = first.Enabled;
+            m_bOnVisibleCalled = first.IsVisible;
         }
         if (fixes) _ForceUpdateClothSimulation();
     }

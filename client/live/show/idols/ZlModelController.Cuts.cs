@@ -22,7 +22,8 @@ public partial class ZlModelController
     /// <param name="pOutros">By rank.</param>
     public void SetPerformances(List<ZlPerformanceCut> pOutros, List<ZlPerformanceCut> pSkills)
     {
-        (m_pPerfomOUTRO, m_pPerformSKILL) = (pOutros, pSkills);
+        m_pPerfomOUTRO = pOutros;
+        m_pPerformSKILL = pSkills;
         foreach (var cut in pOutros.Concat(pSkills)) cut.SetActive(false);
     }
 

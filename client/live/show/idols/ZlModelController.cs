@@ -20,7 +20,9 @@ public partial class ZlModelController : Component
         var idol = new SceneObject("[MC]-" + pModel.Name).Add<ZlModelController>();
         pModel.SetParent(idol.Object);
         pModel.LocalPosition = new(0, fSkeletonScale - 1, 0);
-        (idol.m_fSkeletonScale, idol.m_fHeightScale, idol.m_pShadows) = (fSkeletonScale, fHeightScale, pShadow);
+        idol.m_fSkeletonScale = fSkeletonScale;
+        idol.m_fHeightScale = fHeightScale;
+        idol.m_pShadows = pShadow;
         foreach (var renderer in ZlDef.ListUpRendererInsideGameObject(pModel)) idol.AddRenderer(renderer);
         idol.m_pClothManagers = ZlDef.CollectClothManagerInsideGameObject(pModel);
         if (pModel.Get<ClipPlayer>() != null) idol.m_pAnimation = pModel.GetOrAdd<ZlAnimationLive>();
@@ -70,7 +72,8 @@ public partial class ZlModelController : Component
     public void PlayDanceAnim(float fStartTime, float fOffsetTimeDance, float fOffsetTimeFacial)
     {
         if (m_eState != ZlDef.PerformanceState.Dance) return;
-        (m_fOffsetTimeDance, m_fOffsetTimeFacial) = (fOffsetTimeDance, fOffsetTimeFacial);
+        m_fOffsetTimeDance = fOffsetTimeDance;
+        m_fOffsetTimeFacial = fOffsetTimeFacial;
         m_pAnimation!.SetAnimationTimeOffset(fOffsetTimeDance);
         m_pAnimation.Play(fStartTime);
         m_pFace?.Show(fStartTime + fOffsetTimeFacial);

@@ -16,12 +16,15 @@ public class ZlModelShadow : Component
     public void Init(SceneObject pModel, string pFootBoneNameLeft, string pFootBoneNameRight, float fFloorY, float fQuadScale)
     {
         if (ZethLiveManager.I is not { } live) return;
-        (floorY, posMode) = (fFloorY, eYPOS_MODE.CONST_FLOOR);
+        floorY = fFloorY;
+        posMode = eYPOS_MODE.CONST_FLOOR;
         foreach (string name in (string[])[pFootBoneNameLeft, pFootBoneNameRight])
         {
             if (ZlDef.GameObjectFind(pModel, name) is not { } foot) continue;
             var view = new SceneObject("ShadowX", live.rootCHARA) { Angles = new(90, 0, 0), Scale = new(fQuadScale) }.Add<MeshView>();
-            (view.Mesh, view.Material, view.Object.Layer) = (Mesh.Quad, live.matShadow, Layer.Unmirrored);
+            view.Mesh = Mesh.Quad;
+            view.Material = live.matShadow;
+            view.Object.Layer = Layer.Unmirrored;
             m_pShadows.Add((foot, view.Object));
         }
         _UpdateShadowQuads();

@@ -16,7 +16,11 @@ public class ZlCyalumeCollection
     /// <summary>One with another parameter or material than the first is left out.</summary>
     public void Add(ZlCyalumeClip pClip)
     {
-        if (cyalumeClips.Count == 0) (cyalumeParameter, material) = (pClip.Parameter, pClip.Material);
+        if (cyalumeClips.Count == 0)
+        {
+            cyalumeParameter = pClip.Parameter;
+            material = pClip.Material;
+        }
         if (pClip.Parameter == cyalumeParameter && pClip.Material == material) cyalumeClips.Add(pClip);
     }
 

@@ -16,8 +16,11 @@ public class ZlEffectControllerFallingFX : Component
     /// <summary>Its own: the template's would carry one live's colour and picture into the next.</summary>
     private Material? Material => m_particleSystem?.View.OwnMaterial;
 
-    public void Init(SpaceParticles? ParticleFallingFx, IReadOnlyList<Texture?> pListTexture) =>
-        (m_particleSystem_template, m_pTextureList) = (ParticleFallingFx, pListTexture);
+    public void Init(SpaceParticles? ParticleFallingFx, IReadOnlyList<Texture?> pListTexture)
+    {
+        m_particleSystem_template = ParticleFallingFx;
+        m_pTextureList = pListTexture;
+    }
 
     /// <summary>A fresh one, in the place of the last.</summary>
     public void Create()
@@ -111,7 +114,12 @@ public class ZlEffectControllerFallingFX : Component
 
     private void SetVelocity(CurveRange x, CurveRange y, CurveRange z)
     {
-        if (m_particleSystem is { } particles) (particles.VelocityX, particles.VelocityY, particles.VelocityZ) = (x, y, z);
+        if (m_particleSystem is { } particles)
+        {
+            particles.VelocityX = x;
+            particles.VelocityY = y;
+            particles.VelocityZ = z;
+        }
     }
 
     private void ApplyColor() => Material?.Set(ZlDef.s_SHADERPARAM_COLOR, m_ColorNow.Color);

@@ -39,7 +39,11 @@ public class ZlFloorCirclingFXParticle : Component
 
     public Vector3 GetCenterPosition() => Object.LocalPosition;
 
-    public void Spawned(ZlFloorControllerCirclingFX pController) => (m_controller, Object.Active) = (pController, true);
+    public void Spawned(ZlFloorControllerCirclingFX pController)
+    {
+        m_controller = pController;
+        Object.Active = true;
+    }
 
     public void Removed()
     {
@@ -51,11 +55,19 @@ public class ZlFloorCirclingFXParticle : Component
     public void InitializeCommonParam(int sID, Texture? pTexture, Vector3 vPosition, float fInitRotation, Color color, float fSize,
         float fRotSpeed, int sDepth)
     {
-        (ID, m_eParticleType, m_fCurrentRot, m_bPaused, m_bWillDiscardOnEndFadeOut) = (sID, ePARTICLE_TYPE.NONE, fInitRotation, false,
-            false);
-        (m_Color.Color, m_fSize.Value, m_fRotateSpeed.Value, m_fFadeInOutAlpha.Value) = (color, fSize, fRotSpeed, 1);
-        (m_fCircleRange.Value, m_fCircleSpeed.Value) = (0, 0);
-        (Particles.View.Enabled, Particles.View.SortingOrder) = (true, sDepth);
+        ID = sID;
+        m_eParticleType = ePARTICLE_TYPE.NONE;
+        m_fCurrentRot = fInitRotation;
+        m_bPaused = false;
+        m_bWillDiscardOnEndFadeOut = false;
+        m_Color.Color = color;
+        m_fSize.Value = fSize;
+        m_fRotateSpeed.Value = fRotSpeed;
+        m_fFadeInOutAlpha.Value = 1;
+        m_fCircleRange.Value = 0;
+        m_fCircleSpeed.Value = 0;
+        Particles.View.Enabled = true;
+        Particles.View.SortingOrder = sDepth;
         if (pTexture != null) Particles.View.OwnMaterial?.Set(ZlDef.s_SHADERPARAM_MAINTEX, pTexture);
         SetPosition(vPosition);
         ApplyColor();
@@ -68,16 +80,21 @@ public class ZlFloorCirclingFXParticle : Component
     public void InitCircleSinMove(int sParticleNum, float fCircleInitialRotation, float fCircleRotSpeed, float fCircleRange,
         float fCircleRangeChangeSpeed, float fSinCircleRangeMin)
     {
-        (m_fSinCircleRangeChangeSpeed, m_fSinCircleRangeMin, m_fCurrentSinCircleRot) = (fCircleRangeChangeSpeed, fSinCircleRangeMin, 0);
+        m_fSinCircleRangeChangeSpeed = fCircleRangeChangeSpeed;
+        m_fSinCircleRangeMin = fSinCircleRangeMin;
+        m_fCurrentSinCircleRot = 0;
         InitRing(ePARTICLE_TYPE.SIN_CIRCLE_MOVE, sParticleNum, fCircleInitialRotation, fCircleRotSpeed, fCircleRange);
     }
 
     public void InitRandomSpawner(float fEmissionRate, float fRandomSpawnSizeX, float fRandomSpawnSizeZ, float fPartilceLifeTime)
     {
         LayOut(ePARTICLE_TYPE.RANDOM_SPAWNER);
-        (Particles.Rate, Particles.Life, Particles.StartSize) = (fEmissionRate, fPartilceLifeTime, m_fSize.Value);
+        Particles.Rate = fEmissionRate;
+        Particles.Life = fPartilceLifeTime;
+        Particles.StartSize = m_fSize.Value;
         Particles.ShapeBox = Particles.ShapeBox with { X = fRandomSpawnSizeX, Z = fRandomSpawnSizeZ };
-        (Particles.Spin, Particles.StartColor) = (m_fRotateSpeed.Value / 60, Color.White);
+        Particles.Spin = m_fRotateSpeed.Value / 60;
+        Particles.StartColor = Color.White;
     }
 
     public void SetPosition(Vector3 vPosition) => Object.LocalPosition = vPosition;
@@ -135,7 +152,9 @@ public class ZlFloorCirclingFXParticle : Component
     {
         LayOut(eType);
         m_sParticleNum = Math.Clamp(sParticleNum, 0, Particles.Most);
-        (m_fCurrentCircleRot, m_fCircleSpeed.Value, m_fCircleRange.Value) = (fRotation, fSpeed, fRange);
+        m_fCurrentCircleRot = fRotation;
+        m_fCircleSpeed.Value = fSpeed;
+        m_fCircleRange.Value = fRange;
         if (m_pParticles.Length < m_sParticleNum) m_pParticles = new SpaceParticle[m_sParticleNum];
         MoveRing(0);
     }

@@ -11,7 +11,8 @@ public class ZlFloorControllerCircle : Component
     {
         var quad = new SceneObject("FloorCircle", pParent) { Angles = new Vector3(90, 0, 0), Layer = Layer.Unmirrored };
         var view = quad.Add<MeshView>();
-        (view.Mesh, view.Material) = (Mesh.Quad, ZethLiveManager.I?.matFloorCircle);
+        view.Mesh = Mesh.Quad;
+        view.Material = ZethLiveManager.I?.matFloorCircle;
         var circle = quad.Add<ZlFloorControllerCircle>();
         circle.ApplySize();
         return circle;

@@ -15,8 +15,12 @@ public class ZlFloorControllerCirclingFX : Component
     private IReadOnlyList<Texture?> m_pFxTexturelist = [];
     private int m_sEffectDepthCnt = 1;
 
-    public void Init(ZlFloorCirclingFXParticle pTemplate, IReadOnlyList<Vector3> pCharaPosList, IReadOnlyList<Texture?> pTextures) =>
-        (m_circlingFXTemplate, m_pCharaPosList, m_pFxTexturelist) = (pTemplate, pCharaPosList, pTextures);
+    public void Init(ZlFloorCirclingFXParticle pTemplate, IReadOnlyList<Vector3> pCharaPosList, IReadOnlyList<Texture?> pTextures)
+    {
+        m_circlingFXTemplate = pTemplate;
+        m_pCharaPosList = pCharaPosList;
+        m_pFxTexturelist = pTextures;
+    }
 
     public ZlFloorCirclingFXParticle? GetEffectByID(int sID) => m_pActiveEffectDic.GetValueOrDefault(sID);
 

@@ -14,7 +14,8 @@ public class ZlParticleStartHack : Component
     {
         if (m_pTheParticle is not null || Get<SpaceParticles>() is not { PlaysAutomatically: true, StartDelay.First: >= 0 } particles)
             return;
-        (m_pTheParticle, m_fDelay) = (particles, particles.StartDelay.First);
+        m_pTheParticle = particles;
+        m_fDelay = particles.StartDelay.First;
         particles.StartDelay = 0;
         particles.Stop();
         ForceSetTime(0);
@@ -28,7 +29,12 @@ public class ZlParticleStartHack : Component
     }
 
     /// <summary>Lets go of the particles as they are.</summary>
-    public void Reset() => (m_pTheParticle, m_fDelay, m_fDelayCount) = (null, 0, 0);
+    public void Reset()
+    {
+        m_pTheParticle = null;
+        m_fDelay = 0;
+        m_fDelayCount = 0;
+    }
 
     protected override void OnStarted() => Init();
 

@@ -18,8 +18,11 @@ public class KvGalleryMascot : Component
     protected override void OnCreated()
     {
         var cat = ModelFile.Read(Make(), "cat").Copy(Object);
-        (mbrBody, mbrChest, mbrHead) = (cat.FindBelow("body")!, cat.FindBelow("chest")!, cat.FindBelow("head")!);
-        (mbrLeft, mbrRight) = (cat.FindBelow("left")!, cat.FindBelow("right")!);
+        mbrBody = cat.FindBelow("body")!;
+        mbrChest = cat.FindBelow("chest")!;
+        mbrHead = cat.FindBelow("head")!;
+        mbrLeft = cat.FindBelow("left")!;
+        mbrRight = cat.FindBelow("right")!;
     }
 
     protected override void OnFrame()

@@ -35,9 +35,19 @@ public class ZethParticleMinMaxCurve
 
     public float GetCurveScalar() => curveScalar;
 
-    public void SetConstant(float fConstant) => (constantMin, constantMax, eMode) = (fConstant, fConstant, eMODE.SINGLE_CONSTANT);
+    public void SetConstant(float fConstant)
+    {
+        constantMin = fConstant;
+        constantMax = fConstant;
+        eMode = eMODE.SINGLE_CONSTANT;
+    }
 
-    public void SetConstant(float fMin, float fMax) => (constantMin, constantMax, eMode) = (fMin, fMax, eMODE.TWO_CONSTANTS);
+    public void SetConstant(float fMin, float fMax)
+    {
+        constantMin = fMin;
+        constantMax = fMax;
+        eMode = eMODE.TWO_CONSTANTS;
+    }
 
     public void SetCurve(float fScalar, Curve pCurve)
     {
@@ -45,9 +55,15 @@ public class ZethParticleMinMaxCurve
         eMode = eMODE.SINGLE_CURVE;
     }
 
-    public void SetCurve(float fScalar, Curve pMin, Curve pMax) =>
-        (curveScalar, curveMin, curveMax, constantMin, constantMax, eMode) =
-        (fScalar, pMin, pMax, float.MaxValue, float.MinValue, eMODE.TWO_CURVES);
+    public void SetCurve(float fScalar, Curve pMin, Curve pMax)
+    {
+        curveScalar = fScalar;
+        curveMin = pMin;
+        curveMax = pMax;
+        constantMin = float.MaxValue;
+        constantMax = float.MinValue;
+        eMode = eMODE.TWO_CURVES;
+    }
 
     public void FromParticleMinMaxCurve(CurveRange range)
     {

@@ -32,15 +32,37 @@ public class ZethParticleMinMaxGradient
 
     public ColorRamp GetGradientMax() => gradientMax;
 
-    public void SetConstant(Color color) => (colorMin, colorMax, isColorConstant, eMode) = (color, color, true, eMODE.SINGLE_COLOR);
+    public void SetConstant(Color color)
+    {
+        colorMin = color;
+        colorMax = color;
+        isColorConstant = true;
+        eMode = eMODE.SINGLE_COLOR;
+    }
 
-    public void SetConstant(Color min, Color max) => (colorMin, colorMax, isColorConstant, eMode) = (min, max, true, eMODE.TWO_COLORS);
+    public void SetConstant(Color min, Color max)
+    {
+        colorMin = min;
+        colorMax = max;
+        isColorConstant = true;
+        eMode = eMODE.TWO_COLORS;
+    }
 
-    public void SetGradient(ColorRamp pGradient) =>
-        (gradientMin, gradientMax, isColorConstant, eMode) = (pGradient, pGradient, false, eMODE.SINGLE_GRADIENT);
+    public void SetGradient(ColorRamp pGradient)
+    {
+        gradientMin = pGradient;
+        gradientMax = pGradient;
+        isColorConstant = false;
+        eMode = eMODE.SINGLE_GRADIENT;
+    }
 
-    public void SetGradient(ColorRamp pMin, ColorRamp pMax) =>
-        (gradientMin, gradientMax, isColorConstant, eMode) = (pMin, pMax, false, eMODE.TWO_GRADIENTS);
+    public void SetGradient(ColorRamp pMin, ColorRamp pMax)
+    {
+        gradientMin = pMin;
+        gradientMax = pMax;
+        isColorConstant = false;
+        eMode = eMODE.TWO_GRADIENTS;
+    }
 
     public void FromParticleMinMaxGradient(ColorRange range)
     {

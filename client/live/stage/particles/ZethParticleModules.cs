@@ -39,24 +39,38 @@ public class ZethParticleModules
         m_pSystem = pSystem;
         initialModule.InitCache();
         initialModule.AddStartColor(_GetConstantFromMinMaxGradient(pSystem.StartColor));
-        (emission.enabled, emission.rate) = (pSystem.Emits, Math.Max(pSystem.Rate.Min, pSystem.Rate.Max));
+        emission.enabled = pSystem.Emits;
+        emission.rate = Math.Max(pSystem.Rate.Min, pSystem.Rate.Max);
         shape.allowOverride = shape.enabled = velocityOverLifetime.enabled = colorOverLifetime.enabled = false;
-        (sizeOverLifetime.enabled, sizeOverLifetime.size) = (false, new(pSystem.StartSize));
-        (rotationOverLifetime.enabled, rotationOverLifetime.z) = (false, new(pSystem.StartAngle));
+        sizeOverLifetime.enabled = false;
+        sizeOverLifetime.size = new(pSystem.StartSize);
+        rotationOverLifetime.enabled = false;
+        rotationOverLifetime.z = new(pSystem.StartAngle);
     }
 
     public void ApplyToParticleSystem()
     {
         if (m_pSystem == null) return;
         var to = m_pSystem!;
-        (to.Emits, to.Rate) = (emission.enabled, emission.rate);
-        (to.UsesShape, to.ShapeArc, to.ShapeAngle, to.ShapeBox) = (shape.enabled, shape.arc, shape.angle, shape.box);
-        (to.ShapeLength, to.ShapeRadius, to.RandomDirection) = (shape.length, shape.radius, shape.randomDirection ? 1 : 0);
-        (to.UsesVelocity, to.VelocityX) = (velocityOverLifetime.enabled, velocityOverLifetime.x.ToParticleMinMaxCurve());
-        (to.VelocityY, to.VelocityZ) = (velocityOverLifetime.y.ToParticleMinMaxCurve(), velocityOverLifetime.z.ToParticleMinMaxCurve());
-        (to.UsesColorOverLife, to.ColorOverLife) = (colorOverLifetime.enabled, colorOverLifetime.color.ToParticleMinMaxGradient());
-        (to.UsesSizeOverLife, to.SizeOverLife) = (sizeOverLifetime.enabled, sizeOverLifetime.size.ToParticleMinMaxCurve());
-        (to.UsesSpin, to.Spin) = (rotationOverLifetime.enabled, rotationOverLifetime.z.ToParticleMinMaxCurve_Radian());
+        to.Emits = emission.enabled;
+        to.Rate = emission.rate;
+        to.UsesShape = shape.enabled;
+        to.ShapeArc = shape.arc;
+        to.ShapeAngle = shape.angle;
+        to.ShapeBox = shape.box;
+        to.ShapeLength = shape.length;
+        to.ShapeRadius = shape.radius;
+        to.RandomDirection = shape.randomDirection ? 1 : 0;
+        to.UsesVelocity = velocityOverLifetime.enabled;
+        to.VelocityX = velocityOverLifetime.x.ToParticleMinMaxCurve();
+        to.VelocityY = velocityOverLifetime.y.ToParticleMinMaxCurve();
+        to.VelocityZ = velocityOverLifetime.z.ToParticleMinMaxCurve();
+        to.UsesColorOverLife = colorOverLifetime.enabled;
+        to.ColorOverLife = colorOverLifetime.color.ToParticleMinMaxGradient();
+        to.UsesSizeOverLife = sizeOverLifetime.enabled;
+        to.SizeOverLife = sizeOverLifetime.size.ToParticleMinMaxCurve();
+        to.UsesSpin = rotationOverLifetime.enabled;
+        to.Spin = rotationOverLifetime.z.ToParticleMinMaxCurve_Radian();
     }
 
     private static float Fraction(uint uSeed) => (float)(double)_URand(uSeed) * 2.3283064e-10f;

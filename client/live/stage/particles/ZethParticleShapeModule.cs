@@ -16,7 +16,9 @@ public class ZethParticleShapeModule
     {
         if (!allowOverride) pAnimLegacy?.RemoveClip(s_CLIPNAME);
         if (!allowOverride || pAnimLegacy is null || pClip is null) return;
-        (pClip.Name, pClip.Length, pClip.Wrap) = (s_CLIPNAME, 1, ClipWrap.Loop);
+        pClip.Name = s_CLIPNAME;
+        pClip.Length = 1;
+        pClip.Wrap = ClipWrap.Loop;
         pClip.Tracks =
         [
             Held(nameof(SpaceParticles.UsesShape), new(enabled ? 1 : 0)), Held(nameof(SpaceParticles.ShapeBox), box),

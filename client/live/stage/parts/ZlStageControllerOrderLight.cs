@@ -25,7 +25,10 @@ public class ZlStageControllerOrderLight : ZlStageControllerBase
     public void SetTargetColors(IReadOnlyList<Color> colors, ZlTween tween)
     {
         if (colors.Count == 0) return;
-        (m_pTargetColors, m_Tween, m_sNowColorIndex, m_fElapsed) = ([.. colors], tween with { Elapsed = 0 }, 0, 0);
+        m_pTargetColors = [.. colors];
+        m_Tween = tween with { Elapsed = 0 };
+        m_sNowColorIndex = 0;
+        m_fElapsed = 0;
         TweenColor(colors[0], m_Tween);
     }
 

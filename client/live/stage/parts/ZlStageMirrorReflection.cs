@@ -69,14 +69,20 @@ public class ZlStageMirrorReflection : Component
         }
         if (reflectionCameras.TryGetValue(pViewer, out var camera)) return camera;
         camera = reflectionCameras[pViewer] = new SceneObject($"MirrorCamera {GetHashCode()} {pViewer.GetHashCode()}").Add<Camera>();
-        (camera.Enabled, camera.IsMirrored) = (false, true);
+        camera.Enabled = false;
+        camera.IsMirrored = true;
         return camera;
     }
 
     private static void UpdateCameraModes(Camera pFrom, Camera pTo)
     {
-        (pTo.Background, pTo.Near, pTo.Far, pTo.OwnAspect) = (pFrom.Background ?? Color.Black, pFrom.Near, pFrom.Far, pFrom.Aspect);
-        (pTo.Orthographic, pTo.OrthographicSize, pTo.FieldOfView) = (pFrom.Orthographic, pFrom.OrthographicSize, pFrom.FieldOfView);
+        pTo.Background = pFrom.Background ?? Color.Black;
+        pTo.Near = pFrom.Near;
+        pTo.Far = pFrom.Far;
+        pTo.OwnAspect = pFrom.Aspect;
+        pTo.Orthographic = pFrom.Orthographic;
+        pTo.OrthographicSize = pFrom.OrthographicSize;
+        pTo.FieldOfView = pFrom.FieldOfView;
     }
 
     private Vector4 CameraSpacePlane(Camera pCamera, Vector3 pos, Vector3 normal, float sideSign)

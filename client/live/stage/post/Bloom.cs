@@ -39,7 +39,8 @@ public class Bloom : ImageEffect
         int levels = 0;
         for (; levels < Math.Min(SamplingCount, _renderTextures.Length); levels++)
         {
-            (width, height) = (Half(width), Half(height));
+            width = Half(width);
+            height = Half(height);
             if (width < 2 || height < 2) break;
             var level = _renderTextures[levels] = RenderTexture.Borrow(width, height);
             level.Fill(current, material, (int)(levels == 0 ? ShaderPass.ExtractBrightness : ShaderPass.Downsampling));

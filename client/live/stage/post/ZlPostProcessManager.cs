@@ -48,7 +48,8 @@ public class ZlPostProcessManager
         {
             var dof = dofList[i];
             if (index >= 0 && index != i || dof == null) continue;
-            (dof.FocalDistance, dof.maxBlurRadius) = (fFocalSize, fBlurScale);
+            dof.FocalDistance = fFocalSize;
+            dof.maxBlurRadius = fBlurScale;
             if (i == 0) mainCameraDofEnabled = true;
             if (index != 0) dof.Enabled = true;
         }
@@ -72,8 +73,12 @@ public class ZlPostProcessManager
     {
         if (gradationOverlay == null) return;
         var overlay = gradationOverlay!;
-        (overlay.topColor, overlay.bottomColor, overlay.centerPos) = (topColor, bottomColor, centerPos);
-        (overlay.angle, overlay.strength, overlay.Enabled) = (angle, strength, true);
+        overlay.topColor = topColor;
+        overlay.bottomColor = bottomColor;
+        overlay.centerPos = centerPos;
+        overlay.angle = angle;
+        overlay.strength = strength;
+        overlay.Enabled = true;
     }
 
     public void DisableGradationOverlay()

@@ -4,14 +4,20 @@ namespace Troupe.Client;
 public sealed class ZlBackscreenItem : ITimelineControlItem, IDisposable
 {
     /// <summary>The main one, with the id 0.</summary>
-    public ZlBackscreenItem(ZlCameraControllerRT pMain) =>
-        (Name, RenderCamera, RenderTex) = ("main", pMain.GetRenderCamera(), pMain.GetRenderCamera().Target);
+    public ZlBackscreenItem(ZlCameraControllerRT pMain)
+    {
+        Name = "main";
+        RenderCamera = pMain.GetRenderCamera();
+        RenderTex = pMain.GetRenderCamera().Target;
+    }
 
     /// <summary>A further one, with a camera and a picture like those of the main one.</summary>
     public ZlBackscreenItem(int id, ZlCameraControllerRT pMain, ZlBackscreenCameraAnimationCreator? pCreator)
     {
-        (Id, Name) = (id, $"sub_{id:00}");
-        var (main, parent) = (pMain.GetRenderCamera(), pMain.Object.Parent);
+        Id = id;
+        Name = $"sub_{id:00}";
+        var main = pMain.GetRenderCamera();
+        var parent = pMain.Object.Parent;
         RenderTex = main.Target is { } like ? new RenderTexture(like.Width, like.Height, like.HasDepth) { Name = Name } : null;
         RenderCamera = new SceneObject("CameraRT_" + Name, parent) { Position = ZlDef.s_CAMERA_RT_POS }.Add<Camera>();
         RenderCamera.CopyFrom(main);
@@ -32,7 +38,11 @@ public sealed class ZlBackscreenItem : ITimelineControlItem, IDisposable
     {
         if (RenderTex is null) return;
         // Without a target it would draw to the window.
-        if (RenderCamera != null) (RenderCamera.Enabled, RenderCamera.Target) = (false, null);
+        if (RenderCamera != null)
+        {
+            RenderCamera.Enabled = false;
+            RenderCamera.Target = null;
+        }
         EngineObject.DestroyNow(RenderTex);
         RenderTex = null;
     }

@@ -37,7 +37,9 @@ public class ZlCameraControllerRT : ZlCameraControllerRTBase
     public void Init(ZethLiveInitParam initParam, Camera pCamRT, Camera pCamFilter, eMODE eMode, Texture? pFilterTex,
         SceneObject? pFxParent)
     {
-        (m_pCameraFilter, m_pFilterTex, m_pLowTex) = (pCamFilter, pFilterTex, initParam.backScreen_LowTex);
+        m_pCameraFilter = pCamFilter;
+        m_pFilterTex = pFilterTex;
+        m_pLowTex = initParam.backScreen_LowTex;
         pFilterTex?.Repeats = true;
         staticModePosition = ZlDef.s_CAMERA_RT_POS;
         initParam.backScreen_CameraAnim?.Object.SetParent(ZethLiveManager.GetRootObject(ZethLiveManager.eROOTOBJ.RENDERTARGET));
@@ -52,7 +54,11 @@ public class ZlCameraControllerRT : ZlCameraControllerRTBase
         }
         SwitchActiveFx(0);
         SetMode(eMode);
-        if (IsLow) (pCamRT.Enabled, pCamFilter.Enabled) = (false, false);
+        if (IsLow)
+        {
+            pCamRT.Enabled = false;
+            pCamFilter.Enabled = false;
+        }
         backscreenItem = ZlTimelineControlItemList<ZlBackscreenItem>.GetItem(0) ?? new ZlBackscreenItem(this);
         ZlTimelineControlItemList<ZlBackscreenItem>.Add(backscreenItem);
     }
@@ -73,7 +79,12 @@ public class ZlCameraControllerRT : ZlCameraControllerRTBase
         if (!Holds(index)) return default;
         m_pFxTemplates[index]?.Active = !IsLow;
         var place = (m_pFxTemplates[index]?.Position ?? ZlDef.s_CAMERA_RT_POS) with { Z = ZlDef.s_CAMERA_RT_POS.Z };
-        if (isMainCamera) (m_sActiveFxId, staticModePosition, m_pRenderCamera.Object.Position) = (index, place, place);
+        if (isMainCamera)
+        {
+            m_sActiveFxId = index;
+            staticModePosition = place;
+            m_pRenderCamera.Object.Position = place;
+        }
         return place;
     }
 

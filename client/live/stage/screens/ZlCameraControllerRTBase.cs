@@ -30,8 +30,12 @@ public abstract class ZlCameraControllerRTBase : Component, ICameraControllerRTO
         bool isStatic = eMode == eMODE.STATIC;
         var planes = isStatic ? ZlDef.s_CAMERA_ORTHO_NEARFAR : ZlDef.s_CAMERA_PERS_NEARFAR;
         var camera = m_pRenderCamera;
-        (camera.Orthographic, camera.OrthographicSize, camera.FieldOfView) = (isStatic, ZlDef.s_CAMERA_ORTHO_SIZE, ZlDef.s_CAMERAPERS);
-        (camera.Near, camera.Far, camera.LayerMask) = (planes.X, planes.Y, isStatic ? c_sLAYERS : ~c_sLAYERS);
+        camera.Orthographic = isStatic;
+        camera.OrthographicSize = ZlDef.s_CAMERA_ORTHO_SIZE;
+        camera.FieldOfView = ZlDef.s_CAMERAPERS;
+        camera.Near = planes.X;
+        camera.Far = planes.Y;
+        camera.LayerMask = isStatic ? c_sLAYERS : ~c_sLAYERS;
         screenBrightness.Enabled = !isStatic;
         m_pAnimatedCamera?.EnableCamUpdate(!isStatic);
         if (eMode != eMODE.ANIMATED) currentCameraPers.Value = isStatic ? currentCameraPers.Value : ZlDef.s_CAMERAPERS;
@@ -71,7 +75,11 @@ public abstract class ZlCameraControllerRTBase : Component, ICameraControllerRTO
 
     private void Follow()
     {
-        if (Mode == eMODE.STATIC) (m_pRenderCamera.Object.Position, m_pRenderCamera.Object.Angles) = (staticModePosition, default);
+        if (Mode == eMODE.STATIC)
+        {
+            m_pRenderCamera.Object.Position = staticModePosition;
+            m_pRenderCamera.Object.Angles = default;
+        }
         else m_pAnimatedCamera?.MainUpdate();
     }
 }

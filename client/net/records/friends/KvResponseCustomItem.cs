@@ -9,8 +9,12 @@ public class KvResponseCustomItem
 
     public KvResponseCustomItem() { }
 
-    public KvResponseCustomItem(int id, int customItemId, int quantity) =>
-        (this.id, this.customItemId, this.quantity) = (id, customItemId, quantity);
+    public KvResponseCustomItem(int id, int customItemId, int quantity)
+    {
+        this.id = id;
+        this.customItemId = customItemId;
+        this.quantity = quantity;
+    }
 
     public int CustomItemId => customItemId;
     public int Quantity => quantity;

@@ -22,8 +22,11 @@ public class KvResponseFriendship
 
     public KvResponseFriendship() { }
 
-    public KvResponseFriendship(KvResponseFriendDetail pDetail) =>
-        (id, friend) = (pDetail.friendship.id, new KvResponseFriendInfo(pDetail));
+    public KvResponseFriendship(KvResponseFriendDetail pDetail)
+    {
+        id = pDetail.friendship.id;
+        friend = new KvResponseFriendInfo(pDetail);
+    }
 }
 
 /// <summary>Another player.</summary>

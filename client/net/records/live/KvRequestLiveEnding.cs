@@ -15,8 +15,12 @@ public class KvRequestEventLiveEnding : KvRequestLiveEnding
 
     public KvRequestEventLiveEnding() { }
 
-    public KvRequestEventLiveEnding(KvRequestLiveEnding pLiveEnding, int sMarathonId) =>
-        (user_id, liveResult, marathonId) = (pLiveEnding.user_id, pLiveEnding.liveResult, sMarathonId);
+    public KvRequestEventLiveEnding(KvRequestLiveEnding pLiveEnding, int sMarathonId)
+    {
+        user_id = pLiveEnding.user_id;
+        liveResult = pLiveEnding.liveResult;
+        marathonId = sMarathonId;
+    }
 }
 
 public class KvRequestCycleLiveEnding : KvRequestLiveEnding
@@ -25,8 +29,12 @@ public class KvRequestCycleLiveEnding : KvRequestLiveEnding
 
     public KvRequestCycleLiveEnding() { }
 
-    public KvRequestCycleLiveEnding(KvRequestLiveEnding pLiveEnding, int sCycleId) =>
-        (user_id, liveResult, cycleId) = (pLiveEnding.user_id, pLiveEnding.liveResult, sCycleId);
+    public KvRequestCycleLiveEnding(KvRequestLiveEnding pLiveEnding, int sCycleId)
+    {
+        user_id = pLiveEnding.user_id;
+        liveResult = pLiveEnding.liveResult;
+        cycleId = sCycleId;
+    }
 }
 
 public class KvRequestLiveEndingResult
@@ -64,5 +72,9 @@ public class KvRequestLiveEndingPerformances
 
     public KvRequestLiveEndingPerformances() { }
 
-    public KvRequestLiveEndingPerformances(List<int> pCardIds, int pQTE) => (cardIds, qte) = (pCardIds, pQTE);
+    public KvRequestLiveEndingPerformances(List<int> pCardIds, int pQTE)
+    {
+        cardIds = pCardIds;
+        qte = pQTE;
+    }
 }

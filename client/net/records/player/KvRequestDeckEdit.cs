@@ -21,7 +21,8 @@ public class KvRequestDeckEditSub
 
     public KvRequestDeckEditSub(KvUserDeck deck)
     {
-        (id, name) = (deck.id, deck.name);
+        id = deck.id;
+        name = deck.name;
         foreach (var slot in deck.GetAssignments())
         {
             assignments.Add(new()

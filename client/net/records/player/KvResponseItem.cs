@@ -38,8 +38,12 @@ public class KvRequestUseGiftItem
 
     public KvRequestUseGiftItem() { }
 
-    public KvRequestUseGiftItem(KvUserCharacter pCharacter, KvUserItem pItem, int sQuantity) =>
-        (characterId, quantity, userItemId) = (pCharacter.characterId, sQuantity, pItem.id);
+    public KvRequestUseGiftItem(KvUserCharacter pCharacter, KvUserItem pItem, int sQuantity)
+    {
+        characterId = pCharacter.characterId;
+        quantity = sQuantity;
+        userItemId = pItem.id;
+    }
 }
 
 public class KvResponseUseGiftItem

@@ -15,7 +15,11 @@ public class KvResponsePoint
 
     public KvResponsePoint() { }
 
-    public KvResponsePoint(int pointId, int quantity) => (this.pointId, this.quantity) = (pointId, quantity);
+    public KvResponsePoint(int pointId, int quantity)
+    {
+        this.pointId = pointId;
+        this.quantity = quantity;
+    }
 
     public override string ToString() => $"pointId: {pointId}\nquantity: {quantity}";
 }

@@ -9,7 +9,8 @@ public class ZtCharaAction
 
     public ZtCharaAction(SceneObject pCharaObj, ZtCharaActionParam pParam)
     {
-        (m_pCharaObj, m_vInitScale) = (pCharaObj, pCharaObj.Scale);
+        m_pCharaObj = pCharaObj;
+        m_vInitScale = pCharaObj.Scale;
         // The motions measure her in the size that she has in this action.
         pCharaObj.Scale *= pParam.scaleMultiply;
         if (pParam.jump_ON) m_pMotions.Add(new ZtCharaAction_Jump(pCharaObj, pParam.jumpHeight, pParam.jumpDuration, pParam.jumpInterTime));

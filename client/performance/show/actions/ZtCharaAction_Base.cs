@@ -21,7 +21,8 @@ public abstract class ZtCharaAction_Base(SceneObject pTheSprite, float fInterTim
 
     public void Play()
     {
-        (m_fTotalTimeCounter, m_bPlays) = (0, true);
+        m_fTotalTimeCounter = 0;
+        m_bPlays = true;
         _ResetSprite();
     }
 

@@ -66,7 +66,9 @@ public class KvCharagekiAsset
         listTemplate.Clear();
         listBinary.Clear();
         theAssetBundle?.Destroy();
-        (theAssetBundle, loadAsyncReq, mainScript) = (null, null, null);
+        theAssetBundle = null;
+        loadAsyncReq = null;
+        mainScript = null;
     }
 
     private void Begin(string path, bool wantsScript)

@@ -12,7 +12,11 @@ public class KvCharagekiDependencyAssetInfo
 
     public KvCharagekiDependencyAssetInfo() { }
 
-    public KvCharagekiDependencyAssetInfo(string path, object? asset) => (mbrAssetPath, mbrAssetObject) = (path, asset);
+    public KvCharagekiDependencyAssetInfo(string path, object? asset)
+    {
+        mbrAssetPath = path;
+        mbrAssetObject = asset;
+    }
 
     public string GetAssetPath() => mbrAssetPath;
 

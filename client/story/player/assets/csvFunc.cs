@@ -13,9 +13,11 @@ public static class csvFunc
     {
         csvfilename = fieldname = fieldvalue = fieldnameToUse = "";
         if (code.Split(KeySeparators, StringSplitOptions.RemoveEmptyEntries) is not [var file, var key, var field, ..]) return false;
-        (csvfilename, fieldnameToUse) = (file, field);
+        csvfilename = file;
+        fieldnameToUse = field;
         if (key.Split(FieldSeparators, StringSplitOptions.RemoveEmptyEntries) is not [var name, var value]) return false;
-        (fieldname, fieldvalue) = (name, value);
+        fieldname = name;
+        fieldvalue = value;
         return true;
     }
 

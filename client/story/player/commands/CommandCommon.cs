@@ -46,21 +46,26 @@ public static class CommandCommon
     /// <summary>A copy of one of the story's own templates, placed as the line says; null when its parent is not there.</summary>
     internal static SceneObject? CreatePicture(string templatePath, Arguments line, string parentName, string name)
     {
-        var (position, size) = (new Vector3(line.Float("x"), line.Float("y"), 0), new Vector2(line.Float("w"), line.Float("h")));
+        var position = new Vector3(line.Float("x"), line.Float("y"), 0);
+        var size = new Vector2(line.Float("w"), line.Float("h"));
         var scale = new Vector3(line.Float("sx", 1), line.Float("sy", 1), 1);
         var angles = new Vector3(0, line.Float("flip") * 180, line.Float("rz"));
         LockFrame();
         var parent = parentName.Length == 0 ? BaseObject(CommonDef.eBASEID.FIRST) : CommonDef.ObjectFind(parentName);
         if (parent is null || Resources.Load<SceneObject>(templatePath)?.Copy() is not { } made) return null;
         Adopt(made, parent, name);
-        (made.Angles, made.Scale, made.Size, made.LocalPosition) = (angles, scale, size, position);
+        made.Angles = angles;
+        made.Scale = scale;
+        made.Size = size;
+        made.LocalPosition = position;
         return made;
     }
 
     internal static void Adopt(SceneObject made, SceneObject? parent, string name)
     {
         made.SetParent(parent);
-        (made.Name, made.Layer) = (name, Layer.Of(CommonDef.layerName));
+        made.Name = name;
+        made.Layer = Layer.Of(CommonDef.layerName);
     }
 
     /// <summary>The story's frame is spared: without it nothing could end the story.</summary>

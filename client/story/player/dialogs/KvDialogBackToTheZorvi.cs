@@ -47,7 +47,8 @@ public class KvDialogBackToTheZorvi : Component
 
     protected override void OnStarted()
     {
-        (V_ACTORS.Content, V_DESCRIPTION.Content) = (voiceDrama.actors, voiceDrama.description);
+        V_ACTORS.Content = voiceDrama.actors;
+        V_DESCRIPTION.Content = voiceDrama.description;
         playButton.OnClickUp(CbPlayButton);
         closeButton.OnClickUp(thisDialog.CloseDialog);
         thisDialog.SetOnPopDownEnter(() =>
@@ -102,7 +103,8 @@ public class KvDialogBackToTheZorvi : Component
             acbData = KvAudioManager.LoadAcbData(Path.GetFileName(voiceDrama.fileName), bytes, "");
             float part = voiceSlider.Value / voiceSlider.Max;
             voiceSlider.Max = audioCueLength = acbData.theAcb!.Cues[0].LengthMs;
-            (voiceSlider.Value, shownSecond) = (part * audioCueLength, -1);
+            voiceSlider.Value = part * audioCueLength;
+            shownSecond = -1;
             Play((long)voiceSlider.Value, true);
         });
     }
@@ -142,7 +144,8 @@ public class KvDialogBackToTheZorvi : Component
 
     private void ShowTime()
     {
-        var (now, all) = (TimeSpan.FromMilliseconds(acbData is null ? 0 : voiceSlider.Value), TimeSpan.FromMilliseconds(audioCueLength));
+        var now = TimeSpan.FromMilliseconds(acbData is null ? 0 : voiceSlider.Value);
+        var all = TimeSpan.FromMilliseconds(audioCueLength);
         if (shownSecond == (int)now.TotalSeconds) return;
         shownSecond = (int)now.TotalSeconds;
         V_PLAYBACK_TIME.Content = string.Format(c_TIME_FORMAT, now.Minutes, now.Seconds, all.Minutes, all.Seconds);

@@ -15,7 +15,8 @@ public class KvDialogCharagekiBackLogItem : Component
     {
         var log = GetAbove<KvDialogCharagekiBackLog>()!;
         var (speakerLog, wordLog) = log.Pairs[selfItem.itemIndex];
-        (V_IDOL_NAME.Content, V_IDOL_WORD.Content) = (speakerLog.textFormated, wordLog.textFormated);
+        V_IDOL_NAME.Content = speakerLog.textFormated;
+        V_IDOL_WORD.Content = wordLog.textFormated;
 
         string? sheet = csvFunc.GetCellBeside(wordLog.csvPath, "acbFileName")?.value;
         btnPlayVoise.Object.Active = sheet is not null && KvDialogCharagekiLogBase.IsLoadedAudio(sheet);
@@ -33,6 +34,10 @@ public class KvDialogCharagekiBackLogItem : Component
 
     private void SetIcon(Sprite? sprite)
     {
-        if (!IsDestroyed) (idolFaceImage.Sprite, faceIconObject.Active) = (sprite, sprite != null);
+        if (!IsDestroyed)
+        {
+            idolFaceImage.Sprite = sprite;
+            faceIconObject.Active = sprite != null;
+        }
     }
 }

@@ -5,7 +5,11 @@ public class KvDialogCharagekiQuitGame : KvDialogCharagekiWithAnim
 {
     [Set] public Text titleText, messageText;
 
-    protected override void InternalStart() => (titleText.Content, messageText.Content) = (KvDef.ExitDialogTitle, KvDef.ExitDialogMessage);
+    protected override void InternalStart()
+    {
+        titleText.Content = KvDef.ExitDialogTitle;
+        messageText.Content = KvDef.ExitDialogMessage;
+    }
 
     protected override void cbOK() => Loop.Quit();
 }

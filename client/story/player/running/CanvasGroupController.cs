@@ -7,8 +7,12 @@ public class CanvasGroupController : Component
     private float alpha, alphaRatio;
 
     /// <param name="inoutValue">True fades in.</param>
-    public void StartFade(bool inoutValue, float ratio = 0.04f) =>
-        (group, alpha, alphaRatio) = (Get<OpacityGroup>(), inoutValue ? 0 : 1, inoutValue ? ratio : -ratio);
+    public void StartFade(bool inoutValue, float ratio = 0.04f)
+    {
+        group = Get<OpacityGroup>();
+        alpha = inoutValue ? 0 : 1;
+        alphaRatio = inoutValue ? ratio : -ratio;
+    }
 
     protected override void OnFrame()
     {

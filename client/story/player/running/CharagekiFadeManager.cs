@@ -47,7 +47,12 @@ public class CharagekiFadeManager : Component
 
     private void StartSequence(Color start, Color end, float seconds, Action? done)
     {
-        (from, to, time, elapsed, callBack, IsFadePlaying) = (start, end, seconds, 0, done, true);
+        from = start;
+        to = end;
+        time = seconds;
+        elapsed = 0;
+        callBack = done;
+        IsFadePlaying = true;
         if (time > 0) Show(from);
         else FinishFade();
     }

@@ -20,7 +20,8 @@ public partial class CharagekiManager
                 fSkipAllCounter -= Time.Delta;
                 return;
             }
-            (fSkipAllCounter, state.Input) = (0, false);
+            fSkipAllCounter = 0;
+            state.Input = false;
         }
         bSkipSingle &= state.AllowSkipInput;
 
@@ -43,7 +44,11 @@ public partial class CharagekiManager
             if (isTapped) DoSkipSingleExceptInput();
         }
         else if (state.Pause) return;
-        else if (state.SkipInput) (bSkipSingle, state.SkipInput) = (false, !isTapped);
+        else if (state.SkipInput)
+        {
+            bSkipSingle = false;
+            state.SkipInput = !isTapped;
+        }
         else if (state.Input)
         {
             bSkipSingle = false;
@@ -65,7 +70,11 @@ public partial class CharagekiManager
     }
 
     /// <summary>Starts the timer of a wait, or lengthens it.</summary>
-    public void TriggerWaitCounter(float fDuration) => (bWaitTrigger, fWaitCounter) = (true, fWaitCounter + fDuration);
+    public void TriggerWaitCounter(float fDuration)
+    {
+        bWaitTrigger = true;
+        fWaitCounter = fWaitCounter + fDuration;
+    }
 
     public void WaitCharageki(float fDuration)
     {
@@ -75,7 +84,8 @@ public partial class CharagekiManager
 
     public void StopWaitCounter()
     {
-        (bWaitTrigger, fWaitCounter) = (false, 0);
+        bWaitTrigger = false;
+        fWaitCounter = 0;
         vmState?.Wait = false;
         fTimeDisplayText = fTimePlayVoice = NotRegistered;
     }
@@ -92,7 +102,8 @@ public partial class CharagekiManager
     /// <summary>Once both are known, a line holds the story while it is typed, and in the auto mode also while it is spoken.</summary>
     private void WaitForMessage(float text, float voice)
     {
-        (fTimeDisplayText, fTimePlayVoice) = (text, voice);
+        fTimeDisplayText = text;
+        fTimePlayVoice = voice;
         if (text < 0 || voice < 0) return;
         WaitCharageki(param_AutoTap ? Math.Max(text, voice) : text);
         fTimeDisplayText = fTimePlayVoice = NotRegistered;
@@ -109,7 +120,11 @@ public partial class CharagekiManager
 
     public static void SetAutoTapSettings(bool bIsEnabled, float fAutoTapTime)
     {
-        if (I is { } manager) (manager.param_AutoTap, manager.param_AutoTapTime) = (bIsEnabled, fAutoTapTime);
+        if (I is { } manager)
+        {
+            manager.param_AutoTap = bIsEnabled;
+            manager.param_AutoTapTime = fAutoTapTime;
+        }
     }
 
     public static bool IsAutoTapEnabled() => I is { param_AutoTap: true };
@@ -123,7 +138,11 @@ public partial class CharagekiManager
         }
         if (state is { Input: true, Wait: false, Pause: false })
         {
-            if (!bInputPrev) (fAutoTapCounter, bAutoTapPressed) = (param_AutoTapTime, false);
+            if (!bInputPrev)
+            {
+                fAutoTapCounter = param_AutoTapTime;
+                bAutoTapPressed = false;
+            }
             else if (!TweenManager.IsTweening(false) && (fAutoTapCounter -= Time.Delta) <= 0) bAutoTapPressed = true;
         }
         bInputPrev = state.Input;
@@ -134,7 +153,11 @@ public partial class CharagekiManager
     /// <summary>The next tap, if it comes soon, is the second of a double tap.</summary>
     public static void EnableSingleTap()
     {
-        if (I is { } manager) (manager.bSingleTapped, manager.fTappedTimeCount) = (true, 0);
+        if (I is { } manager)
+        {
+            manager.bSingleTapped = true;
+            manager.fTappedTimeCount = 0;
+        }
     }
 
     /// <summary>A tap while something goes on: the second one finishes it and hurries to the next wait for a tap.</summary>
@@ -146,7 +169,8 @@ public partial class CharagekiManager
             EnableSingleTap();
             return;
         }
-        (manager.bSingleTapped, manager.bSkipSingle) = (false, true);
+        manager.bSingleTapped = false;
+        manager.bSkipSingle = true;
         if (TweenManager.IsTweening(true)) TweenManager.SkipsAllTweenMonitors();
         else state.Input = false;
         if (!manager.param_AutoTap) manager.StopWaitCounter();

@@ -106,7 +106,11 @@ public partial class CharagekiManager : Component
         CharagekiFadeManager.EndAndDestroy();
         ScriptVM.GetInstance().CleanUp();
         cbOnCharagekiEnd = cbOnInitializeExternalData = cbOnBeforeCharagekiStart = cbAudioOnTap = null;
-        (cbOnInitializedEnvironment, cbOnError, cbAudioPlay, cbGetAudioLength, cbAudioStop) = (null, null, null, null, null);
+        cbOnInitializedEnvironment = null;
+        cbOnError = null;
+        cbAudioPlay = null;
+        cbGetAudioLength = null;
+        cbAudioStop = null;
         csvFunc.ExternalDataProvider = null;
         I = null;
     }

@@ -42,7 +42,8 @@ public class CharagekiSelectorDefault : CharagekiSelectorBase
         {
             var button = Copy(buttonClone, Object);
             var cell = amountRowX == 0 ? Vector2.Zero : new Vector2(i % amountRowX, -(i / amountRowX));
-            (button.Object.Name, button.Object.Active) = ($"BUTTON[{i}]", true);
+            button.Object.Name = $"BUTTON[{i}]";
+            button.Object.Active = true;
             button.Object.AnchoredPosition = posTopLeft + cell * stride;
             button.OnClickUp(() => Choose(selectButtons.IndexOf(button) + 1));
             button.SetEnabled(true);

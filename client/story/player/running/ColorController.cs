@@ -15,13 +15,16 @@ public class ColorController : Component
         duration = line.Float("duration", 1);
         colTo = Color.TryParse("#" + line.Word("color", "ffffffff"), out var color) ? color : Color.Black;
         tint = new Tint(Object);
-        (colFrom, fTimer, bBeginLerp) = (tint.Color, 0, true);
+        colFrom = tint.Color;
+        fTimer = 0;
+        bBeginLerp = true;
     }
 
     public void EndTween(bool bSetToLastFrame)
     {
         if (bBeginLerp && bSetToLastFrame) tint.Color = colTo;
-        (fTimer, bBeginLerp) = (0, false);
+        fTimer = 0;
+        bBeginLerp = false;
     }
 
     protected override void OnFrame()

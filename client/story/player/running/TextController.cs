@@ -19,9 +19,13 @@ public class TextController : Component
     /// <param name="pCursorName">The object that is shown when the line is complete, or nothing.</param>
     public void Prepare(string value, string pCursorName)
     {
-        (currentText, cursorName, taskActive) = (value, pCursorName, true);
-        (timeElapsed, timeUntilDisplay) = (Time.Now, intervalForCharacterDisplay * value.Length);
-        (uiText.Content, uiText.Revealed) = (value, 0);
+        currentText = value;
+        cursorName = pCursorName;
+        taskActive = true;
+        timeElapsed = Time.Now;
+        timeUntilDisplay = intervalForCharacterDisplay * value.Length;
+        uiText.Content = value;
+        uiText.Revealed = 0;
     }
 
     public string GetOriginalText() => currentText;
@@ -32,12 +36,17 @@ public class TextController : Component
     public void Finish()
     {
         if (!taskActive) return;
-        (taskActive, uiText.Revealed) = (false, 1);
+        taskActive = false;
+        uiText.Revealed = 1;
         CommandText.ShowCursorObject(cursorName, true);
     }
 
     /// <summary>Lets go of the text, which another hand writes now.</summary>
-    public void Stop() => (taskActive, uiText.Revealed) = (false, 1);
+    public void Stop()
+    {
+        taskActive = false;
+        uiText.Revealed = 1;
+    }
 
     protected override void OnCreated() => uiText = Get<Text>()!;
 

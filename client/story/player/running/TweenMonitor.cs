@@ -31,7 +31,11 @@ public class TweenMonitor : Component
 
     public void Init() => TweenManager.RegisterToManager(this);
 
-    public void ReloadComponentReferences() => (tint, targetTextController) = (new Tint(Object), Get<TextController>());
+    public void ReloadComponentReferences()
+    {
+        tint = new Tint(Object);
+        targetTextController = Get<TextController>();
+    }
 
     public bool IsTweening() => bIsTweening;
 

@@ -21,7 +21,8 @@ public sealed partial class ProgramData
     /// <exception cref="FormatException">A label stands twice, a word lacks its argument, or an included file is missing.</exception>
     public ProgramData(Environment environment, TextReader script, IExternalDataProvider externalDataProvider)
     {
-        (this.environment, this.externalDataProvider) = (environment, externalDataProvider);
+        this.environment = environment;
+        this.externalDataProvider = externalDataProvider;
         try { InternalParseScript(script, 0, "", 0); }
         catch (FormatException e) { throw new FormatException($"{source.File}({source.Line}): {e.Message}", e); }
         for (int i = 0; i < programList.Count; i++) programList[i].sId = i;

@@ -26,7 +26,8 @@ public class KvDialogReleaseStory : Component
     {
         buttonClose.OnClickUp(dialog.CloseDialog);
         if (input is not var (drama, cbOnSuccess, itemEvent)) return;
-        var (itemId, price) = (itemEvent?.itemId ?? c_DEFAULT_ITEM_ID, itemEvent?.requiringItemCount ?? drama.requiringItemCount);
+        var itemId = itemEvent?.itemId ?? c_DEFAULT_ITEM_ID;
+        var price = itemEvent?.requiringItemCount ?? drama.requiringItemCount;
         var item = KvMasterItems.FindMasterItem(itemId)!;
         int stock = KvUserData.GetUserItems().GetItemQuantity(itemId);
 
@@ -34,7 +35,9 @@ public class KvDialogReleaseStory : Component
         textInformation.Content = itemEvent is null
             ? KvLocalizeManager.Format(KvLocalizeCode.c_STORY__CONFIRM_RELEASE_STORY, item.name, price)
             : string.Format(itemEvent.releaseDialogMessageFormat, item.name, price);
-        (textItemName.Content, textItemNumBefore.Content, textItemNumAfter.Content) = (item.name, $"{stock}", $"{stock - price}");
+        textItemName.Content = item.name;
+        textItemNumBefore.Content = $"{stock}";
+        textItemNumAfter.Content = $"{stock - price}";
         textShotage.Content = KvLocalizeManager.Format(KvLocalizeCode.c_STORY__NOT_ENOUGH_ITEM, item.name);
         textShotage.Object.Active = stock < price;
         buttonOK.Object.Active = textItemNumAfter.Object.Active = imageNumArrow.Object.Active = stock >= price;

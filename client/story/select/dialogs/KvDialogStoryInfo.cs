@@ -19,6 +19,8 @@ public class KvDialogStoryInfo : Component
             .Select(quest => KvDef.FindDramaIdByQuestId(KvDef.eCHARAGEKI.MAIN_QUEST_AFTER, (int)quest.keyId)).ToList();
         var cast = KvMasterManager.GetMasterData<KvMasterDramaCharacters>().Values.Where(part => dramas.Contains(part.dramaId))
             .Select(part => KvMasterManager.GetMasterData<KvMasterCharacter>()[part.characterId].name).Distinct();
-        (titleText.Content, summaryText.Content, castText.Content) = (area.name, area.description, string.Join('/', cast));
+        titleText.Content = area.name;
+        summaryText.Content = area.description;
+        castText.Content = string.Join('/', cast);
     }
 }

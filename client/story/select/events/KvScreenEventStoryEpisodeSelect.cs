@@ -46,7 +46,8 @@ public class KvScreenEventStoryEpisodeSelect : Component
             KvLoadingManager.EndLoading();
             return;
         }
-        (eventData, userDramas) = (opened, dramas);
+        eventData = opened;
+        userDramas = dramas;
         SetInputParam(null, null, opened.eventData.id, s_backScreenType);
         eventData.CreateEventDramas(dramas);
         eventData.GetFocusCardCostume()?.GetSpriteStanding(imageFocusCard.Expect(bNativeSize: true));
@@ -109,5 +110,9 @@ public class KvScreenEventStoryEpisodeSelect : Component
         });
     }
 
-    private void SetInputParamSelf() => (s_eventData, s_userDramas) = (eventData, userDramas);
+    private void SetInputParamSelf()
+    {
+        s_eventData = eventData;
+        s_userDramas = userDramas;
+    }
 }

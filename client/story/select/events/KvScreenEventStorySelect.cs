@@ -21,7 +21,8 @@ public class KvScreenEventStorySelect : Component
 
     internal static void Fetch(Action<KvResponseUserDramas, KvResponseEventsOpened> cbDone)
     {
-        var (list, opened) = (new KvAPICacheCluster(), new KvResponseEventsOpened());
+        var list = new KvAPICacheCluster();
+        var opened = new KvResponseEventsOpened();
         list.AddCache<KvResponseEventsOpened>(KvAPIDef.eAPITYPE.EVENT_OPENED, answer => opened = answer, KvStoryShelf.Request);
         KvStoryShelf.Fetch(list, dramas => cbDone(dramas, opened));
     }
@@ -37,7 +38,9 @@ public class KvScreenEventStorySelect : Component
 
     private void ReqSprite(KvResponseUserDramas dramas, KvResponseEventsOpened opened)
     {
-        (s_answers, responseDramas, events) = (null, dramas, new KvEventsOpenedDataList(opened).events);
+        s_answers = null;
+        responseDramas = dramas;
+        events = new KvEventsOpenedDataList(opened).events;
         spritePool.LoadAndShow(this, events.Select(x => x.eventData.banner.imagePath));
     }
 

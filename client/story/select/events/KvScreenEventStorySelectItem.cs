@@ -14,8 +14,10 @@ public class KvScreenEventStorySelectItem : Component
         int id = pEvent.eventData.id;
         var ids = pEvent.eventType == eEVENT_TYPE.CYCLE ? KvDef.FindDramaIdsByCycleId(id) : KvDef.FindDramaIdsByMarathonId(id);
         int rate = pDramas.GetReleaseRate(ids);
-        (imageBanner.Sprite, textPercentage.Content) = (pBanner, $"{rate}%");
-        (labelNew.Active, labelComplete.Active) = (pDramas.HasNew(ids), rate == 100 && !pDramas.HasNew(ids));
+        imageBanner.Sprite = pBanner;
+        textPercentage.Content = $"{rate}%";
+        labelNew.Active = pDramas.HasNew(ids);
+        labelComplete.Active = rate == 100 && !pDramas.HasNew(ids);
         button.OnClickUp(() =>
         {
             if (scrollItem.IsMoved()) return;

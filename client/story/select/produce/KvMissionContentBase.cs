@@ -14,7 +14,8 @@ public abstract class KvMissionContentBase : Component
         motifOn.Object.Active = bIsCleared;
         textTitle.Content = pMstMission.title;
         if (!pMstMission.IsSpecialMission()) return;
-        (motifOff.Sprite, motifOn.Sprite) = (spMissionMotifOff, spMissionMotifOn);
+        motifOff.Sprite = spMissionMotifOff;
+        motifOn.Sprite = spMissionMotifOn;
         var song = KvMasterManager.GetMasterData<KvMasterMainQuestConditionMissionRewardItem>().Values.FirstOrDefault(reward =>
             reward.rewardSetId == pMstMission.rewardSetId && KvDef.SearchItemMajorTypeEnum(reward.itemType) == KvDef.eMAJOR_ITEM.SONG);
         if (song is not null) Copy(contentReleaseSong, Object.Parent).SetParameter(song.itemId, bIsCleared);

@@ -15,7 +15,8 @@ public class KvMissionContentReleaseSong : Component
 
     public void SetParameter(int sSongId, bool bIsCleared)
     {
-        (imageLogo.Active, imageReleased.Active) = (!bIsCleared, bIsCleared);
+        imageLogo.Active = !bIsCleared;
+        imageReleased.Active = bIsCleared;
         var song = KvMasterManager.GetMasterData<KvMasterSong>()[sSongId];
         textMusicName.Content = song.title;
         tickerMusicName.SetTickerMode(KvTicker.eTickerMode.Auto, true);
@@ -32,6 +33,10 @@ public class KvMissionContentReleaseSong : Component
     /// <summary>The card may be gone before its pictures are there.</summary>
     private static void Show(Image image, Sprite? sprite)
     {
-        if (image != null) (image.Sprite, image.Enabled) = (sprite, true);
+        if (image != null)
+        {
+            image.Sprite = sprite;
+            image.Enabled = true;
+        }
     }
 }

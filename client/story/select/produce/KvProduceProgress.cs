@@ -24,7 +24,8 @@ public class KvProduceProgress : Component
     {
         int rate = done * 100 / Math.Max(1, all);
         text.Content = $"{rate}";
-        (bar.AnchorMax, bar.Active) = (new(rate / 100f, 1), rate > 0);
+        bar.AnchorMax = new(rate / 100f, 1);
+        bar.Active = rate > 0;
         return rate;
     }
 }

@@ -49,7 +49,11 @@ public class KvScreenAreaQuestSelect : KvDramScrollViewScrollBase
         CreateQuestScroll();
     }
 
-    protected override void OnDestroyed() => (s_chapterId, I) = (0, null);
+    protected override void OnDestroyed()
+    {
+        s_chapterId = 0;
+        I = null;
+    }
 
     public void Reset()
     {

@@ -29,13 +29,15 @@ public class KvScreenAreaQuestSelectQuestListItem : Component
         if (!Group.CheckQuestReleased(quest))
         {
             button.SetEnabled(false);
-            (imageDisable.Active, textUnlockCondition.Content) = (true, quest.releaseConditionText);
+            imageDisable.Active = true;
+            textUnlockCondition.Content = quest.releaseConditionText;
             return;
         }
         textTitle.Content = quest.name;
         int cost = quest.ap;
         bool isReduced = !KvTutorialManager.IsInTutorial() && KvAPICacheData.GetQuestCoefficientsCache().ApplyCoefficient(quest, out cost);
-        (textCost.Content, textCost.Color) = ($"{cost}", KvDef.CreateColorFromHtmlString(isReduced ? c_CAMPAIGN_COST_COLOR : c_COST_COLOR));
+        textCost.Content = $"{cost}";
+        textCost.Color = KvDef.CreateColorFromHtmlString(isReduced ? c_CAMPAIGN_COST_COLOR : c_COST_COLOR);
         button.OnClickUp(CbSelectQuest);
 
         var missions = Group.GetConditionMissionsByQuestId(id);

@@ -29,7 +29,8 @@ public class KvScreenAreaQuestSelectStoryListItem : KvDramScrollViewItemBase
     {
         var group = KvScreenProduceSelectGroup.I!;
         int areaId = (int)area.keyId;
-        (textTitle.Content, imageChapter.Sprite) = (area.name, sprite);
+        textTitle.Content = area.name;
+        imageChapter.Sprite = sprite;
         progress.Show(group.GetQuestsByAreaId(areaId).Length, group.GetClearedQuestIdsByAreaId(areaId).Count,
             group.GetConditionMissionsByAreaId(areaId));
     }

@@ -47,11 +47,13 @@ public class KvScreenChapterSelectListItem : KvDramScrollViewItemBase
 
     public void SetChapter(KvMasterMainChapter pMstChapter, Sprite pLogoSprite)
     {
-        (chapter, imageLogo.Sprite) = (pMstChapter, pLogoSprite);
+        chapter = pMstChapter;
+        imageLogo.Sprite = pLogoSprite;
         if (Group.IsFirstIdolScout())
         {
             foreach (var hidden in hiddenObjectsAtFirstScout) hidden.Active = false;
-            (textChapterName.Content, textChapterName.Object.Active) = (chapter.name, true);
+            textChapterName.Content = chapter.name;
+            textChapterName.Object.Active = true;
             textUnitName.Content = KvMasterManager.GetMasterDataSingle<KvMasterUnit>(chapter.unitId)?.name ?? "";
             textGoToNext.Content = KvLocalizeManager.GetMessage(KvLocalizeCode.c_PRODUCE__GO_TO_IDOL_SELECT)?.message ?? "";
             return;

@@ -45,7 +45,7 @@ public partial class KvScreenProduceSelectGroup
             case eSTATE.REQ_USER_DRAMA:
                 currentState = eSTATE.WAIT_USER_DRAMA;
                 KvAPIManager.ReqAPI<KvResponseUserDramas>(eAPITYPE.USER_DRAMAS,
-                    response => (responseUserDramas, currentState) = (response, eSTATE.REQ_BGM));
+                    response => { responseUserDramas = response; currentState = eSTATE.REQ_BGM; });
                 break;
             case eSTATE.REQ_BGM:
                 currentState = eSTATE.WAIT_BGM;

@@ -13,7 +13,8 @@ public class KvScreenBackToTheZorviListItem : Component
     {
         if (KvScreenStoryGroup.I?.responseVoiceDramas.voiceDramas.ElementAtOrDefault(thisItem.itemIndex) is not { } voiceDrama) return;
         V_END_AT.Content = KvDef.ConvertUnixTimeToString(voiceDrama.endAt, "yyyy/M/d HH:mm");
-        (voiceImage.Sprite, newIcon.Active) = (KvScreenStoryGroup.I.GetPooledSprite(voiceDrama.thumbnailImagePath), voiceDrama.isNew);
+        voiceImage.Sprite = KvScreenStoryGroup.I.GetPooledSprite(voiceDrama.thumbnailImagePath);
+        newIcon.Active = voiceDrama.isNew;
         reqDialogButton.OnClickUp(() =>
         {
             if (thisItem.IsMoved()) return;

@@ -11,7 +11,9 @@ public class KvStoryTypeSelectScrollItem : Component
 
     public void SetData(Sprite? buttonSprite, string pBadgeText, Action cbOnClickUpButton)
     {
-        (buttonImage.Sprite, badgeText.Content, badgeText.Object.Parent!.Active) = (buttonSprite, pBadgeText, pBadgeText.Length > 0);
+        buttonImage.Sprite = buttonSprite;
+        badgeText.Content = pBadgeText;
+        badgeText.Object.Parent!.Active = pBadgeText.Length > 0;
         button.Clear();
         button.OnClickUp(cbOnClickUpButton);
     }

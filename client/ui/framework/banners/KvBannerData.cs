@@ -8,5 +8,9 @@ public class KvBannerData
 
     public KvBannerData() { }
 
-    public KvBannerData(string imageUrl, string linkTo) => (this.imageUrl, this.linkTo) = (imageUrl, linkTo);
+    public KvBannerData(string imageUrl, string linkTo)
+    {
+        this.imageUrl = imageUrl;
+        this.linkTo = linkTo;
+    }
 }

@@ -19,10 +19,12 @@ public abstract class KvBannerLinkCreaterBase
     /// <summary>Cuts a link into its target and the part with the value; false when one of them is malformed.</summary>
     protected static bool TryCut(string pLinkTo, out string target, out string? idString)
     {
-        (target, idString) = ("", null);
+        target = "";
+        idString = null;
         if (pLinkTo.Split(c_SPLIT_CHAR) is not [_, { Length: > 0 } place, ..]) return false;
         var parts = place.Split(c_ID_ASSIGNMENT_DELIMITER);
-        (target, idString) = (parts[0], parts.Length > 1 ? parts[1] : null);
+        target = parts[0];
+        idString = parts.Length > 1 ? parts[1] : null;
         return idString is null || idString.Contains(c_ID_EXTRACTION_DELIMITER);
     }
 }

@@ -67,8 +67,12 @@ public class KvGlobalMenuBanner : Component
 
     public void Initialize() => mbrSpriteManager = new();
 
-    public void SetParameter(List<KvBannerData> bannerDatas, string screenName, Action? onLoadSuccess) =>
-        (mbrBannerDatas, mbrCurrentScreenName, mbrCbOnLoadSuccess) = (bannerDatas, screenName, onLoadSuccess);
+    public void SetParameter(List<KvBannerData> bannerDatas, string screenName, Action? onLoadSuccess)
+    {
+        mbrBannerDatas = bannerDatas;
+        mbrCurrentScreenName = screenName;
+        mbrCbOnLoadSuccess = onLoadSuccess;
+    }
 
     public void SetOnBeforeReqScreen(Func<KvScreenDef.eSCREENPATHTYPE, Action?, bool>? pHook) => mbrOnBeforeReqScreen = pHook;
 
@@ -129,7 +133,11 @@ public class KvGlobalMenuBanner : Component
 
     private void FollowFinger()
     {
-        if (mbrBannerClicking && HasSwiped) (mbrBannerClicking, mbrBannerSwiping) = (false, true);
+        if (mbrBannerClicking && HasSwiped)
+        {
+            mbrBannerClicking = false;
+            mbrBannerSwiping = true;
+        }
         // A finger that is lifted above or below the banner tells no button of it.
         if (!Input.PointerHeld()) mbrBannerClicking = mbrBannerSwiping = false;
     }

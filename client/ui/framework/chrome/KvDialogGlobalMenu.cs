@@ -30,7 +30,8 @@ public class KvDialogGlobalMenu : Component
     protected override void OnCreated()
     {
         if (s_DATA is null || !s_DATA.ValidateBannerDataList()) s_DATA = new();
-        var (data, banners) = (s_DATA, s_DATA.GetBannerDataList() ?? []);
+        var data = s_DATA;
+        var banners = s_DATA.GetBannerDataList() ?? [];
         void ShowBanners(List<Sprite?> sprites)
         {
             data.SetBannerSprites(sprites);

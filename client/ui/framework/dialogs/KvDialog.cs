@@ -102,7 +102,8 @@ public class KvDialog : Component
         animKey.easeType = eEaseType;
         animKey.animDuration = pops ? animDuration : 0;
         animKey.animEase = pops ? fEaseVal : 0;
-        (animKey.tweenFrom, animKey.tweenTo) = (vFrom, vTo);
+        animKey.tweenFrom = vFrom;
+        animKey.tweenTo = vTo;
         animPlayer.animKeys = [animKey];
     }
 

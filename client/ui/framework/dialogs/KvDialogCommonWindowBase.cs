@@ -58,7 +58,9 @@ public abstract class KvDialogCommonWindowBase : Component
         s_instanceList.Add(this);
         s_onAwake?.Invoke();
         buttonList = s_buttonList;
-        (cbOnPopUpEnd, cbOnPopDownEnd, cbOnBackKeyPressed) = (s_onPopUpEnd, s_onPopDownEnd, s_onPressBackKey);
+        cbOnPopUpEnd = s_onPopUpEnd;
+        cbOnPopDownEnd = s_onPopDownEnd;
+        cbOnBackKeyPressed = s_onPressBackKey;
         disableBarrierButton = s_disableBarrierButton;
         s_buttonList = [];
         s_onAwake = s_onPopUpEnd = s_onPopDownEnd = s_onPressBackKey = null;

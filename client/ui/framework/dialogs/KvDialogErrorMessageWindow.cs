@@ -38,7 +38,8 @@ public class KvDialogErrorMessageWindow : KvDialogCommonWindowBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        (mbrBody, s_bodyOwner) = (s_BODY, this);
+        mbrBody = s_BODY;
+        s_bodyOwner = this;
         s_SHOWN_NUM++;
         // A loading that is still to run would take this window for its own and hide it.
         if (KvLoadingManager.I is not null && KvLoadingManager.IsLoadingProcessOnAwake())

@@ -26,14 +26,20 @@ public class KvDialogFullScreenImage : Component
     public static void SetFullScreenImage(KvUserCard userCard, KvMasterCharacter? pMasterCharater) =>
         Stage(userCard.GetMasterCard(), pMasterCharater, userCard.currentCostume.GetMasterCardCostume());
 
-    private static void Stage(KvMasterCard? card, KvMasterCharacter? character, KvMasterCardCostume? costume) =>
-        (s_mbrMasterCard, s_mbrMasterCharater, s_mbrDisplayCostume, s_mbrUseGenericBG) =
-            (card, character, costume, costume?.UseCommonBgImage() ?? false);
+    private static void Stage(KvMasterCard? card, KvMasterCharacter? character, KvMasterCardCostume? costume)
+    {
+        s_mbrMasterCard = card;
+        s_mbrMasterCharater = character;
+        s_mbrDisplayCostume = costume;
+        s_mbrUseGenericBG = costume?.UseCommonBgImage() ?? false;
+    }
 
     protected override void OnCreated()
     {
-        (masterCard, masterCharacter, displayCostume, useGenericBG) =
-            (s_mbrMasterCard, s_mbrMasterCharater, s_mbrDisplayCostume, s_mbrUseGenericBG);
+        masterCard = s_mbrMasterCard;
+        masterCharacter = s_mbrMasterCharater;
+        displayCostume = s_mbrDisplayCostume;
+        useGenericBG = s_mbrUseGenericBG;
         Stage(null, null, null);
         KvLoadingManager.SetLoadingProcessOnAwake(Load);
     }

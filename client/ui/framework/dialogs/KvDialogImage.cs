@@ -17,8 +17,10 @@ public class KvDialogImage : Component
 
     protected override void OnCreated()
     {
-        (title, imagePath) = (s_TITLE_TEXT, s_IMAGE_PATH);
-        (s_TITLE_TEXT, s_IMAGE_PATH) = ("", "");
+        title = s_TITLE_TEXT;
+        imagePath = s_IMAGE_PATH;
+        s_TITLE_TEXT = "";
+        s_IMAGE_PATH = "";
         KvLoadingManager.SetLoadingProcessOnAwake(() =>
         {
             spriteCache = new KvSpriteCache(imagePath, true);

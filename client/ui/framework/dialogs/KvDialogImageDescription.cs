@@ -47,8 +47,11 @@ public class KvDialogImageDescription : Component
     public static bool IsExsitDescription(string pEventType, int sEventId) => KvDescriptionSet.FindRows(pEventType, sEventId).Count > 0;
 
     /// <summary>Call it right after asking for the dialog. The pictures stay the caller's.</summary>
-    public void SetImageDescriptionData(List<KvDescriptionSet> pDescriptionSetList, bool bForceToReadAll) =>
-        (mbrDescriptionSetList, forceToReadAll) = (pDescriptionSetList, bForceToReadAll);
+    public void SetImageDescriptionData(List<KvDescriptionSet> pDescriptionSetList, bool bForceToReadAll)
+    {
+        mbrDescriptionSetList = pDescriptionSetList;
+        forceToReadAll = bForceToReadAll;
+    }
 
     /// <summary>For the dialog that is open and has not started, or else for the next one.</summary>
     public static void SetOnPopDownEnd(Action? onEnd)
@@ -60,8 +63,10 @@ public class KvDialogImageDescription : Component
     protected override void OnCreated()
     {
         I = this;
-        (string eventType, int eventId) = (s_eventType, s_eventId);
-        (forceToReadAll, onEnd) = (s_forceToReadAll, s_onEnd);
+        string eventType = s_eventType;
+        int eventId = s_eventId;
+        forceToReadAll = s_forceToReadAll;
+        onEnd = s_onEnd;
         SetEventType("", 0, true, null);
         if (eventType.Length == 0) return;
         ownsPages = true;

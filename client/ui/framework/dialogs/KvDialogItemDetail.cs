@@ -23,8 +23,12 @@ public class KvDialogItemDetail : Component
 
     protected override void OnCreated()
     {
-        (itemData, quantity, endAt) = (s_ItemData, s_Quantity, s_EndAt);
-        (s_ItemData, s_Quantity, s_EndAt) = (null, 0, 0);
+        itemData = s_ItemData;
+        quantity = s_Quantity;
+        endAt = s_EndAt;
+        s_ItemData = null;
+        s_Quantity = 0;
+        s_EndAt = 0;
         if (itemData is null) return;
         KvLoadingManager.SetLoadingProcessOnAwake(() => itemData.GetSpriteIcon(sprite =>
         {

@@ -24,8 +24,12 @@ public class KvDialogItemListWindow : KvDialogCommonWindowBase, KvItemListWindow
     protected override void OnCreated()
     {
         base.OnCreated();
-        (title, body, itemList) = (s_title, s_body, s_itemList);
-        (s_title, s_body, s_itemList) = ("", "", []);
+        title = s_title;
+        body = s_body;
+        itemList = s_itemList;
+        s_title = "";
+        s_body = "";
+        s_itemList = [];
     }
 
     protected override void OnStarted()

@@ -21,7 +21,8 @@ public class KvDialogMessageWindow : KvDialogCommonWindowBase
     /// <summary>The texts stay staged for further windows as long as the one that took them is open.</summary>
     public static void SetTexts(string title, string body)
     {
-        (s_title, s_body) = (title, body);
+        s_title = title;
+        s_body = body;
         s_textsOwner = null;
     }
 
@@ -34,7 +35,8 @@ public class KvDialogMessageWindow : KvDialogCommonWindowBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        (mbrTitle, mbrBody) = (s_title, s_body);
+        mbrTitle = s_title;
+        mbrBody = s_body;
         (onClosePressed, s_onClosePressed) = (s_onClosePressed, null);
         s_textsOwner = this;
     }

@@ -24,8 +24,11 @@ public class KvDialogWebViewInformation : Component
 
     protected override void OnCreated()
     {
-        (mbrUrl, mbrTitle, mbrIsLocal) = (s_OpenUrl, s_Title, s_IsLocal);
-        (s_OpenUrl, s_Title) = ("", "");
+        mbrUrl = s_OpenUrl;
+        mbrTitle = s_Title;
+        mbrIsLocal = s_IsLocal;
+        s_OpenUrl = "";
+        s_Title = "";
         KvLoadingManager.SetLoadingProcessOnAwake(() =>
         {
             // A login that is under way already refuses this one; then there is nothing to wait for.

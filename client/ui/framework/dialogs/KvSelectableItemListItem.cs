@@ -19,7 +19,9 @@ public class KvSelectableItemListItem : Component
 
     public void SetData(KvUserItem pUserItem, string? pSelectText, bool canUse, Action<KvSelectableItemListItem>? onSelected)
     {
-        (showingItem, this.canUse, cbOnSelected) = (pUserItem, canUse, onSelected);
+        showingItem = pUserItem;
+        this.canUse = canUse;
+        cbOnSelected = onSelected;
         var master = pUserItem.GetMasterItems();
         master?.GetSpriteIcon(sprite =>
         {

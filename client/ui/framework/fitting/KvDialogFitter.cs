@@ -34,7 +34,9 @@ public class KvDialogFitter : Component
         // A list that stretches follows the box around it.
         while (filled.AnchorMin.Y != filled.AnchorMax.Y) filled = filled.Parent!;
         for (place = filled; place.Parent != Object; place = place.Parent!) { }
-        (room, margin, height) = (filled.Size.Y, filled.Size.Y - shown.Size.Y, Object.Size.Y);
+        room = filled.Size.Y;
+        margin = filled.Size.Y - shown.Size.Y;
+        height = Object.Size.Y;
         return true;
     }
 

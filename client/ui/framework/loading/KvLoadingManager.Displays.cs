@@ -63,8 +63,11 @@ public partial class KvLoadingManager
     public static void SetProgress(float progressNow, float progressMax) =>
         (I!.progressNow, I.progressMax) = progressMax <= 0 ? (1, 1) : (progressNow, progressMax);
 
-    public static void GetProgress(out float progressNow, out float progressMax) =>
-        (progressNow, progressMax) = (I!.progressNow, I.progressMax);
+    public static void GetProgress(out float progressNow, out float progressMax)
+    {
+        progressNow = I!.progressNow;
+        progressMax = I.progressMax;
+    }
 
     /// <summary>For the next loading.</summary>
     public static void ShowProgress(bool bON) => I!.InternalShowProgress(bON);

@@ -53,7 +53,8 @@ public class KvScreenLoadingCharacterIntroduction : Component
             KvDef.eCHARATYPE.INTELLI => (intelliFormerJobSprite, intelliStarColor, intelliLineColor, intelliTextColor),
             _ => (formerJobBackground.Sprite, starDecoration.Color, Color.White, Color.White),
         };
-        (formerJobBackground.Sprite, starDecoration.Color) = (job, star);
+        formerJobBackground.Sprite = job;
+        starDecoration.Color = star;
         foreach (var decoration in lineDecoration) decoration.Color = line;
         foreach (var label in attributeTexts) label.Color = text;
         return text;

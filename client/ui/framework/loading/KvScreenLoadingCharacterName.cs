@@ -13,7 +13,8 @@ public class KvScreenLoadingCharacterName : Component
 
     public void SetCharacterData(string name, string furigana)
     {
-        (nameText.Content, furiganaText.Content) = (name, furigana);
+        nameText.Content = name;
+        furiganaText.Content = furigana;
         if (name.Length > c_LongestNameBorder) Resize(c_LongestNameImageSize, c_LongestNameSize);
         else if (name.Length > c_LongerNameBorder) Resize(c_LongerNameImageSize, c_LongerNameSize);
     }

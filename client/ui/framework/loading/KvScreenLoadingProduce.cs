@@ -30,6 +30,7 @@ public class KvScreenLoadingProduce : Component
         var fitting = tips[tips.Contains(type) ? type : defaultTipsType].ToArray();
         if (fitting.Length == 0) return;
         var chosen = fitting[Loop.Random.Next(fitting.Length)];
-        (tipsTitleText.Content, tipsText.Content) = (chosen.title, chosen.description);
+        tipsTitleText.Content = chosen.title;
+        tipsText.Content = chosen.description;
     }
 }

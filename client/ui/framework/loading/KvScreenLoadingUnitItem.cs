@@ -27,7 +27,8 @@ public class KvScreenLoadingUnitItem : Component
 
     private void ShowMember(int index, KvMasterCharacter member, float scale) => member.GetSpriteStanding(sprite =>
     {
-        var (image, plate) = (characterImages[index], characterNameImages[index]);
+        var image = characterImages[index];
+        var plate = characterNameImages[index];
         if (image == null || sprite == null) return;
         image.Sprite = sprite;
         image.UseNativeSize();
@@ -42,7 +43,9 @@ public class KvScreenLoadingUnitItem : Component
         unitLogo.Object.LocalPosition = layout.logoPosition;
         for (int i = 0; i < layout.characterPositions.Count; i++)
         {
-            var (place, image, plate) = (layout.characterPositions[i], characterImages[i], characterNameImages[i]);
+            var place = layout.characterPositions[i];
+            var image = characterImages[i];
+            var plate = characterNameImages[i];
             image.Object.LocalPosition = place.position;
             image.Object.Index = characterImages.Count - place.order;
             plate.Object.LocalPosition = place.namePosition;

@@ -32,8 +32,14 @@ public class KvDialogGetPresent : Component
     protected override void OnCreated()
     {
         I = this;
-        (titleText, infoText, itemDataList, cbOnCloseDialog) = (s_titleText, s_infoText, s_itemDataList, s_cbOnCloseDialog);
-        (s_titleText, s_infoText, s_itemDataList, s_cbOnCloseDialog) = ("", "", [], null);
+        titleText = s_titleText;
+        infoText = s_infoText;
+        itemDataList = s_itemDataList;
+        cbOnCloseDialog = s_cbOnCloseDialog;
+        s_titleText = "";
+        s_infoText = "";
+        s_itemDataList = [];
+        s_cbOnCloseDialog = null;
         KvLoadingManager.SetLoadingProcessOnAwake(LoadItems);
     }
 

@@ -26,8 +26,10 @@ public class KvDialogReleaseLiveCostume : Component
     protected override void OnCreated()
     {
         I = this;
-        (costumeIds, cbOnClose) = (s_CHARACTER_LIVE_COSTUME_IDS, s_CB_ON_CLOSE);
-        (s_CHARACTER_LIVE_COSTUME_IDS, s_CB_ON_CLOSE) = ([], null);
+        costumeIds = s_CHARACTER_LIVE_COSTUME_IDS;
+        cbOnClose = s_CB_ON_CLOSE;
+        s_CHARACTER_LIVE_COSTUME_IDS = [];
+        s_CB_ON_CLOSE = null;
     }
 
     protected override void OnDestroyed()

@@ -26,8 +26,12 @@ public class KvDialogReleaseSong : Component
 
     protected override void OnCreated()
     {
-        (songId, cbClose, closeSource) = (s_SONGID, s_CB_CLOSE, s_CloseSource);
-        (s_SONGID, s_CB_CLOSE, s_CloseSource) = (0, null, null);
+        songId = s_SONGID;
+        cbClose = s_CB_CLOSE;
+        closeSource = s_CloseSource;
+        s_SONGID = 0;
+        s_CB_CLOSE = null;
+        s_CloseSource = null;
         KvLoadingManager.SetLoadingProcessOnAwake(LoadJacket);
     }
 

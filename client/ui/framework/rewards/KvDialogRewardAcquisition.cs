@@ -13,7 +13,11 @@ public class KvDialogRewardAcquisition : Component
 
     public static KvDialogRewardAcquisition? I { get; private set; }
 
-    public void SetParameter(Sprite? pRewardSprite, string pRewardName) => (thumbnailReward, rewardName) = (pRewardSprite, pRewardName);
+    public void SetParameter(Sprite? pRewardSprite, string pRewardName)
+    {
+        thumbnailReward = pRewardSprite;
+        rewardName = pRewardName;
+    }
 
     protected override void OnCreated() => I = this;
 

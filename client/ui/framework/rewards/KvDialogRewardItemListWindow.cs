@@ -30,7 +30,9 @@ public class KvDialogRewardItemListWindow : Component, KvItemListWindow
     internal static KvDialogItemListWindowUnitData CreateRow(int sId, string pType, int sNum, bool bIsEventReward)
     {
         var row = bIsEventReward ? new KvDialogEventRewardItemListWindowUnitData() : new KvDialogItemListWindowUnitData();
-        (row.itemId, row.itemType, row.itemNum) = (sId, pType, sNum);
+        row.itemId = sId;
+        row.itemType = pType;
+        row.itemNum = sNum;
         return row;
     }
 
@@ -38,8 +40,14 @@ public class KvDialogRewardItemListWindow : Component, KvItemListWindow
 
     protected override void OnCreated()
     {
-        (title, body, itemList, onClose) = (s_title, s_body, s_itemList, s_OnClose);
-        (s_title, s_body, s_itemList, s_OnClose) = ("", "", [], null);
+        title = s_title;
+        body = s_body;
+        itemList = s_itemList;
+        onClose = s_OnClose;
+        s_title = "";
+        s_body = "";
+        s_itemList = [];
+        s_OnClose = null;
     }
 
     protected override void OnStarted()

@@ -24,9 +24,14 @@ public class KvDialogSingleItemReceived : Component
 
     protected override void OnCreated()
     {
-        (titleText, infoText, itemData, cbOnCloseDialog) =
-            (s_TITLE_TEXT ?? "", s_INFO_TEXT ?? "", s_ITEM_DATA ?? itemData, s_CB_CLOSE_DIALOG);
-        (s_TITLE_TEXT, s_INFO_TEXT, s_ITEM_DATA, s_CB_CLOSE_DIALOG) = (null, null, null, null);
+        titleText = s_TITLE_TEXT ?? "";
+        infoText = s_INFO_TEXT ?? "";
+        itemData = s_ITEM_DATA ?? itemData;
+        cbOnCloseDialog = s_CB_CLOSE_DIALOG;
+        s_TITLE_TEXT = null;
+        s_INFO_TEXT = null;
+        s_ITEM_DATA = null;
+        s_CB_CLOSE_DIALOG = null;
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvItemThumbnail.LoadSprite(itemData.itemId, itemData.itemType, sprite =>
         {
             if (IsDestroyed) return;

@@ -25,7 +25,12 @@ public class KvButtonLongTapAdapter : Component
         pButton.OnHold(c_HOLD_START_SECOND, () => StartLongTap(c_HOLD_START_SECOND));
     }
 
-    private void StartLongTap(float held) => (mbrLongTap, elapsedTime, elapsedTimeSinceLongTapStarted) = (true, 0, held);
+    private void StartLongTap(float held)
+    {
+        mbrLongTap = true;
+        elapsedTime = 0;
+        elapsedTimeSinceLongTapStarted = held;
+    }
 
     protected override void OnFrame()
     {

@@ -21,7 +21,9 @@ public abstract class KvButtonPushAction
         Vector2 vShadowDistance, Color shadowColor)
     {
         var action = Create(eAction);
-        (action.floatParam, action.vector2Param, action.colorParam) = (fScaleOnPressed, vShadowDistance, shadowColor);
+        action.floatParam = fScaleOnPressed;
+        action.vector2Param = vShadowDistance;
+        action.colorParam = shadowColor;
         action.Init(pButton);
         return action;
     }

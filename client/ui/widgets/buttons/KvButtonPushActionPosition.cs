@@ -18,7 +18,8 @@ public class KvButtonPushActionPosition : KvButtonPushAction
             if (look == null) continue;
             if (look.Get<DropShadow>() is { } shadow)
             {
-                (shadow.Distance, shadow.Color) = (vector2Param, colorParam);
+                shadow.Distance = vector2Param;
+                shadow.Color = colorParam;
                 mbrShadowList.Add(shadow);
             }
             if (look.Get<Box>() is not { ShadowSize: > 0 } box) continue;

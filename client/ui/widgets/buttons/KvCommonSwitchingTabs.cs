@@ -31,7 +31,11 @@ public class KvCommonSwitchingTabs : Component
     {
         mbrCurrentSelection = pParam.sInitialTabIndex;
         mbrOnTabChanged = pParam.pOnTabChanged;
-        if (pParam.pTabSprites is { } own) (tabSprites, loneTabSprite) = (own, null);
+        if (pParam.pTabSprites is { } own)
+        {
+            tabSprites = own;
+            loneTabSprite = null;
+        }
         textColors = pParam.pTextColors ?? textColors;
         outlineColors = pParam.pOutlineColors ?? outlineColors;
         Object.SetParent(pParam.pParent);

@@ -31,6 +31,7 @@ public class KvGalleryItem : Component
     {
         number.SetCharNonAlloc(sIndex + 1, unit);
         int color = sIndex % colors.Count;
-        (mark.Color, mark.Lower) = (colors[color], lowers[color]);
+        mark.Color = colors[color];
+        mark.Lower = lowers[color];
     }
 }

@@ -104,7 +104,10 @@ public class KvInertList : KvListBase
     public void GoToIndex(bool bNext, int sDstId)
     {
         if (sDstId < 0 || sDstId >= itemNum || sDstId == mbrItemIdNow || mbrAnimBegin || GetCurrentItem() is null) return;
-        (mbrDstId, mbrAnimIsNext, mbrAnimCounter, mbrAnimBegin) = (sDstId, bNext, 0, true);
+        mbrDstId = sDstId;
+        mbrAnimIsNext = bNext;
+        mbrAnimCounter = 0;
+        mbrAnimBegin = true;
         var side = bNext ? eITEMID.NEXT : eITEMID.PREV;
         DestroySingleItem(side);
         CreateSingleItem(sDstId, side);

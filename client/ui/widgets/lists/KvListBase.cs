@@ -12,7 +12,11 @@ public abstract class KvListBase : Component
     /// <summary>What shows the items, in its own space.</summary>
     protected virtual Rect Area => Object.Rect;
 
-    public void GetScrollableArea(out Vector2 vMinArea, out Vector2 vMaxArea) => (vMinArea, vMaxArea) = (Area.Min, Area.Max);
+    public void GetScrollableArea(out Vector2 vMinArea, out Vector2 vMaxArea)
+    {
+        vMinArea = Area.Min;
+        vMaxArea = Area.Max;
+    }
 
     /// <summary>The upright box around the list in the world.</summary>
     public void GetWorldSpaceAABB(out Vector3 vMinArea, out Vector3 vMaxArea) =>

@@ -67,7 +67,9 @@ public class KvScrollInfinity : KvScrollList
         var group = AddGroup<KvScrollGroupInfinity>($"Group_{mbrListGroups.Count} <MAIN>");
         group.Object.AnchorMin = group.Object.AnchorMax = IsHorizontal ? new Vector2(0, 0.5f) : new Vector2(0.5f, 1);
         group.Object.AnchoredPosition = IsHorizontal ? new Vector2(from, 0) : new Vector2(0, -from);
-        (group.sGroupIndex, group.sStartIndex, group.itemNumPerGroup) = (mbrListGroups.Count, mbrItemCountTotal, itemNumPerGroup);
+        group.sGroupIndex = mbrListGroups.Count;
+        group.sStartIndex = mbrItemCountTotal;
+        group.itemNumPerGroup = itemNumPerGroup;
         group.CreateListItems(count, ScrollType, spacePerItem);
         mbrItemCountTotal += count;
         mbrListGroups.Add(group);

@@ -109,7 +109,9 @@ public class KvScrollLoop : KvScrollListBase
     private void Move(float fMoveDuration, float fEase, bool bNext)
     {
         if (mbrMoveFlag) return;
-        (mbrMoveDuration, mbrMoveEase, mbrMoveNext) = (fMoveDuration, fEase, bNext);
+        mbrMoveDuration = fMoveDuration;
+        mbrMoveEase = fEase;
+        mbrMoveNext = bNext;
         mbrMoveTime = mbrMoveRatePrev = 0;
         mbrMoveFlag = true;
     }

@@ -33,8 +33,12 @@ public class KvValueAnimator
     {
         if (mbrBeginAnim) return;
         valueType = eVALUE_TYPE.FLOAT;
-        (mbrSrcVec, mbrDstVec, mbrResultVec) = (vSrc, vDst, vSrc);
-        (mbrDuration, mbrEaseType, mbrEaseVal) = (fDuration, eEaseType, fEaseVal);
+        mbrSrcVec = vSrc;
+        mbrDstVec = vDst;
+        mbrResultVec = vSrc;
+        mbrDuration = fDuration;
+        mbrEaseType = eEaseType;
+        mbrEaseVal = fEaseVal;
         mbrTimeNow = 0;
         mbrBeginAnim = true;
     }
@@ -51,7 +55,8 @@ public class KvValueAnimator
     public void AnimateAsInt(int start, int end, float fDuration, KvAnimPlayer.eEASETYPE eEaseType, float fEaseVal)
     {
         if (mbrBeginAnim) return;
-        (startInt, endInt) = (start, end);
+        startInt = start;
+        endInt = end;
         Animate(start, end, fDuration, eEaseType, fEaseVal);
         valueType = eVALUE_TYPE.INT;
     }

@@ -28,7 +28,11 @@ public class KvDownloadedImage : Component
         image.Enabled = false;
         new KvSpriteCache(path, true).GetAsync(sprite =>
         {
-            if (!IsDestroyed) (image.Sprite, image.Enabled) = (sprite, sprite != null);
+            if (!IsDestroyed)
+            {
+                image.Sprite = sprite;
+                image.Enabled = sprite != null;
+            }
         });
     }
 }

@@ -20,7 +20,8 @@ public static class KvImageExtension
         return sprite =>
         {
             if (pImage == null || !s_expected.TryGetValue(pImage!, out object? latest) || latest != turn) return;
-            (pImage!.Sprite, pImage.Enabled) = (sprite, sprite != null);
+            pImage!.Sprite = sprite;
+            pImage.Enabled = sprite != null;
             if (bNativeSize) pImage.UseNativeSize();
             cbThen?.Invoke();
         };

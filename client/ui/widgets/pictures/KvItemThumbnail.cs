@@ -95,7 +95,9 @@ public class KvItemThumbnail : Component
         UpdateItemType(KvDef.eMAJOR_ITEM.ITEM);
         foreach (var icon in (Component?[])[mbrFaceIcon, mbrLiveCostumeIcon, mbrCustomMemorialItemIcon])
             if (icon != null) Destroy(icon!.Object);
-        (mbrFaceIcon, mbrLiveCostumeIcon, mbrCustomMemorialItemIcon) = (null, null, null);
+        mbrFaceIcon = null;
+        mbrLiveCostumeIcon = null;
+        mbrCustomMemorialItemIcon = null;
         if (imgThumbnail != null) imgThumbnail!.Enabled = true;
         Paint(pSprite, material);
     }

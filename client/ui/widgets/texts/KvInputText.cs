@@ -67,7 +67,9 @@ public class KvInputText : Component
     private TextEntry MakeKeyboard()
     {
         var entry = buttonArea.Object.Add<TextEntry>();
-        (entry.Label, entry.Interactable, entry.MultiLine) = (theText, false, TakesLineBreaks);
+        entry.Label = theText;
+        entry.Interactable = false;
+        entry.MultiLine = TakesLineBreaks;
         entry.Ended += CloseKeyboard;
         return entry;
     }

@@ -49,7 +49,8 @@ public sealed class WorkManager(
 
     private async ValueTask<WorkContext.State> SelectTaskAsync(CancellationToken ct)
     {
-        var (idol, assignments) = (context.LastProduceIdol, context.LastTemporaryAssignments!);
+        var idol = context.LastProduceIdol;
+        var assignments = context.LastTemporaryAssignments!;
         assignments[await taskSelector.SelectTaskAsync(context, idol, assignments, ct)].Add(idol);
         context.LastSchedule = new(idol, assignments.Build());
         return WorkContext.State.Working;
@@ -66,7 +67,8 @@ public sealed class WorkManager(
     private async ValueTask<WorkContext.State> HandleResultAsync(CancellationToken ct)
     {
         await workExecuter.ShowResultAsync(context, context.LastSchedule, ct);
-        var (actions, isHandled) = (context.LastActions, context.LastActionCompletionFlags);
+        var actions = context.LastActions;
+        var isHandled = context.LastActionCompletionFlags;
         for (int i = 0; i < actions.Count; i++)
         {
             if (isHandled[i]) continue;

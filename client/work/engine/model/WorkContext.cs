@@ -14,7 +14,11 @@ public sealed class WorkContext : IWorkContext
     public WorkContext(int questId, int eventId, ProduceUnit produceUnit, TaskList tasks, IEnumerable<IWeekCondition> weekConditions,
                        IEnumerable<ISubContext> subContexts)
     {
-        (QuestId, EventId, ProduceUnit, TaskList, this.weekConditions) = (questId, eventId, produceUnit, tasks, [.. weekConditions]);
+        QuestId = questId;
+        EventId = eventId;
+        ProduceUnit = produceUnit;
+        TaskList = tasks;
+        this.weekConditions = [.. weekConditions];
         foreach (var subContext in subContexts) subContextRegistry.Register(subContext);
     }
 

@@ -10,8 +10,11 @@ public readonly record struct IdolTrust(Idol Idol, int TotalExp)
     public IdolTrust AddExp(int exp) => this with { TotalExp = TotalExp + exp };
 
     /// <summary>What is gained within the present level, and what that level takes.</summary>
-    public void ComputeRelativeExp(out int expFromCurrentLevel, out int expToNextLevel) =>
-        (expFromCurrentLevel, expToNextLevel) = (Scale.CalcExpFromCurrentLevel(), Scale.CalcExpFromCurrentLevelToNextLevel());
+    public void ComputeRelativeExp(out int expFromCurrentLevel, out int expToNextLevel)
+    {
+        expFromCurrentLevel = Scale.CalcExpFromCurrentLevel();
+        expToNextLevel = Scale.CalcExpFromCurrentLevelToNextLevel();
+    }
 
     /// <summary>As the player's tables have it now.</summary>
     internal static IdolTrust OfPlayer(Idol idol) => new(idol, KvUserData.GetUserCharacter(idol.CharacterId)?.GetTrustExp() ?? 0);

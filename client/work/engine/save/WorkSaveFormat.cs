@@ -37,8 +37,11 @@ public sealed class WorkSaveFormat(params Type[] furtherKinds)
     {
         private static readonly Type[] Marks = [typeof(IAction), typeof(IWeekCondition), typeof(ISubContext)];
 
-        public void BindToName(Type serializedType, out string? assemblyName, out string? typeName) =>
-            (assemblyName, typeName) = (null, serializedType.FullName);
+        public void BindToName(Type serializedType, out string? assemblyName, out string? typeName)
+        {
+            assemblyName = null;
+            typeName = serializedType.FullName;
+        }
 
         public Type BindToType(string? assemblyName, string typeName) =>
             typeof(WorkContext).Assembly.GetTypes().Concat(further)

@@ -12,7 +12,8 @@ public abstract class KvDialogProduceMissionItem : Component
     public virtual void SetMissionData(KvMasterMainQuestConditionMission mission, KvMasterMainQuestConditionMissionRewardItem? reward,
                                        bool cleared)
     {
-        (missionAchieveIcon.Sprite, conditionText.Content) = (cleared ? missionAchieveSprite : missionNotAchieveSprite, mission.title);
+        missionAchieveIcon.Sprite = cleared ? missionAchieveSprite : missionNotAchieveSprite;
+        conditionText.Content = mission.title;
         if (reward is null) return;
         KvItemThumbnail.Load(rewardIconParent, reward.itemId, reward.itemType);
         rewardNumText.Content = $"×<color=#0066ffff>{reward.quantity}</color>";

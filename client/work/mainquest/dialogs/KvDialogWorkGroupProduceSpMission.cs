@@ -34,8 +34,10 @@ public class KvDialogWorkGroupProduceSpMission : Component
         bool isCleared = KvDialogWorkGroupProduceMission.IsCleared(mbrMission);
         closeButton.OnClickUp(thisDialogComponent.CloseDialog);
         missionItem.SetMissionData(mbrMission, mbrRewardSet.rewardItem, isCleared);
-        (songArea.Active, songReleaseImage.Active, songReleasedImage.Active) = (mbrRewardSong is not null, !isCleared, isCleared);
-        (songNameText.Content, artistListText.Content) =
-            (mbrRewardSong?.title ?? "", mbrRewardSong?.GetFormattedAdditionalDescription() ?? "");
+        songArea.Active = mbrRewardSong is not null;
+        songReleaseImage.Active = !isCleared;
+        songReleasedImage.Active = isCleared;
+        songNameText.Content = mbrRewardSong?.title ?? "";
+        artistListText.Content = mbrRewardSong?.GetFormattedAdditionalDescription() ?? "";
     }
 }

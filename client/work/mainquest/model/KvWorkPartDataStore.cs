@@ -23,7 +23,9 @@ public class KvWorkPartDataStore
     /// <param name="pColors">Of each work, its main colour and its outline's.</param>
     public static KvWorkPartDataStore Create(KvWorkPartInputParam pParam, KvResponseWorkStart pPlan, (Color Main, Color Outline)[] pColors)
     {
-        var (store, deck, works) = (new KvWorkPartDataStore { mbrWorkParam = pParam }, pParam.FindUserDeck()!, pParam.MakeWorks());
+        var store = new KvWorkPartDataStore { mbrWorkParam = pParam };
+        var deck = pParam.FindUserDeck()!;
+        var works = pParam.MakeWorks();
         store.mbrQuestModel.Initialize(pPlan, pParam);
         store.mbrLog.Initialize(store.mbrQuestModel);
         store.mbrIdolModels = new KvWorkPartIdolModel[KvScreenWorkGroup.c_IDOL_NUM];
@@ -72,8 +74,17 @@ public class KvWorkPartDataStore
     }
 
     /// <summary>Makes it an empty store.</summary>
-    public void Reset() => (mbrWorkParam, mbrScreen, mbrLog, mbrLogic, mbrIdolModels, mbrWorkModels, mbrQuestModel, mbrKizunaModels) =
-        (new(), KvScreenWorkGroup.eSCREEN.REMAINING_WEEKS, new(), new(), [], [], new(), new());
+    public void Reset()
+    {
+        mbrWorkParam = new();
+        mbrScreen = KvScreenWorkGroup.eSCREEN.REMAINING_WEEKS;
+        mbrLog = new();
+        mbrLogic = new();
+        mbrIdolModels = [];
+        mbrWorkModels = [];
+        mbrQuestModel = new();
+        mbrKizunaModels = new();
+    }
 
     /// <summary>It holds a run that can be played with the player's decks and the present tables.</summary>
     public bool Validate() => ValidateWorkParam() && ValidateLog() && ValidateLogic() && ValidateIdolModels() && ValidateWorkModels()

@@ -53,7 +53,9 @@ public class KvWorkPartIdolModel
     public void Reset()
     {
         mbrMotivationNext.Set(mbrMotivation.Get(false));
-        (mbrFeeling, mbrAcquireTrustExpNext, mbrIsSelected) = (KvDef.eIDOL_FEELING.NORMAL, 0, false);
+        mbrFeeling = KvDef.eIDOL_FEELING.NORMAL;
+        mbrAcquireTrustExpNext = 0;
+        mbrIsSelected = false;
         SetDesiredWork(null);
         SetAssignedWork(null);
     }
@@ -72,10 +74,17 @@ public class KvWorkPartIdolModel
     public bool Validate() =>
         mbrAcquireTrustExpTotal >= 0 && mbrAcquireTrustExpNext >= 0 && mbrIndex is >= 0 and < KvScreenWorkGroup.c_IDOL_NUM;
 
-    public void SetDesiredWork(KvWorkPartWorkModel? pWork) => (mbrDesiredWorkModel, mbrIndexDesiredWork) = (pWork, pWork?.GetIndex() ?? -1);
+    public void SetDesiredWork(KvWorkPartWorkModel? pWork)
+    {
+        mbrDesiredWorkModel = pWork;
+        mbrIndexDesiredWork = pWork?.GetIndex() ?? -1;
+    }
 
-    public void SetAssignedWork(KvWorkPartWorkModel? pWork) =>
-        (mbrAssignedWorkModel, mbrIndexAssignedWork) = (pWork, pWork?.GetIndex() ?? -1);
+    public void SetAssignedWork(KvWorkPartWorkModel? pWork)
+    {
+        mbrAssignedWorkModel = pWork;
+        mbrIndexAssignedWork = pWork?.GetIndex() ?? -1;
+    }
 
     public void SetFeeling(KvDef.eIDOL_FEELING eFeeling) => mbrFeeling = eFeeling;
 

@@ -20,7 +20,10 @@ public class KvWorkPartInputParam
             deckId = uDeckId, questType = pQuestInfo.GetQuestType(), questId = pQuestInfo.GetQuestId(), eventId = pQuestInfo.GetEventId(),
         };
         if (KvDef.TryCreateCharagekiParamByQuestId(param.questType.GetCharagekiTypeBefore(), param.questId, out param.charagekiParam))
-            (param.charagekiParam!.nextScreen, param.charagekiParam.checkIsNew) = (KvScreenDef.eSCREENPATHTYPE.WORK, false);
+        {
+            param.charagekiParam!.nextScreen = KvScreenDef.eSCREENPATHTYPE.WORK;
+            param.charagekiParam.checkIsNew = false;
+        }
         return param;
     }
 

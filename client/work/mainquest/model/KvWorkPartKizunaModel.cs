@@ -19,7 +19,9 @@ public class KvWorkPartKizunaModel
 
     public void Reload(KvKizunaSet pKizunaSet, KvWorkPartIdolModel pIdolModel1, KvWorkPartIdolModel pIdolModel2)
     {
-        (mbrKizunaSet, mbrIdolModel1, mbrIdolModel2) = (pKizunaSet, pIdolModel1, pIdolModel2);
+        mbrKizunaSet = pKizunaSet;
+        mbrIdolModel1 = pIdolModel1;
+        mbrIdolModel2 = pIdolModel2;
         pKizunaSet.UseCloneData();
         // Only what the copy lacks: after the run's end the player's tables hold its gains already.
         GetUserKizuna().AcquireExp(Math.Max(0, mbrInitialKizunaExp + mbrAcquireKizunaExpTotal - GetUserKizuna().GetExp()));

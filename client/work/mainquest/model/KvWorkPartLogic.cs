@@ -30,8 +30,11 @@ public class KvWorkPartLogic
     /// <summary>Takes the models of a store, new or loaded. Who stands where follows from the idols.</summary>
     public void Reload(KvWorkPartDataStore pStore)
     {
-        (mbrInputParam, mbrQuestModel, mbrKizunaModels) = (pStore.GetWorkParam(), pStore.GetQuestModel(), pStore.GetKizunaModels());
-        (mbrIdolModels, mbrWorkModels) = (pStore.GetIdolModels(), pStore.GetWorkModels());
+        mbrInputParam = pStore.GetWorkParam();
+        mbrQuestModel = pStore.GetQuestModel();
+        mbrKizunaModels = pStore.GetKizunaModels();
+        mbrIdolModels = pStore.GetIdolModels();
+        mbrWorkModels = pStore.GetWorkModels();
         mbrMstMotivation = mbrInputParam.FindMasterQuestMotivation()!;
         mbrAssignInfo = Array.ConvertAll(mbrWorkModels, _ => new List<KvWorkPartIdolModel>());
         UpdateAssignInfo();

@@ -8,8 +8,12 @@ public class KvWorkPartQuestInfo
     private readonly KvDef.eQUEST_TYPE mbrQuestType;
     private readonly int mbrQuestId, mbrEventId;
 
-    private KvWorkPartQuestInfo(KvDef.eQUEST_TYPE eQuestType, int sEventId, int sQuestId) =>
-        (mbrQuestType, mbrEventId, mbrQuestId) = (eQuestType, eQuestType.IsEvent() ? sEventId : -1, sQuestId);
+    private KvWorkPartQuestInfo(KvDef.eQUEST_TYPE eQuestType, int sEventId, int sQuestId)
+    {
+        mbrQuestType = eQuestType;
+        mbrEventId = eQuestType.IsEvent() ? sEventId : -1;
+        mbrQuestId = sQuestId;
+    }
 
     /// <summary><see cref="c_pInvalid"/> where an id is missing that the type needs.</summary>
     public static KvWorkPartQuestInfo CreateQuestInfo(KvDef.eQUEST_TYPE eQuestType, int sEventId, int sQuestId) =>

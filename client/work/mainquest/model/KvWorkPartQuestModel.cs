@@ -15,7 +15,8 @@ public class KvWorkPartQuestModel
     public void Initialize(KvResponseWorkStart pResponseWorkStart, KvWorkPartInputParam pWorkParam)
     {
         Reload(pWorkParam);
-        (mbrResponseWorkStart, mbrRemainigWeeks) = (pResponseWorkStart, mbrMstQuest.weeksCount);
+        mbrResponseWorkStart = pResponseWorkStart;
+        mbrRemainigWeeks = mbrMstQuest.weeksCount;
     }
 
     public void Reload(KvWorkPartInputParam pWorkParam) => mbrMstQuest = pWorkParam.FindMastereQuest()!;

@@ -8,8 +8,13 @@ public class KvWorkPartWorkModel
 
     private KvMasterQuestWork mbrMstWork;
 
-    public void Initialize(int sIndex, Color main, Color outline, KvMasterQuestWork pMstWork) =>
-        (mbrIndex, mbrColorMain, mbrColorOutline, mbrMstWork) = (sIndex, ToSaved(main), ToSaved(outline), pMstWork);
+    public void Initialize(int sIndex, Color main, Color outline, KvMasterQuestWork pMstWork)
+    {
+        mbrIndex = sIndex;
+        mbrColorMain = ToSaved(main);
+        mbrColorOutline = ToSaved(outline);
+        mbrMstWork = pMstWork;
+    }
 
     public void Reload(KvMasterQuestWork pMstWork) => mbrMstWork = pMstWork;
 

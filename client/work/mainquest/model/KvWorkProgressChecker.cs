@@ -77,7 +77,8 @@ public class KvWorkProgressChecker : Component
     private void CbOnReceivedApiEvent(KvDef.eQUEST_TYPE eQuest, int sEventId, KvResponseWorkConfirm pResponse)
     {
         if (!pResponse.IsInProgress()) return;
-        (mbrResponse, mbrProgressInfo.isInPogressByServer) = (pResponse, true);
+        mbrResponse = pResponse;
+        mbrProgressInfo.isInPogressByServer = true;
         mbrQuestInfo = KvWorkPartQuestInfo.CreateQuestInfo(eQuest, sEventId, pResponse.questId);
     }
 

@@ -74,7 +74,8 @@ public class KvScreenConfirmPrepare : Component
     protected override void OnDestroyed()
     {
         if (!ReferenceEquals(I, this)) return;
-        (I, s_questId) = (null, 0);
+        I = null;
+        s_questId = 0;
         KvLocalDataManager.Unload(KvDef.NamespaceProduce);
     }
 
@@ -89,7 +90,8 @@ public class KvScreenConfirmPrepare : Component
     {
         masterQuest = KvMasterManager.GetMasterData<KvMasterMainQuest>()[s_questId];
         masterArea = KvMasterManager.GetMasterData<KvMasterMainArea>()[masterQuest.areaId];
-        (textAreaName.Content, textQuestName.Content) = (masterArea.name, masterQuest.name);
+        textAreaName.Content = masterArea.name;
+        textQuestName.Content = masterQuest.name;
         textWeeks.Content = masterQuest.weeksCount + KvLocalizeManager.Format(KvLocalizeCode.c_WORK__WEEK);
         ShowCost();
         ShowMissions();
@@ -109,7 +111,8 @@ public class KvScreenConfirmPrepare : Component
         }
         bool isSpecial = missions is [var first, ..] && first.IsSpecialMission();
         textMissionInfo.SetCode(isSpecial ? KvLocalizeCode.c_PRODUCE__SPECIAL_MISSION_INFO : KvLocalizeCode.c_PRODUCE__NORMAL_MISSION_INFO);
-        (textProduceMission.Active, imageSpecialMission.Active) = (!isSpecial, isSpecial);
+        textProduceMission.Active = !isSpecial;
+        imageSpecialMission.Active = isSpecial;
     }
 
     private int FindCost(out bool isReduced)

@@ -41,7 +41,8 @@ public partial class KvScreenWorkGroup
     private void CbOnProgressChecked(KvWorkPartProgressInfo progress, KvWorkPartQuestInfo quest, KvResponseWorkConfirm answer)
     {
         if (IsDestroyed) return;
-        (mbrResponseWorkConfirm, mbrLoadingState) = (answer, eLOADING_STATE.ERROR);
+        mbrResponseWorkConfirm = answer;
+        mbrLoadingState = eLOADING_STATE.ERROR;
         switch (progress)
         {
             case { isInPogress: true, isInPogressByLocal: true, isInPogressByServer: true }:
@@ -106,7 +107,9 @@ public partial class KvScreenWorkGroup
     private static void RequestCharageki()
     {
         var story = s_WORK_PARAM!.charagekiParam!;
-        (story.checkIsNew, story.endLoadingType, s_WORK_PARAM.charagekiParam) = (false, KvLoadingManager.eLOADTYPE.SCREEN_PRODUCE, null);
+        story.checkIsNew = false;
+        story.endLoadingType = KvLoadingManager.eLOADTYPE.SCREEN_PRODUCE;
+        s_WORK_PARAM.charagekiParam = null;
         KvScreenCharageki.SetInputParam(story);
         KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.CHARAGEKI, KvLoadingManager.eLOADTYPE.SCREEN_PRODUCE);
     }

@@ -105,7 +105,11 @@ public partial class KvScreenWorkGroup : Component
         s_WORK_PARAM?.charagekiParam = null;
         KvDef.UnloadMypageSprite();
         if (KvUIAudioPlayer.I != null) KvUIAudioPlayer.UnloadAllVoice();
-        if (ReferenceEquals(I, this)) (I, s_CHALLENGE_RESULT) = (null, null);
+        if (ReferenceEquals(I, this))
+        {
+            I = null;
+            s_CHALLENGE_RESULT = null;
+        }
     }
 
     // ---- from one sub-screen to the next -----------------------------------------------------------------

@@ -39,7 +39,8 @@ public class KvIdolMagnet : Component
     public void SetUp()
     {
         bool isSelected = mbrIdolModel.GetIsSelected();
-        (mbrState, mbrValueAnimator) = (isSelected ? eSTATE.DRAGGABLE : eSTATE.IDLE, new());
+        mbrState = isSelected ? eSTATE.DRAGGABLE : eSTATE.IDLE;
+        mbrValueAnimator = new();
         mbrIsDraggingPrev = mbrIsDraggingPrev2 = false;
         if (isSelected) Object.LocalPosition = defaultPos;
         geoMagnet.SetEnableDrag(isSelected);

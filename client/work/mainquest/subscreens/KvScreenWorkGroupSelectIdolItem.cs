@@ -25,10 +25,12 @@ public class KvScreenWorkGroupSelectIdolItem : Component
     public void Initialize(int sIndex, KvScreenWorkGroupSelectIdol pParent)
     {
         var host = KvScreenWorkGroup.I!;
-        (mbrParent, mbrIdolModel) = (pParent, host.GetIdolModel(sIndex));
+        mbrParent = pParent;
+        mbrIdolModel = host.GetIdolModel(sIndex);
         var character = mbrIdolModel.GetMstChara();
         character.GetSpriteStanding(host.GetAsyncLoadHelper().Register(imageIdol.Expect()), false);
-        (textIdolName.Content, textIdolNameRoma.Content) = (character.name, character.nameRoman);
+        textIdolName.Content = character.name;
+        textIdolNameRoma.Content = character.nameRoman;
         buttonSelectIdol.OnClickUp(SelectIdol);
     }
 
@@ -75,6 +77,11 @@ public class KvScreenWorkGroupSelectIdolItem : Component
         if (mbrIdolModel.GetDesiredWorkModel()?.GetMainColor() is { } color) Paint(color, color, color);
     }
 
-    private void Paint(Color ground, Color frame, Color effect) =>
-        (imageIdolBG.Lower, imageIdolFrame.BorderColor, frameEffect.Color, frameEffect.GlowColor) = (ground, frame, effect, effect);
+    private void Paint(Color ground, Color frame, Color effect)
+    {
+        imageIdolBG.Lower = ground;
+        imageIdolFrame.BorderColor = frame;
+        frameEffect.Color = effect;
+        frameEffect.GlowColor = effect;
+    }
 }

@@ -38,7 +38,9 @@ public class KvScreenWorkGroupSelectWork : KvScreenWorkGroupSelectBase
     public override void SetUp()
     {
         base.SetUp();
-        (mbrSelectedWorkSheet, mbrIsFinished, mbrIsShowNextValue) = (null, false, false);
+        mbrSelectedWorkSheet = null;
+        mbrIsFinished = false;
+        mbrIsShowNextValue = false;
         mbrSelectedIdolMagnet = idolMagnets.First(magnet => magnet.GetIdolModel().GetIsSelected());
         SelectedIdol.SetAssignedWork(null);
         Host.GetLogic().UpdateAssignInfo();
@@ -64,7 +66,11 @@ public class KvScreenWorkGroupSelectWork : KvScreenWorkGroupSelectBase
         textIdolName.Content = SelectedIdol.GetMstChara().name;
         wishPlate.Object.Active = wish is not null;
         if (wish is not null)
-            (textWish.Content, textWish.OutlineColor, wishPlate.Color) = (wish.GetName(), wish.GetOutlineColor(), wish.GetMainColor());
+        {
+            textWish.Content = wish.GetName();
+            textWish.OutlineColor = wish.GetOutlineColor();
+            wishPlate.Color = wish.GetMainColor();
+        }
     }
 
     public void ResetWorkSheets() => workSheets.ForEach(sheet => sheet.Reset());

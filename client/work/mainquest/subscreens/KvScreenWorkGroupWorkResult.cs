@@ -48,7 +48,9 @@ public class KvScreenWorkGroupWorkResult : KvScreenWorkGroupAutoBase
     public override void SetUp()
     {
         mbrIdolItems.ForEach(item => item.SetUp());
-        (mbrState, mbrKizunaLevelTarget, mbrTrustLevelTarget) = (eSTATE.START, 1, 1);
+        mbrState = eSTATE.START;
+        mbrKizunaLevelTarget = 1;
+        mbrTrustLevelTarget = 1;
         buttonToNextScreen.Object.Active = false;
         if (!autoModeButton.Object.Active) KvWorkAutoMode.DisableAuto();
     }
@@ -132,7 +134,8 @@ public class KvScreenWorkGroupWorkResult : KvScreenWorkGroupAutoBase
 
     private void ExamineKizunaLevel()
     {
-        var (bonds, level) = (Host.GetKizunaModels().GetKizunas(), mbrKizunaLevelTarget);
+        var bonds = Host.GetKizunaModels().GetKizunas();
+        var level = mbrKizunaLevelTarget;
         if (!bonds.Any(bond => bond.GetIsLevelUpped() && bond.GetUserKizuna().GetLevel() == level))
         {
             mbrKizunaLevelTarget++;
@@ -154,7 +157,8 @@ public class KvScreenWorkGroupWorkResult : KvScreenWorkGroupAutoBase
 
     private void ExamineTrustLevel()
     {
-        var (idols, level) = (Host.GetIdolModels(), mbrTrustLevelTarget++);
+        var idols = Host.GetIdolModels();
+        var level = mbrTrustLevelTarget++;
         int highest = idols.Max(idol => idol.GetUserCharacter().GetTrustLevel());
         var risen = Array.Find(idols, idol => idol.GetIsTrustLevelUpped() && idol.GetUserCharacter().GetTrustLevel() == level);
         switch (risen?.GetUserCharacter().FindTrustEvent(level)?.Type)

@@ -35,8 +35,9 @@ public class KvScreenWorkGroupWorkResultItem : Component
         icon.SetKizunaButtonActive(false);
         icon.SetSpecialIcon(host.GetWorkParam().IsMarathon());
         string[] names = card.GetMasterCard().GetSplitNames(c_MAX_CARD_NAME_LENGTH, card.isChanged);
-        (textCardName.Content, textCharaName.Content, textCharaNameRoman.Content) =
-            (names[0], names[1], mbrIdolModel.GetMstChara().nameRoman);
+        textCardName.Content = names[0];
+        textCharaName.Content = names[1];
+        textCharaNameRoman.Content = mbrIdolModel.GetMstChara().nameRoman;
     }
 
     public void SetUp()

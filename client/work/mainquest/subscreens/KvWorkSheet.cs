@@ -27,11 +27,13 @@ public class KvWorkSheet : Component
     public void Initialize(int sIndex, KvScreenWorkGroupSelectWork pParent)
     {
         var host = KvScreenWorkGroup.I!;
-        (mbrParent, mbrWorkModel) = (pParent, host.GetWorkModel(sIndex));
+        mbrParent = pParent;
+        mbrWorkModel = host.GetWorkModel(sIndex);
         KvSpriteManager.RequestSprite(mbrWorkModel.GetMstWork().imageThumbnailPath, host.GetAsyncLoadHelper().Register(imageWork.Expect()),
             KvScreenWorkGroup.c_SCREEN_NAME);
         imageLabelBG.Color = imageWorkFrame.BorderColor = imageMagnetIcon.Color = mbrWorkModel.GetMainColor();
-        (textWorkName.Content, textWorkName.OutlineColor) = (mbrWorkModel.GetName(), mbrWorkModel.GetOutlineColor());
+        textWorkName.Content = mbrWorkModel.GetName();
+        textWorkName.OutlineColor = mbrWorkModel.GetOutlineColor();
         buttonMove.OnClickUp(MoveSelectedIdolMagnet);
         buttonMove.OnClickDown(() => KvTutorialManager.I?.HidePointer());
     }
@@ -47,7 +49,8 @@ public class KvWorkSheet : Component
     /// <param name="bIsValid">Else a magnet that is dropped here is sent home.</param>
     public void SetUp(KvIdolMagnet pSelectedMagnet, bool bIsValid)
     {
-        (mbrSelectedIdolMagnet, mbrIsValid) = (pSelectedMagnet, bIsValid);
+        mbrSelectedIdolMagnet = pSelectedMagnet;
+        mbrIsValid = bIsValid;
         buttonMove.SetEnabled(bIsValid);
         foreach (var (magnet, slot) in mbrAssignedIdolMagnets.Zip(SlotsFor(mbrAssignedIdolMagnets.Count)))
             magnet.Object.LocalPosition = slot;
@@ -90,7 +93,8 @@ public class KvWorkSheet : Component
     {
         foreach (var magnet in mbrAssignedIdolMagnets) magnet.ShowNextMotivation();
         int trust = GetNextExpTrust(), bond = GetNextExpKizuna();
-        (objectChosen.Active, objectNext.Active) = (HasSelectedIdol, trust > 0 || bond > 0);
+        objectChosen.Active = HasSelectedIdol;
+        objectNext.Active = trust > 0 || bond > 0;
         textNextLabel.Content = KvLocalizeManager.Format(trust > 0 ? KvLocalizeCode.c_COMMON__TRUST : KvLocalizeCode.c_COMMON__KIZUNA);
         textNextValue.ShowPlain(trust > 0 ? trust : bond);
     }

@@ -23,7 +23,8 @@ public class KvHappyIcon : Component
     public void SetIconLayerToTop()
     {
         var canvas = Object.GetOrAdd<Canvas>();
-        (canvas.SortingLayer, canvas.Order) = (c_UI_TOP_LAYER_NAME, sortingOrder);
+        canvas.SortingLayer = c_UI_TOP_LAYER_NAME;
+        canvas.Order = sortingOrder;
     }
 
     /// <summary>Back among the things of its screen.</summary>

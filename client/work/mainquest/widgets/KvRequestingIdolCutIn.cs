@@ -39,8 +39,10 @@ public class KvRequestingIdolCutIn : KvFullScreenPerformance
         SetUp();
         var character = pIdolModel.GetMstChara();
         mbrCurrentMstWords = mbrMstWords[pIdolModel.GetIndex(), work.GetIndex()];
-        (imageIdol.Sprite, imageFrame.Color) = (mbrIdolSprites[pIdolModel.GetIndex()], work.GetMainColor());
-        (textIdolName.Content, textIdolNameRoman.Content) = (character.name, character.nameRoman.ToUpperInvariant());
+        imageIdol.Sprite = mbrIdolSprites[pIdolModel.GetIndex()];
+        imageFrame.Color = work.GetMainColor();
+        textIdolName.Content = character.name;
+        textIdolNameRoman.Content = character.nameRoman.ToUpperInvariant();
         textIdolSerif.Content = KvDef.ConvertPipeLineText(mbrCurrentMstWords?.words ?? "", c_CHARACTERS_PER_LINE);
         textWorkName.Content = work.GetName();
         textIdolName.OutlineColor = textWorkName.OutlineColor = work.GetOutlineColor();

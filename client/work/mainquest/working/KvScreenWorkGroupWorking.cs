@@ -64,7 +64,10 @@ public partial class KvScreenWorkGroupWorking : KvScreenWorkGroupAutoBase
 
     public override void SetUp()
     {
-        (mbrState, mbrFinishedWork, mbrLevelUppedIdolModel, mbrLevelUppedKizunaModel) = (eSTATE.WORKING, false, null, null);
+        mbrState = eSTATE.WORKING;
+        mbrFinishedWork = false;
+        mbrLevelUppedIdolModel = null;
+        mbrLevelUppedKizunaModel = null;
         mbrPrevMotivations = Array.ConvertAll(Host.GetIdolModels(), idol => idol.GetMotivation().Get(false));
         tapMark.Active = false;
         LayOut();
@@ -203,7 +206,8 @@ public partial class KvScreenWorkGroupWorking : KvScreenWorkGroupAutoBase
 
     private void OfferNextWeek()
     {
-        (mbrState, tapMark.Active) = (eSTATE.END, true);
+        mbrState = eSTATE.END;
+        tapMark.Active = true;
         RegisterAutoModeEvent(c_AUTO_LEAVE_SECONDS, LeaveWeek);
     }
 

@@ -27,8 +27,10 @@ public class KvWorkFrame : Component
 
     public void SetUp(KvWorkPartWorkModel pWork, Sprite? pPicture, List<KvChibiCharaWorking> pChibis)
     {
-        (imageWork.Sprite, imageWorkNameBG.Color) = (pPicture, pWork.GetMainColor());
-        (textWorkName.Content, textWorkName.OutlineColor) = (pWork.GetName(), pWork.GetOutlineColor());
+        imageWork.Sprite = pPicture;
+        imageWorkNameBG.Color = pWork.GetMainColor();
+        textWorkName.Content = pWork.GetName();
+        textWorkName.OutlineColor = pWork.GetOutlineColor();
         // Who stands lower stands in front.
         foreach (var (chibi, place) in pChibis.Zip(GetChibiCharaPosition(pChibis.Count) ?? []).OrderByDescending(x => x.Second.Y))
         {

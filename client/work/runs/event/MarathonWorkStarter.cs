@@ -25,7 +25,8 @@ public static class MarathonWorkStarter
         KvMasterMarathonQuest masterQuest, IWorkContextProvider workContextProvider, IWorkContextRepository contextRepository, bool auto,
         int autoInputIntervalInMilliSec, KvCharagekiInputParam? charagekiInputParam, KvResponseEventAppealTime? latestAppealTime)
     {
-        var (workSettings, stageSettings) = (WorkViewSettings.CreateDefault(), StageViewSettings.CreateDramaOnStage());
+        var workSettings = WorkViewSettings.CreateDefault();
+        var stageSettings = StageViewSettings.CreateDramaOnStage();
         workSettings.GoalName = KvLocalizeManager.Format(KvLocalizeCode.c_DRAMA_ON_STAGE__EVENT__PERFORMANCE);
         StartWork(masterQuest, workContextProvider, contextRepository, auto, autoInputIntervalInMilliSec, charagekiInputParam,
             workSettings, stageSettings, DRAMA_ON_STAGE_EVENT_TOP, latestAppealTime,
@@ -86,7 +87,8 @@ public static class MarathonWorkStarter
         new PersistentWorkContextRepository().Delete();
 
         KvMotivation[] motivations = [.. context.ProduceUnit.Idols.Select(idol => new KvMotivation(context.MotivationOf(idol).Value))];
-        var (elected, auto) = (result.user.marathon.appealTime, autoModeFlag.IsEnabled);
+        var elected = result.user.marathon.appealTime;
+        var auto = autoModeFlag.IsEnabled;
         if (stageScreen == MARATHON_EVENT_STAGE)
             KvScreenMarathonEventStage.SetParameter(new(settings, quest, result, deck, motivations, elected, auto));
         else KvScreenDramaOnStageEventStage.SetParameter(new(settings, quest, result, deck, motivations, elected, auto));

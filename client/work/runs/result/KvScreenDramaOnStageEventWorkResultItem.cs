@@ -28,7 +28,8 @@ public class KvScreenDramaOnStageEventWorkResultItem : Component
         icon.SetClickUpSoundON(false);
         icon.SetKizunaButtonActive(false);
         icon.SetSpecialIcon(true);
-        (nicknameText.Content, idolNameText.Content) = (card.nickname, Idol.GetMaster().name);
+        nicknameText.Content = card.nickname;
+        idolNameText.Content = Idol.GetMaster().name;
         idolNameRomanText.Content = Idol.GetMaster().nameRoman;
 
         currentMotivation = context.MotivationOf(Idol);

@@ -25,7 +25,8 @@ public static class ZorviProStoryWorkStarter
         KvCommonBgManager.I!.SetCommonBgActive(false);
         KvDef.DeleteLivePlayingData();
 
-        var (deck, song) = (KvUserData.FindUserDeckByID(context.ProduceUnit.UnitId)!, new KvSongSet(SongId));
+        var deck = KvUserData.FindUserDeckByID(context.ProduceUnit.UnitId)!;
+        var song = new KvSongSet(SongId);
         KvScreenRhythmResultGroup.SetLiveParameters(new() { liveType = KvDef.eLIVE_TYPE.STANDARD, selectedSongSet = song, deck = deck });
         KvScreenRhythmResultGroup.SetQuestId((int)quest.keyId);
         KvScreenRhythmResultGroup.SetNextAction(() =>

@@ -44,7 +44,8 @@ public class WorkMenuDialog : Component
         var missions = context.SubContextRegistry.Find<WorkMissionContext>();
         var bonds = context.SubContextRegistry.Find<IdolFriendshipContext>();
         suspendText.Content = inputParameter.SuspendButtonText;
-        (missionButton.Object.Active, kizunaButton.Object.Active) = (missions is not null, bonds is not null);
+        missionButton.Object.Active = missions is not null;
+        kizunaButton.Object.Active = bonds is not null;
         closeButton.OnClickUp(dialog.CloseDialog);
         abortButton.OnClickUp(() => inputParameter.OnAbort?.Invoke(context));
         suspendButton.OnClickUp(() => inputParameter.OnSuspend?.Invoke(context));

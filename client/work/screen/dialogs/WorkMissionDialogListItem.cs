@@ -13,7 +13,8 @@ public abstract class WorkMissionDialogListItem : Component
     public virtual void Initialize(IWorkContext context, WorkMission workMission)
     {
         var mission = workMission.FindMasterMission()!;
-        (missionAchieveIcon.Sprite, conditionText.Content) = (GetAchieveIconSprite(context, workMission), mission.title);
+        missionAchieveIcon.Sprite = GetAchieveIconSprite(context, workMission);
+        conditionText.Content = mission.title;
         if (mission.FindReward() is not { } reward) return;
         if (rewardThumbnailRoot is { } root) KvItemThumbnail.Load(root, reward.itemId, reward.itemType);
         rewardNumText?.Content = $"×<color=#0066ffff>{reward.quantity}</color>";

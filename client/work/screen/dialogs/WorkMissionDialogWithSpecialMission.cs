@@ -35,11 +35,13 @@ public class WorkMissionDialogWithSpecialMission : Component
             var missions = context.SubContextRegistry.Find<WorkMissionContext>()!;
             var mission = missions.Missions.Single();
             missionItem.Initialize(context, mission);
-            (songReleaseIconObject.Active, songReleasedIconObject.Active) = (!missions.IsCleared(mission), missions.IsCleared(mission));
+            songReleaseIconObject.Active = !missions.IsCleared(mission);
+            songReleasedIconObject.Active = missions.IsCleared(mission);
             var reward = KvDef.CreateMainQuestMissionRewardSet(mission.FindMasterMission()!).rewardSong
                 ?? throw new WorkPartException($"スペシャルミッションの報酬に楽曲が設定されていません : {mission}");
             var song = KvMasterManager.GetMasterData<KvMasterSong>()[reward.itemId];
-            (songNameText.Content, artistListText.Content) = (song.title, song.GetFormattedAdditionalDescription());
+            songNameText.Content = song.title;
+            artistListText.Content = song.GetFormattedAdditionalDescription();
             songJacketImage.Sprite = await KvAwait.Answer<Sprite?>(done => song.GetSpriteJacket(done), ct);
             backgroundSpriteCache = new(song.backgroundImagePath, true);
             songBackgroundImage.Sprite = await KvAwait.Answer<Sprite?>(backgroundSpriteCache.GetAsync, ct);

@@ -22,7 +22,9 @@ public sealed class KvScreenZorviWayMission : Component
         bool bIsPlayPopUpMission)
     {
         var made = KvResourceManager.LoadResource<SceneObject>(c_PREFAB_PATH)!.Copy(pParent).Get<KvScreenZorviWayMission>()!;
-        (made.domain, made.cbBack, made.cbNextStepAction) = (new(pCharacter, pCharacterInfo), cbBack, cbNextStepAction);
+        made.domain = new(pCharacter, pCharacterInfo);
+        made.cbBack = cbBack;
+        made.cbNextStepAction = cbNextStepAction;
         made.isPlayPopUpMission = bIsPlayPopUpMission;
         return made;
     }

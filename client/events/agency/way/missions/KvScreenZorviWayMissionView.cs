@@ -46,13 +46,15 @@ public sealed class KvScreenZorviWayMissionView : Component
 
     public void SwitchMissionList(Action cbAnimEnd)
     {
-        (missionListAnimPlayer.Object.Active, achievementView.Object.Active) = (true, false);
+        missionListAnimPlayer.Object.Active = true;
+        achievementView.Object.Active = false;
         SlideList(isLeaving: false, cbAnimEnd);
     }
 
     public void SwitchMissionAchievement(Action cbAction) => SlideList(isLeaving: true, () =>
     {
-        (missionListAnimPlayer.Object.Active, achievementView.Object.Active) = (false, true);
+        missionListAnimPlayer.Object.Active = false;
+        achievementView.Object.Active = true;
         achievementAnimation.Play();
         cbAction();
     });

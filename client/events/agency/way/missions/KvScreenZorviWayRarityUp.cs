@@ -32,8 +32,10 @@ public sealed class KvScreenZorviWayRarityUp : Component
         SetAfterImages(after);
         int element = (int)after.FindElement();
         imageLabel.Sprite = labelList[element];
-        (nicknameText.Content, nicknameText.Color) = (after.nickname, nameColorList[element]);
-        (charaNameText.Content, charaNameText.OutlineColor) = (after.GetMasterCharacter()!.name, nameColorList[element]);
+        nicknameText.Content = after.nickname;
+        nicknameText.Color = nameColorList[element];
+        charaNameText.Content = after.GetMasterCharacter()!.name;
+        charaNameText.OutlineColor = nameColorList[element];
         finishButton.Clear();
         finishButton.OnClickUp(pCallback);
     }
@@ -63,12 +65,17 @@ public sealed class KvScreenZorviWayRarityUp : Component
         var costume = KvDef.GetCardCostumeFromMasterCard(card, KvDef.eCHANGE_STATE.CHANGE);
         var icon = costume is null ? null
             : rarityIconList.ElementAtOrDefault((card.rarity - 1) * c_ELEMENT_COUNT + (int)card.FindElement());
-        foreach (var each in icons) (each.Sprite, each.Enabled) = (icon, icon is not null);
+        foreach (var each in icons)
+        {
+            each.Sprite = icon;
+            each.Enabled = icon is not null;
+        }
         picture.Enabled = false;
         costume?.GetSpriteFullScreen(sprite =>
         {
             if (IsDestroyed || sprite is null) return;
-            (picture.Sprite, picture.Enabled) = (sprite, true);
+            picture.Sprite = sprite;
+            picture.Enabled = true;
             picture.UseNativeSize();
         });
     }

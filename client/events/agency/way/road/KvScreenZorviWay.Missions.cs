@@ -59,8 +59,9 @@ public sealed partial class KvScreenZorviWay
     public void CbNextStep(int sCharacterIndex, KvScreenZorviWayCharacterInfo pCharacterInfo, KvMasterCharacter pCharacter,
         KvResponseClearedMissions? pClearedMissions)
     {
-        var (mission, step, pair) =
-            (pCharacterInfo.GetCurrentMissionInfo(), pCharacterInfo.GetMissionProgress(), chibiCharas[sCharacterIndex]);
+        var mission = pCharacterInfo.GetCurrentMissionInfo();
+        var step = pCharacterInfo.GetMissionProgress();
+        var pair = chibiCharas[sCharacterIndex];
         pair.SetActiveAchivementIcon(false);
         if (mission.HasGivenRewards())
         {
@@ -79,7 +80,8 @@ public sealed partial class KvScreenZorviWay
             PlayStepAnim(FindStep(sCharacterIndex, step - 1), pCharacterInfo.GetMissionInfo(step - 1), step - 1 < 1);
             pair.PlayRootJumpAnim();
             pair.PlayChibiCharaAnimation(eCHIBICHARA_ANIM.JUMP, ClipWrap.Once, Rejoice);
-            var (chibi, target) = (pair.GetMainChibiCharaObj(), CalcStepPosition(sCharacterIndex, step));
+            var chibi = pair.GetMainChibiCharaObj();
+            var target = CalcStepPosition(sCharacterIndex, step);
             var way = KvScreenZorviWayDomain.CalcChibiCharaMoveDistance(chibi.Position, target);
             view.PlayChibiCharaMoveAnim(chibi, chibi.LocalPosition, chibi.LocalPosition + way);
             if (view.OverhangAt(target) is > 0 and var overhang) view.ScrollStepContent(new(-overhang, 0, 0));

@@ -16,7 +16,8 @@ public abstract class KvScreenZorviWayChibiCharaViewBase : Component
 
     public void CreateChibiChara(KvMasterCharacter pMasterCharacter, Action<KvChibiChara> cbLoaded, bool bIsActive)
     {
-        (chibiCharaParent.Active, chibiCharaLoaded) = (bIsActive, cbLoaded);
+        chibiCharaParent.Active = bIsActive;
+        chibiCharaLoaded = cbLoaded;
         KvChibiChara.Load(chibiCharaParent, pMasterCharacter, chibi =>
         {
             if (chibi == null) return;
@@ -37,7 +38,8 @@ public abstract class KvScreenZorviWayChibiCharaViewBase : Component
     {
         if (chibiChara == null) return;
         chibiCharaName ??= KvChibiCharaName.Create(nameParent, chibiChara.GetMasterCharacter().name, false);
-        (chibiCharaName.Object.Active, chibiCharaName.Object.LocalPosition) = (true, default);
+        chibiCharaName.Object.Active = true;
+        chibiCharaName.Object.LocalPosition = default;
         chibiCharaName.PlayFadeAnimation();
     }
 

@@ -13,7 +13,11 @@ public sealed class KvScreenZorviWayTopUnitListItemView : Component
 
     public void SetUnitImage(KvMasterUnit pUnit, bool bHasUnitIdol) => pUnit.GetSpriteLogo(logo =>
     {
-        if (!IsDestroyed) (unitImage.Sprite, unitImage.Color) = (logo, bHasUnitIdol ? Color.White : gray);
+        if (!IsDestroyed)
+        {
+            unitImage.Sprite = logo;
+            unitImage.Color = bHasUnitIdol ? Color.White : gray;
+        }
     });
 
     public bool IsMove() => thisItem.IsMoved();

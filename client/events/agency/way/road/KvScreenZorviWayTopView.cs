@@ -108,7 +108,8 @@ public sealed class KvScreenZorviWayTopView : Component
     /// <returns>The pooled rows, each one step of all lanes.</returns>
     public IEnumerable<KvScrollItemGroupFast> CreateGridSteps(int sStepNum, int sCharacterNum, int sInitialIndex)
     {
-        (gridSteps.lineNum, gridSteps.itemNumPerGroup) = (sCharacterNum, sStepNum);
+        gridSteps.lineNum = sCharacterNum;
+        gridSteps.itemNumPerGroup = sStepNum;
         gridSteps.Create(GetStepItemSpace(sCharacterNum), Math.Max(sInitialIndex - c_CENTER_INDEX, 0));
         gridSteps.KeepWithinEnds();
         chibiCharaParent.PlaceLast();
@@ -164,9 +165,19 @@ public sealed class KvScreenZorviWayTopView : Component
 
     public bool IsTheMissionDisplayed() => mission.Active;
 
-    public void ShowMissionView() => (fotter.Active, middle.Active, mission.Active) = (false, false, true);
+    public void ShowMissionView()
+    {
+        fotter.Active = false;
+        middle.Active = false;
+        mission.Active = true;
+    }
 
-    public void HideMissionView() => (fotter.Active, middle.Active, mission.Active) = (true, true, false);
+    public void HideMissionView()
+    {
+        fotter.Active = true;
+        middle.Active = true;
+        mission.Active = false;
+    }
 
     public void SetBlurEnable(bool bIsEnabled)
     {
@@ -176,7 +187,9 @@ public sealed class KvScreenZorviWayTopView : Component
     private static void Move(KvAnimPlayer player, SceneObject moved, Vector3 from, Vector3 to)
     {
         var key = player.animKeys[0];
-        (key.theObject, key.tweenFrom, key.tweenTo) = (moved, new(from, 0), new(to, 0));
+        key.theObject = moved;
+        key.tweenFrom = new(from, 0);
+        key.tweenTo = new(to, 0);
         player.PlayAll();
     }
 }

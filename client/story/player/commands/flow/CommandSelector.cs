@@ -10,7 +10,9 @@ public sealed class CommandSelector(IExternalDataProvider externalDataProvider) 
     public void Execute(string[] arguments, Program program)
     {
         var line = new Arguments(arguments);
-        var (count, path, isAbsolute) = (line.Int("num"), line.Name("prefab"), line.Flag("absolute"));
+        var count = line.Int("num");
+        var path = line.Name("prefab");
+        var isAbsolute = line.Flag("absolute");
         CommandCommon.LockFrame();
         if (CommandCommon.BaseObject(CommonDef.eBASEID.SECOND) is not { } parent) return;
 
@@ -19,7 +21,8 @@ public sealed class CommandSelector(IExternalDataProvider externalDataProvider) 
         if (selector is null) return;
         selector.InternalSetVisibility(false);
         CommandCommon.Adopt(selector.Object, parent, template is null ? selector.Object.Name : c_SELECTORCUSTOMNAME);
-        (selector.Object.Scale, selector.Object.LocalPosition) = (Vector3.One, Vector3.Zero);
+        selector.Object.Scale = Vector3.One;
+        selector.Object.LocalPosition = Vector3.Zero;
     }
 
     private static CharagekiSelector Instantiate(SceneObject template) => EngineObject.Copy(

@@ -23,9 +23,12 @@ public abstract class CommandTween : ICharagekiCommand, IAdditionalCommandHandle
     protected static void Run(string[] arguments, Program program, Channel channel, Func<Arguments, Vector3, Func<float, Vector3>> plan,
         bool isTracked = true)
     {
-        var (line, table) = (new Arguments(arguments), CommandTweenCommon.GetInstance());
-        var (seconds, loops) = (line.Float("duration", 1), line.Int("loopCount"));
-        var (loopType, ease) = (table.GetLoopType(line.Word("loopType")), table.GetEase(line.Word("easeType", "OutElastic")));
+        var line = new Arguments(arguments);
+        var table = CommandTweenCommon.GetInstance();
+        var seconds = line.Float("duration", 1);
+        var loops = line.Int("loopCount");
+        var loopType = table.GetLoopType(line.Word("loopType"));
+        var ease = table.GetEase(line.Word("easeType", "OutElastic"));
         var target = line.Target;
         var way = plan(line, target is null ? default : Read(target, channel));
         if (target is null) return;

@@ -13,7 +13,9 @@ internal static class Motions
 
     public static Func<float, Vector3> Jump(Arguments line, Vector3 start)
     {
-        var (to, height, hops) = (line.Vector(), line.Float("power", 1), Math.Max(1, line.Int("numberJumps")));
+        var to = line.Vector();
+        var height = line.Float("power", 1);
+        var hops = Math.Max(1, line.Int("numberJumps"));
         return part =>
         {
             float hop = Math.Clamp(part, 0, 1) * hops % 1;
@@ -24,7 +26,8 @@ internal static class Motions
     /// <summary>Each swing goes roughly the other way, by "randomness" degrees more or less.</summary>
     public static Func<float, Vector3> Shake(Arguments line, Vector3 start)
     {
-        var (strength, scatter) = (line.Vector(), float.DegreesToRadians(line.Float("randomness", 90)));
+        var strength = line.Vector();
+        var scatter = float.DegreesToRadians(line.Float("randomness", 90));
         float angle = Loop.Random.NextSingle() * MathF.Tau;
         return DieDown(line, start, swing =>
         {
@@ -36,7 +39,8 @@ internal static class Motions
     /// <summary>Out and back, and beyond the start by "elasticity", which is 1 at the most.</summary>
     public static Func<float, Vector3> Punch(Arguments line, Vector3 start)
     {
-        var (push, elasticity) = (line.Vector(), Math.Clamp(line.Float("elasticity", 90), 0, 1));
+        var push = line.Vector();
+        var elasticity = Math.Clamp(line.Float("elasticity", 90), 0, 1);
         return DieDown(line, start, swing => swing % 2 == 0 ? push : -elasticity * push);
     }
 

@@ -8,7 +8,8 @@ public sealed class CommandTemplate(IExternalDataProvider externalDataProvider) 
     public void Execute(string[] arguments, Program program)
     {
         var line = new Arguments(arguments);
-        var (position, angles) = (line.Vector(), new Vector3(line.Float("rx"), line.Float("ry"), line.Float("rz")));
+        var position = line.Vector();
+        var angles = new Vector3(line.Float("rx"), line.Float("ry"), line.Float("rz"));
         var scale = new Vector3(line.Float("sx", 1), line.Float("sy", 1), line.Float("sz"));
         string file = line.Name("file");
         CommandCommon.LockFrame();

@@ -8,17 +8,23 @@ public sealed class CommandTextConfig(IExternalDataProvider externalDataProvider
     public void Execute(string[] arguments, Program program)
     {
         var line = new Arguments(arguments);
-        var (position, size) = (new Vector3(line.Float("x"), line.Float("y"), 0), new Vector2(line.Float("w"), line.Float("h")));
-        var (scale, turn) = (new Vector3(line.Float("sx", 1), line.Float("sy", 1), 1), line.Float("rz"));
-        var (fontSize, spacing) = (line.Int("size", 40), line.Float("lineSpacing", 1));
+        var position = new Vector3(line.Float("x"), line.Float("y"), 0);
+        var size = new Vector2(line.Float("w"), line.Float("h"));
+        var scale = new Vector3(line.Float("sx", 1), line.Float("sy", 1), 1);
+        var turn = line.Float("rz");
+        var fontSize = line.Int("size", 40);
+        var spacing = line.Float("lineSpacing", 1);
         float outline = line.Float(line.LastKey("outline", "outLine") ?? "outline");
         if (line.Target is not { } target) return;
         target.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(turn));
-        (target.Scale, target.Size, target.LocalPosition) = (scale, size, position);
+        target.Scale = scale;
+        target.Size = size;
+        target.LocalPosition = position;
         CommandCommon.SetColorAfterAll(target, line.Word("color", CommandCommon.c_WHITE), CommandCommon.TargetType.Text);
         if (target.Get<Text>() is not { } text) return;
 
-        (text.FontSize, text.LineSpacing) = (Math.Max(1, fontSize), spacing);
+        text.FontSize = Math.Max(1, fontSize);
+        text.LineSpacing = spacing;
         SetStyle(text, line.Name("style", "Normal"), line.Name("font", "Arial"));
         int column = Array.IndexOf(["left", "center", "right"], line.Word("alignX", "left").ToLowerInvariant());
         int row = Array.IndexOf(["top", "middle", "bottom"], line.Word("alignY", "top").ToLowerInvariant());
@@ -35,6 +41,7 @@ public sealed class CommandTextConfig(IExternalDataProvider externalDataProvider
     {
         if (style is not ("Normal" or "Bold" or "Italic" or "BoldAndItalic")) return;
         var font = CommandCommon.BuiltIn<CharagekiFont>(fontPath) ?? externalDataProvider.ProvideFont(fontPath) ?? new();
-        (text.Weight, text.Italic) = (style.StartsWith("Bold") ? font.bold : font.normal, style.EndsWith("Italic"));
+        text.Weight = style.StartsWith("Bold") ? font.bold : font.normal;
+        text.Italic = style.EndsWith("Italic");
     }
 }

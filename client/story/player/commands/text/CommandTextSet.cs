@@ -8,7 +8,9 @@ public sealed class CommandTextSet : ICharagekiCommand, IAdditionalCommandHandle
     public void Execute(string[] arguments, Program program)
     {
         var line = new Arguments(arguments);
-        var (code, cursor, isTyped) = (line.Name("csv"), line.Name("cursorName"), line.Flag("typeWriter"));
+        var code = line.Name("csv");
+        var cursor = line.Name("cursorName");
+        var isTyped = line.Flag("typeWriter");
         var cell = csvFunc.GetCellFromCode(code);
         string words = cell?.value ?? TextFormater.FormatText(TextFormater.TrimQuotation(line.Raw("text") ?? ""));
         var story = CharagekiManager.I;
