@@ -10,7 +10,7 @@ public static class Clock
     public static double Median(Action action, int runs = 50, int warmUp = 20)
     {
         for (int i = 0; i < warmUp; i++) action();
-        var times = new double[runs];
+        double[] times = new double[runs];
         for (int i = 0; i < runs; i++)
         {
             long start = Stopwatch.GetTimestamp();

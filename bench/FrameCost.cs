@@ -12,7 +12,7 @@ public readonly record struct FrameCost(double Time, double Work)
     public static FrameCost Of(Action<int> drawFrame, int warmUp = 60, int frames = 240)
     {
         for (int frame = 0; frame < warmUp; frame++) drawFrame(frame);
-        var times = new double[frames];
+        double[] times = new double[frames];
         var before = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < frames; i++)
         {

@@ -18,7 +18,7 @@ internal static class MovingPictures
     /// <summary>A soft disc of four bytes a pixel, not premultiplied.</summary>
     public static byte[] Pixels()
     {
-        var pixels = new byte[TextureSize * TextureSize * 4];
+        byte[] pixels = new byte[TextureSize * TextureSize * 4];
         for (int i = 0; i < pixels.Length; i += 4)
         {
             float x = i / 4 % TextureSize - 15.5f, y = i / 4 / TextureSize - 15.5f;

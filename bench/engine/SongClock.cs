@@ -21,7 +21,7 @@ internal static class SongClock
         var watch = Stopwatch.StartNew();
         var card = new Thread(() =>
         {
-            var block = new float[Block * 2];
+            float[] block = new float[Block * 2];
             for (int i = 0; i * (double)Block / Rate < Seconds + 1; i++)
             {
                 double wait = i * (double)Block / Rate - watch.Elapsed.TotalSeconds;

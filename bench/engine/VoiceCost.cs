@@ -10,7 +10,7 @@ internal static class VoiceCost
     [Measure("voices")]
     private static void Run()
     {
-        var noise = new float[Rate * 4];
+        float[] noise = new float[Rate * 4];
         var random = new Random(1);
         for (int i = 0; i < noise.Length; i++) noise[i] = random.NextSingle() - 0.5f;
         var sheet = CueSheet.Load("noise", CueSheetWriter.Write([new CueSource("noise", 1, noise)], false).Sheet);
@@ -22,7 +22,7 @@ internal static class VoiceCost
             while (!samples.IsComplete) samples.Fill();
         }, 10, 10);
         var voices = Enumerable.Range(0, Voices).Select(i => new Voice().Open(cue, samples, i * 1000, true, 0, () => 0)).ToArray();
-        var block = new float[Block * 2];
+        float[] block = new float[Block * 2];
         long before = GC.GetAllocatedBytesForCurrentThread();
         double mixing = Clock.Median(() =>
         {

@@ -28,8 +28,8 @@ internal static class LiveBench
         var frames = new List<(double Length, long Garbage)>(20_000);
         while (Driver.SongTime < plan.Groove3End)
         {
-            var start = Stopwatch.GetTimestamp();
-            var allocated = GC.GetAllocatedBytesForCurrentThread();
+            long start = Stopwatch.GetTimestamp();
+            long allocated = GC.GetAllocatedBytesForCurrentThread();
             Loop.Step(1 / 60.0);
             frames.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - allocated));
         }

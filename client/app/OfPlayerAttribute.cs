@@ -1,8 +1,9 @@
 namespace Troupe.Client;
 
 /// <summary>
-/// Marks a static, or all statics of a class, as one player's. At each title it becomes what it was when the program began,
-/// the contents of its lists and records too, so that whoever logs in next meets nothing of the player before.
+/// Marks a static as one player's, or with a class all of its statics and all statics of its type. At each title they become what they
+/// were when the program began, the contents of their lists and records too, so that whoever logs in next meets nothing of the player
+/// before.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class OfPlayerAttribute : Attribute

@@ -116,7 +116,7 @@ public static class KvAssetBundleSystemWrapper
     /// <summary>Tells of all failures together, when nothing loads any more.</summary>
     private static void CheckLoadFailure()
     {
-        if (s_IsShownErrorDialog || s_ErrorInfos.Count == 0 || s_Manager == null || s_Manager!.IsProcessing()) return;
+        if (s_IsShownErrorDialog || s_ErrorInfos.Count == 0 || s_Manager == null || s_Manager.IsProcessing()) return;
         KvLoadingManager.InternalPause();
         s_IsShownErrorDialog = true;
         ReqErrorDialog(CancelLoading, RetryLoading, () =>

@@ -35,7 +35,7 @@ public sealed partial class KvAssetDownloadManager
     /// <summary>How many files all requests want.</summary>
     public static int GetAllAssetNumToDownload() => I!.mbrCachedRequests.Sum(x => x.GetTotalAssetNum());
 
-    internal static bool IsPending(KvRequestDownloadAssetsCache request) => I != null && I!.mbrCachedRequests.Contains(request);
+    internal static bool IsPending(KvRequestDownloadAssetsCache request) => I != null && I.mbrCachedRequests.Contains(request);
 
     /// <summary>An update is fetching new tables of the kind.</summary>
     internal static bool IsBeingReplaced(KvAssetMetaDataBase kind) =>

@@ -22,7 +22,7 @@ public sealed partial class KvAssetDownloadManager
     private int mbrUpdateNumber;
 
     /// <summary>Files are being brought to a new version; until then no call goes out.</summary>
-    public static bool IsSyncing() => I != null && I!.mbrState != eSTATE.IDLE;
+    public static bool IsSyncing() => I != null && I.mbrState != eSTATE.IDLE;
 
     /// <summary>Starts an update on behalf of a call, whose callback waits for its end.</summary>
     public static KvAPICache InternalCreateAPICache(KvAPICache innerCache) => I!.CreateResourceCalls(innerCache);

@@ -62,7 +62,7 @@ public partial class KvAcbManager : Component
     public KvAudioAcb? LoadAcbResourceFile(string pPath, eLOADING_AUDIO_TYPE eAudioType) => Load(pPath, eAudioType, () =>
     {
         string bank = $"{KvDef.ResourceData}/Audio/{pPath}{c_AWB_FILE_EXTENSION}";
-        var bytes = Resources.Load<byte[]>(KvDef.PathAudio + pPath);
+        byte[]? bytes = Resources.Load<byte[]>(KvDef.PathAudio + pPath);
         return bytes is null ? null : KvAudioManager.LoadAcbData(Path.GetFileName(pPath), bytes, File.Exists(bank) ? bank : "");
     });
 
@@ -133,7 +133,7 @@ public partial class KvAcbManager : Component
     }
 
     public string GetCurrentScreenName() =>
-        KvUIManager.GetCurrentScreen() is var screen && screen != null ? screen!.ScreenName : c_NULL_SCREEN_NAME;
+        KvUIManager.GetCurrentScreen() is var screen && screen != null ? screen.ScreenName : c_NULL_SCREEN_NAME;
 
     /// <summary>Tidies the voices when the screen has changed; the first loading does not count as one.</summary>
     public void UpdateScreenName(string pScreenName)

@@ -45,7 +45,7 @@ public partial class KvAudioManager
     /// <summary>Ends what still sounds from the sheet.</summary>
     public static void UnloadAudioData(KvAudioAcb pAcbData)
     {
-        if (I != null) I!.mbrRegisteredAcb.Remove(pAcbData);
+        if (I != null) I.mbrRegisteredAcb.Remove(pAcbData);
         pAcbData.Destroy(true);
         ReportLoaded();
     }
@@ -53,7 +53,7 @@ public partial class KvAudioManager
     private static KvAudioAcb Register(CueSheet pSheet)
     {
         var sheet = new KvAudioAcb(pSheet, pSheet.Name);
-        if (I != null) I!.mbrRegisteredAcb.Add(sheet);
+        if (I != null) I.mbrRegisteredAcb.Add(sheet);
         KvCrashReport.AddLoadCueSheetName(sheet.cueSheetName);
         ReportLoaded();
         return sheet;
@@ -61,6 +61,6 @@ public partial class KvAudioManager
 
     private static void ReportLoaded()
     {
-        if (I != null) KvCrashReport.AddLastLoadedCueSheetName(I!.mbrRegisteredAcb.Select(sheet => sheet.cueSheetName).Distinct());
+        if (I != null) KvCrashReport.AddLastLoadedCueSheetName(I.mbrRegisteredAcb.Select(sheet => sheet.cueSheetName).Distinct());
     }
 }

@@ -31,11 +31,11 @@ public partial class KvAudioManager : Component
 
     public static void SetVolume(eAUDIOTYPE audioType, float audioVol)
     {
-        if (I != null) I!.masterVolume[(int)audioType] = audioVol;
+        if (I != null) I.masterVolume[(int)audioType] = audioVol;
     }
 
     internal static float GetVolume(eAUDIOTYPE eType) =>
-        I == null ? 0 : I!.masterVolume[(int)(eType == eAUDIOTYPE.MULTI_VOICE ? eAUDIOTYPE.VOICE : eType)];
+        I == null ? 0 : I.masterVolume[(int)(eType == eAUDIOTYPE.MULTI_VOICE ? eAUDIOTYPE.VOICE : eType)];
 
     // ---- music -------------------------------------------------------------------------------------------
 
@@ -58,10 +58,10 @@ public partial class KvAudioManager : Component
     public static void PlayVoice(KvAudioAcb pAcb, string pCueName, bool isLoop, long lStartMs, float fFadeInTime)
     {
         if (I == null) return;
-        var source = Create(eAUDIOTYPE.VOICE, I!.rootVOICE, pAcb, pCueName);
+        var source = Create(eAUDIOTYPE.VOICE, I.rootVOICE, pAcb, pCueName);
         if (I.sourceVOICE != null)
         {
-            I.sourceVOICE!.Stop(0);
+            I.sourceVOICE.Stop(0);
             Destroy(I.sourceVOICE.Object);
         }
         I.sourceVOICE = source;
@@ -70,7 +70,7 @@ public partial class KvAudioManager : Component
 
     public static void StopVoice(float fFadeOutTime)
     {
-        if (I != null && I!.sourceVOICE != null) I.sourceVOICE!.Stop(fFadeOutTime);
+        if (I != null && I.sourceVOICE != null) I.sourceVOICE.Stop(fFadeOutTime);
     }
 
     public static void PauseResumeVoice(bool bPause) => PauseResume(I?.sourceVOICE, bPause);
@@ -123,7 +123,7 @@ public partial class KvAudioManager : Component
     public static void StopSe(KvAudioSource? pSource, float fFadeOutTime, KvAnimPlayer.eEASETYPE eEaseType = default,
         float fEaseVal = 1)
     {
-        if (I != null && pSource != null) pSource!.Stop(fFadeOutTime);
+        if (I != null && pSource != null) pSource.Stop(fFadeOutTime);
     }
 
     public static void StopSe(float fFadeOutTime, KvAnimPlayer.eEASETYPE eEaseType = default, float fEaseVal = 1) =>
@@ -169,8 +169,8 @@ public partial class KvAudioManager : Component
     private static void PauseResume(KvAudioSource? pSource, bool bPause)
     {
         if (I == null || pSource == null) return;
-        if (bPause) pSource!.Pause();
-        else pSource!.Resume();
+        if (bPause) pSource.Pause();
+        else pSource.Resume();
     }
 
     private static void PauseResumeAll(eAUDIOTYPE eType, bool bPause) => GetSources(eType).ForEach(source => PauseResume(source, bPause));
@@ -178,5 +178,5 @@ public partial class KvAudioManager : Component
     private static void StopAll(eAUDIOTYPE eType, float fFadeOutTime) => GetSources(eType).ForEach(source => source.Stop(fFadeOutTime));
 
     private static List<KvAudioSource> GetSources(eAUDIOTYPE eType) =>
-        I == null ? [] : I!.GetAllBelow<KvAudioSource>().FindAll(source => source.audioType == eType);
+        I == null ? [] : I.GetAllBelow<KvAudioSource>().FindAll(source => source.audioType == eType);
 }

@@ -53,7 +53,7 @@ public partial class KvUIAudioPlayer
     /// <summary>Loads a kind of music. A later request takes its place; then the callback does not come.</summary>
     public static void RequestBgm(eBGM_TYPE eBgmId, Action? pCallback, string pScreenName)
     {
-        if (I != null) Run(I!.Request(eBgmId, pCallback, pScreenName, Renew(ref I.requestBgmCts)));
+        if (I != null) Run(I.Request(eBgmId, pCallback, pScreenName, Renew(ref I.requestBgmCts)));
     }
 
     /// <summary>Plays a cue of the kind requested last, which is loaded by now.</summary>
@@ -79,14 +79,14 @@ public partial class KvUIAudioPlayer
     /// <inheritdoc cref="PlayBgmAfterLoading(eBGM_TYPE, string, KvAcbManager.eBGM_CUE_ID, bool, long, float)"/>
     public static void PlayBgmAfterLoading(eBGM_TYPE eType, string pScreenName, int sCueId, bool bIsLoop, long lStartMs, float fFadeIn)
     {
-        if (I != null) RequestBgm(eType, () => Run(I!.Play(eType, sCueId, bIsLoop, lStartMs, fFadeIn)), pScreenName);
+        if (I != null) RequestBgm(eType, () => Run(I.Play(eType, sCueId, bIsLoop, lStartMs, fFadeIn)), pScreenName);
     }
 
     /// <summary>Fades this player's music out. What others play on the channel, such as a live's song, goes on.</summary>
     public static void StopBgm(float fFadeOut)
     {
         if (I == null || KvAudioManager.I == null) return;
-        I!.mbrFadeOutBgm = fFadeOut;
+        I.mbrFadeOutBgm = fFadeOut;
         Run(I.Stop(Renew(ref I.stopBgmCts)));
     }
 
@@ -101,7 +101,7 @@ public partial class KvUIAudioPlayer
         if (KvAcbManager.I == null) return;
         mbrRequestBgmType = eType;
         if (eType == eBGM_TYPE.NONE) return;
-        if (eType == eBGM_TYPE.INITIAL) KvAcbManager.I!.LoadAcbStreamingAssets(GetBgmKeyName(eType), BGM);
+        if (eType == eBGM_TYPE.INITIAL) KvAcbManager.I.LoadAcbStreamingAssets(GetBgmKeyName(eType), BGM);
         else
         {
             var loaded = new TaskCompletionSource();

@@ -42,7 +42,7 @@ public partial class KvScreenMyPage
     private void AddMissionAchieveDialog()
     {
         var cleared = responseClearedMissions;
-        var none = KvResponseClearedMissions.IgnoreTypesEmpty;
+        string[] none = KvResponseClearedMissions.IgnoreTypesEmpty;
         dialogProcess.AddDialog(() => cleared.RequestBeginnerAndComebackMissionAchieveDialog(none));
         if (KvScreenZorviWay.IsReleased()) dialogProcess.AddDialog(() => cleared.RequestZorviWayMissionAchieveDialog(none));
         dialogProcess.AddDialog(() => cleared.RequestMissionAchievementDialogNormal(none));

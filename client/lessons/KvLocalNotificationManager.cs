@@ -65,7 +65,7 @@ public class KvLocalNotificationManager : Component
     {
         if (KvUserData.I is null || KvTutorialManager.IsInTutorial()) return;
         var common = KvUserData.GetUserDataCommon();
-        var now = KvDef.GetCurrentClientTime();
+        long now = KvDef.GetCurrentClientTime();
         if (KvLocalDataManager.Get(KvDef.KeyStaminaNotification, true) && common.Ap.Value < common.ApMax.Value)
             RegisterToDevice(c_STAMINA_RECOVERY_MESSAGE_KEY, common.apFullRecoveryTime - now);
         if (KvLocalDataManager.Get(KvDef.KeyLpNotification, true) && common.Lp.Value < common.LpMax.Value)
@@ -77,8 +77,8 @@ public class KvLocalNotificationManager : Component
 
     private static void RegisterToDevice(string messageKey, long delaySec)
     {
-        var title = GetText(GetTitleKey(messageKey));
-        var message = GetText(messageKey);
+        string title = GetText(GetTitleKey(messageKey));
+        string message = GetText(messageKey);
         if (title.Length > 0 && message.Length > 0) LocalNotificationManager.Register((int)delaySec, message, title);
     }
 }

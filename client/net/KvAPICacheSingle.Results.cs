@@ -51,7 +51,7 @@ public sealed partial class KvAPICacheSingle
     private float FindWaitTime()
     {
         if (!KvAPIManager.CanReadConsts()) return c_DEFAULT_WAIT_TIME;
-        var value = KvAPIManager.FindConst(string.Format(c_WAIT_TIME_KEY_TEMPLATE, mbrRetryNum))
+        int? value = KvAPIManager.FindConst(string.Format(c_WAIT_TIME_KEY_TEMPLATE, mbrRetryNum))
             ?? KvAPIManager.FindConst(c_WAIT_TIME_KEY_DEFAULT);
         return value ?? c_DEFAULT_WAIT_TIME;
     }

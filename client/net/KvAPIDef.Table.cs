@@ -1,6 +1,6 @@
-namespace Troupe.Client;
+using static Troupe.Client.KvWeb.ePARAMMETHOD;
 
-using static KvWeb.ePARAMMETHOD;
+namespace Troupe.Client;
 
 public static partial class KvAPIDef
 {

@@ -17,7 +17,7 @@ public sealed partial class KvAPIManager
 
     /// <summary>How much of a running download has arrived, 0 to 1.</summary>
     public static float GetDownloadProgress(string url) =>
-        I != null && I!.mbrDownloadItems.GetValueOrDefault(url)?.webSingle is { } web ? web.CurrentProgress : 0;
+        I != null && I.mbrDownloadItems.GetValueOrDefault(url)?.webSingle is { } web ? web.CurrentProgress : 0;
 
     private void AddDownload(string url, Action<byte[]>? callback)
     {

@@ -46,7 +46,7 @@ public sealed partial class KvAPIManager
     internal static string DefaultMessage => KvLocalizeManager.GetMessage("common/error_dialog")?.message ?? "";
 
     /// <summary>No screen change runs or is about to. One would close a window, and drop the wish for another screen.</summary>
-    private static bool IsUIIdle => KvUIManager.I == null || KvUIManager.I!.InternalIsIdle() && !KvUIManager.I.IsWaiting();
+    private static bool IsUIIdle => KvUIManager.I == null || KvUIManager.I.InternalIsIdle() && !KvUIManager.I.IsWaiting();
 
     /// <summary>
     /// For the callbacks of calls without which nothing goes on: the answer could be read but is of no use. The player can

@@ -19,7 +19,7 @@ public partial class ZethRhythmManager
     private int sLatency;
     private bool m_bHoldsStage, m_bMusicIsHeard;
 
-    private static KvAudioSource? Music => KvAudioManager.I != null ? KvAudioManager.I!.sourceBGM : null;
+    private static KvAudioSource? Music => KvAudioManager.I != null ? KvAudioManager.I.sourceBGM : null;
 
     /// <summary>Gets the music ready at a second of the song, or at the stage's time for anything up to 0.</summary>
     private void _PrepareMusic(float fTime)

@@ -106,7 +106,7 @@ public partial class ZethRhythmManager : Component
 
     private static void AskForPause()
     {
-        if (ZrRhythmViewPresenter.I != null) ZrRhythmViewPresenter.I!.CbPause();
+        if (ZrRhythmViewPresenter.I != null) ZrRhythmViewPresenter.I.CbPause();
     }
 
     protected override void OnDestroyed()
@@ -114,7 +114,7 @@ public partial class ZethRhythmManager : Component
         Input.MultiTouch = false;
         if (KvAudioManager.I != null && m_pAcbData is not null) KvAudioManager.UnloadAudioData(m_pAcbData);
         m_pAcbData = null;
-        if (ZrRhythmViewPresenter.I != null) ZrRhythmViewPresenter.I!.Release();
+        if (ZrRhythmViewPresenter.I != null) ZrRhythmViewPresenter.I.Release();
         // A song that is left from its pause never gets to play again, which would have let go of time and sounds.
         if (m_bHoldsStage) PauseChannels(false);
         if (m_bHoldsStage && m_pParam.bOmit3D) Time.Scale = 1;
@@ -127,12 +127,12 @@ public partial class ZethRhythmManager : Component
 
     public static void StartGame(ZethRhythmParam pParam, float fStartTime)
     {
-        if (I != null) I!.Initialize(pParam);
+        if (I != null) I.Initialize(pParam);
     }
 
     public static void Pause()
     {
-        if (I != null) I!._Pause();
+        if (I != null) I._Pause();
     }
 
     /// <summary>Goes on at a second of the song, or where it stopped for anything up to 0, as soon as the music is ready.</summary>
@@ -144,7 +144,7 @@ public partial class ZethRhythmManager : Component
     /// <summary>The same for a practice, in which the notes after that second are played again.</summary>
     public static void Resume_VandrelPractice(float fTime)
     {
-        if (I != null) I!._Resume_VandrelPractice(fTime);
+        if (I != null) I._Resume_VandrelPractice(fTime);
     }
 
     public static void StopGame() => KvAudioManager.StopBgm(0);
@@ -155,49 +155,49 @@ public partial class ZethRhythmManager : Component
     /// <summary>No lane has a note left.</summary>
     public static bool IsNotesEnd()
     {
-        if (I == null || I!.pTheModel is not { pNotes: { } lanes } model) return false;
+        if (I == null || I.pTheModel is not { pNotes: { } lanes } model) return false;
         foreach (var lane in lanes)
             if (lane.Count > 0 && lane[^1].lKeyOff >= model.lNowSample) return false;
         model.sMaxChainCount = Math.Max(model.sMaxChainCount, model.NowChainCount.Value);
         return true;
     }
 
-    public static bool GetStartedFlag() => I != null && I!.m_bIsStarted;
+    public static bool GetStartedFlag() => I != null && I.m_bIsStarted;
 
-    public static bool IsFever() => I != null && I!.pTheModel.VoltageGauge.Value >= I.sVoltageFever;
+    public static bool IsFever() => I != null && I.pTheModel.VoltageGauge.Value >= I.sVoltageFever;
 
     /// <summary>The judgement windows, in samples.</summary>
-    public static long GetJudgeRangeMiss() => I == null ? 0 : I!.m_lMiss;
+    public static long GetJudgeRangeMiss() => I == null ? 0 : I.m_lMiss;
 
-    public static long GetJudgeRangeGood() => I == null ? 0 : I!.m_lGood;
+    public static long GetJudgeRangeGood() => I == null ? 0 : I.m_lGood;
 
-    public static long GetJudgeRangeGreat() => I == null ? 0 : I!.m_lGreat;
+    public static long GetJudgeRangeGreat() => I == null ? 0 : I.m_lGreat;
 
-    public static long GetJudgeRangePerfect() => I == null ? 0 : I!.m_lPerfect;
+    public static long GetJudgeRangePerfect() => I == null ? 0 : I.m_lPerfect;
 
-    public static long GetJudgeRangeMultiTap() => I == null ? 0 : I!.m_lMulTap;
+    public static long GetJudgeRangeMultiTap() => I == null ? 0 : I.m_lMulTap;
 
     public static long GetGoodRange() => GetJudgeRangeGood();
 
-    public static ZrDef.eNOTE_VISUAL_TYPE GetNoteVisualType() => I == null ? ZrDef.eNOTE_VISUAL_TYPE.VISUAL_A : I!.m_pParam.eNoteVisualType;
+    public static ZrDef.eNOTE_VISUAL_TYPE GetNoteVisualType() => I == null ? ZrDef.eNOTE_VISUAL_TYPE.VISUAL_A : I.m_pParam.eNoteVisualType;
 
-    public static ZrDef.eNOTE_SOUND_TYPE GetNoteSoundType() => I == null ? ZrDef.eNOTE_SOUND_TYPE.SOUND_A : I!.m_pParam.eNoteSoundType;
+    public static ZrDef.eNOTE_SOUND_TYPE GetNoteSoundType() => I == null ? ZrDef.eNOTE_SOUND_TYPE.SOUND_A : I.m_pParam.eNoteSoundType;
 
-    public static bool GetRhythmEffectFlag() => I == null || I!.m_pParam.bRhythmUiEffect;
+    public static bool GetRhythmEffectFlag() => I == null || I.m_pParam.bRhythmUiEffect;
 
-    public static bool GetRhythmSeFlag() => I == null || I!.m_pParam.bRhythmSe;
+    public static bool GetRhythmSeFlag() => I == null || I.m_pParam.bRhythmSe;
 
-    public static bool GetRhythmVoiceFlag() => I == null || I!.m_pParam.bRhythmVoice;
+    public static bool GetRhythmVoiceFlag() => I == null || I.m_pParam.bRhythmVoice;
 
-    public static ZrDef.eRHYTHM_MODE GetRhythmMode() => I == null ? ZrDef.eRHYTHM_MODE.A_MODE : I!.m_pParam.eRhythmMode;
+    public static ZrDef.eRHYTHM_MODE GetRhythmMode() => I == null ? ZrDef.eRHYTHM_MODE.A_MODE : I.m_pParam.eRhythmMode;
 
-    public static string GetSongTitle() => I == null ? "" : I!.m_pParam.pSongTitle ?? "";
+    public static string GetSongTitle() => I == null ? "" : I.m_pParam.pSongTitle ?? "";
 
     /// <summary>The note judged on a lane in this frame.</summary>
-    public static ZrNote? GetTargetNote(int sLane) => I == null ? null : I!.m_pTargetNotes[sLane];
+    public static ZrNote? GetTargetNote(int sLane) => I == null ? null : I.m_pTargetNotes[sLane];
 
     /// <summary>This frame's touches, in the order of their fingers.</summary>
-    public static List<ZrTapInputData> GetTapInputDataRaw_InCurrentFrame() => I == null ? [] : I!.inputModel.InputDataRaw;
+    public static List<ZrTapInputData> GetTapInputDataRaw_InCurrentFrame() => I == null ? [] : I.inputModel.InputDataRaw;
 
     public static void SetAutoPlay(bool bOn) { }
 }

@@ -38,7 +38,7 @@ public static partial class ZrDef
 
     public static void CalcKeyOnAndOffSample(float fBpm, int sTickPerBeat, int sTick, int sLength, out long lKeyOn, out long lKeyOff)
     {
-        double perTick = s_sSampleRate / ((double)fBpm / 60 * (float)sTickPerBeat);
+        double perTick = s_sSampleRate / ((double)fBpm / 60 * sTickPerBeat);
         lKeyOn = (long)(perTick * sTick);
         lKeyOff = sLength == 1 ? lKeyOn + 1 : (long)(perTick * (sTick + sLength));
     }

@@ -30,6 +30,6 @@ public static partial class ZrDef
 
     public static void GoSetActive(SceneObject? pObject, bool bActive)
     {
-        if (pObject != null && pObject!.Active != bActive) pObject.Active = bActive;
+        if (pObject != null && pObject.Active != bActive) pObject.Active = bActive;
     }
 }

@@ -101,7 +101,7 @@ public static class ZrRhythmPlayData
         int version = ReadVersion(from);
         float time = from.ReadSingle();
         if (!(time >= 0 && float.IsFinite(time))) throw new InvalidDataException($"it stands at {time} seconds");
-        var numbers = new int[12];
+        int[] numbers = new int[12];
         for (int i = 0; i < numbers.Length; i++) numbers[i] = from.ReadInt32();
         if (numbers.Any(number => number < 0)) throw new InvalidDataException("a count is below 0");
         var charges = ReadList(from);
@@ -183,7 +183,7 @@ public static class ZrRhythmPlayData
         }
         // Those of the first performance cannot be picked again.
         if (ZrRhythmViewPresenter.I != null)
-            ZrRhythmViewPresenter.I!.GetSelectCard().Reset([.. pProgress.Picks.Take(ZrDef.c_sCardCountFirst).SelectMany(pick => pick)]);
+            ZrRhythmViewPresenter.I.GetSelectCard().Reset([.. pProgress.Picks.Take(ZrDef.c_sCardCountFirst).SelectMany(pick => pick)]);
     }
 
     public static void _DeletePlayData() => Files.Delete(ZrDef.GetSerializePath());

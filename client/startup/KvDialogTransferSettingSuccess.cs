@@ -13,8 +13,8 @@ public class KvDialogTransferSettingSuccess : Component
 
     protected override void OnStarted()
     {
-        var code = s_mbrTransferCode;
-        var password = s_mbrTransferPassword;
+        string code = s_mbrTransferCode;
+        string password = s_mbrTransferPassword;
         SetInputParam("", "");
         textCode.Content = Text.Plain(code);
         textPassword.Content = password;

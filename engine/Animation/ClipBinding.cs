@@ -170,7 +170,7 @@ internal sealed class ClipBinding(Clip clip, SceneObject root)
 
     private SceneObject? Descend(string path)
     {
-        SceneObject? at = root;
+        var at = root;
         foreach (var range in path.AsSpan().Split('/'))
         {
             var name = path.AsSpan()[range];

@@ -65,10 +65,10 @@ public static class ClipFile
         for (int left = Count(from); left > 0; left--) clip.Tracks.Add(ReadTrack(from));
         for (int left = Count(from); left > 0; left--)
         {
-            var time = from.ReadSingle();
-            var call = from.ReadString();
-            var hasArgument = from.ReadBoolean();
-            var with = from.ReadString();
+            float time = from.ReadSingle();
+            string call = from.ReadString();
+            bool hasArgument = from.ReadBoolean();
+            string with = from.ReadString();
             clip.Events.Add(new ClipEvent { Time = time, Call = call, With = hasArgument ? with : null });
         }
         return clip;
@@ -83,9 +83,9 @@ public static class ClipFile
         if (track.Keys.Length > 0) return track;
         int width = from.ReadByte(), count = Count(from);
         if (width is < 1 or > 4 || count == 0) throw new InvalidDataException($"the track {track.Path} is damaged");
-        var times = new float[count];
+        float[] times = new float[count];
         var values = new Vector4[count];
-        var turns = IsTurn(track);
+        bool turns = IsTurn(track);
         for (int key = 0; key < count; key++) times[key] = from.ReadSingle();
         for (int part = 0; part < width; part++)
             for (int key = 0; key < count; key++) values[key][part] = turns ? from.ReadInt16() / Whole : from.ReadSingle();

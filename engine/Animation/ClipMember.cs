@@ -25,7 +25,7 @@ internal sealed record ClipMember(
     /// <summary>Values for words: the words themselves, members of an enum, or what lies at the paths.</summary>
     public static object?[] Read(Type type, string[] words) => Array.ConvertAll(words, word =>
         type == typeof(string) ? word
-        : type.IsEnum ? Enum.TryParse(type, word, true, out var value) ? value : Activator.CreateInstance(type)
+        : type.IsEnum ? Enum.TryParse(type, word, true, out object? value) ? value : Activator.CreateInstance(type)
         : word.Equals("none", StringComparison.OrdinalIgnoreCase) ? null
         : type == typeof(Sprite) ? Resources.Load<Sprite>(word)
         : type == typeof(Texture) ? Resources.Load<Texture>(word) : null);

@@ -82,7 +82,7 @@ public sealed class ClipTrack
 
     private int Find(float time, ref int cursor)
     {
-        var all = times!;
+        float[] all = times!;
         if (cursor < all.Length && all[cursor] <= time)
         {
             // Mostly the same key or the next one.
@@ -100,17 +100,17 @@ public sealed class ClipTrack
     internal bool Prepare()
     {
         if (times is not null) return true;
-        var parts = Keys.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        string[] parts = Keys.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length == 0) return false;
-        var readTimes = new float[parts.Length];
+        float[] readTimes = new float[parts.Length];
         var readValues = new Vector4[parts.Length];
         var readEases = new Ease[parts.Length];
-        var words = new string[parts.Length];
+        string[] words = new string[parts.Length];
         bool numbers = true;
         int width = 4;
         for (int i = 0; i < parts.Length; i++)
         {
-            var key = parts[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            string[] key = parts[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (key.Length is < 2 or > 3 || !TryNumber(key[0], out readTimes[i])) return false;
             if (i > 0 && readTimes[i] < readTimes[i - 1]) return false;
             if (key.Length == 3 && !Enum.TryParse(key[2], true, out readEases[i])) return false;

@@ -13,7 +13,7 @@ public sealed class Mesh(MeshVertex[] vertices, int[] triangles) : EngineObject
     private int vertexCount = vertices.Length, cornerCount = triangles.Length;
 
     /// <summary>One unit wide and high around the origin, facing -z, with the whole picture on it.</summary>
-    public static Mesh Quad => quad != null ? quad! : quad = new Mesh(
+    public static Mesh Quad => quad != null ? quad : quad = new Mesh(
     [
         new(new(-0.5f, -0.5f, 0), -Vector3.UnitZ, new(0, 0)), new(new(0.5f, -0.5f, 0), -Vector3.UnitZ, new(1, 0)),
         new(new(0.5f, 0.5f, 0), -Vector3.UnitZ, new(1, 1)), new(new(-0.5f, 0.5f, 0), -Vector3.UnitZ, new(0, 1)),

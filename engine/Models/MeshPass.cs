@@ -35,7 +35,7 @@ internal sealed unsafe class MeshPass
             var bounds = view.WorldBounds;
             if (!bounds.MayShowIn(matrix)) continue;
             view.SeenIn = Renderer.Pictures;
-            if (view.Material == null || FileOf(view.Material!) is not { } file || file.HasFaded(view.Material!)) continue;
+            if (view.Material == null || FileOf(view.Material) is not { } file || file.HasFaded(view.Material)) continue;
             bool blends = file.Passes[0].Blends;
             float depth = Vector3.Transform(bounds.Center, toCamera).Z;
             var (order, away) = blends ? (view.SortingOrder, -depth) : (0, depth);

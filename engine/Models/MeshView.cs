@@ -57,7 +57,7 @@ public sealed class MeshView : Component
         {
             if (bounds is { } given) return given.Moved(Object.SettledWorld);
             if (mesh == null) return Extent.Nothing;
-            var parts = mesh!.Extents;
+            var parts = mesh.Extents;
             if (!IsSkinned) return parts[0].Moved(Object.SettledWorld);
             var all = Extent.Nothing;
             for (int i = 0; i < parts.Length && i < Bones.Count; i++)

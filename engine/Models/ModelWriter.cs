@@ -27,7 +27,7 @@ public sealed class ModelWriter
         writer.nodes[root].LocalMatrix = Matrix4x4.Identity;
         scene.Extras = new JsonObject { [ModelFile.HasRoot] = true };
         foreach (var (source, node) in writer.nodes) writer.AddParts(source, node);
-        return writer.file.WriteGLB(new WriteSettings { Validation = ValidationMode.Skip }).ToArray();
+        return [.. writer.file.WriteGLB(new WriteSettings { Validation = ValidationMode.Skip })];
     }
 
     private void AddNode(ModelNode source, Node node)

@@ -28,7 +28,7 @@ internal sealed class MovieFile : IThreadPoolWorkItem, IDisposable
                 throw new InvalidDataException("is no movie");
             int headLength = BitConverter.ToInt32(start[12..]);
             if (headLength < 0 || headLength > length - start.Length) throw new InvalidDataException("is damaged");
-            var bytes = Read(start.Length, headLength);
+            byte[] bytes = Read(start.Length, headLength);
             if (CueFormat.Checksum(bytes) != BitConverter.ToUInt32(start[8..])) throw new InvalidDataException("is damaged");
 
             var head = new BinaryReader(new MemoryStream(bytes));
@@ -108,7 +108,7 @@ internal sealed class MovieFile : IThreadPoolWorkItem, IDisposable
 
     private byte[] Read(long offset, int length)
     {
-        var bytes = new byte[length];
+        byte[] bytes = new byte[length];
         if (RandomAccess.Read(file, bytes, offset) < length) throw new InvalidDataException("is not complete");
         return bytes;
     }

@@ -98,7 +98,7 @@ public sealed class MoviePlayer : Component
 
     private void Show()
     {
-        if (picture != null) picture!.Sprite = texture is null ? null : new Sprite(texture);
+        if (picture != null) picture.Sprite = texture is null ? null : new Sprite(texture);
     }
 
     /// <summary>Starts, goes on after a pause, or begins anew after the end.</summary>

@@ -22,7 +22,7 @@ public static class MovieWriter
         to.Write(size.Height);
         to.Write(sheet.Length);
         to.Write(jpegs.Count);
-        foreach (var jpeg in jpegs) to.Write(jpeg.Length);
+        foreach (byte[] jpeg in jpegs) to.Write(jpeg.Length);
 
         var movie = new MemoryStream();
         to = new BinaryWriter(movie);
@@ -31,7 +31,7 @@ public static class MovieWriter
         to.Write((int)head.Length);
         head.WriteTo(movie);
         movie.Write(sheet);
-        foreach (var jpeg in jpegs) movie.Write(jpeg);
+        foreach (byte[] jpeg in jpegs) movie.Write(jpeg);
         return movie.ToArray();
     }
 
@@ -44,7 +44,7 @@ public static class MovieWriter
 
     private static CueSource Fit(CueSource sound, double seconds)
     {
-        var samples = sound.Samples;
+        float[] samples = sound.Samples;
         Array.Resize(ref samples, (int)Math.Round(seconds * CueFormat.Rate) * sound.Channels);
         return sound with { Samples = samples, LoopStart = 0 };
     }

@@ -61,7 +61,7 @@ internal static class Copier
         foreach (var member in TypePlan.For(from.GetType()).Members)
         {
             if (member.Treatment == TypePlan.Treatment.Leave) continue;
-            var value = member.Get(from);
+            object? value = member.Get(from);
             member.Set(to, member.Treatment == TypePlan.Treatment.Assign ? value : CopyValue(value, ours));
         }
     }
@@ -80,11 +80,11 @@ internal static class Copier
                 return items;
             case IList list when value.GetType().IsGenericType:
                 var copied = (IList)Activator.CreateInstance(value.GetType())!;
-                foreach (var item in list) copied.Add(CopyValue(item, ours));
+                foreach (object item in list) copied.Add(CopyValue(item, ours));
                 return copied;
         }
         if (!TypePlan.IsRecord(value.GetType())) return value;
-        var record = Activator.CreateInstance(value.GetType(), true)!;
+        object record = Activator.CreateInstance(value.GetType(), true)!;
         Fill(value, record, ours);
         return record;
     }

@@ -156,7 +156,7 @@ public sealed partial class SceneObject : EngineObject
     public SceneObject? Find(string path)
     {
         var at = this;
-        foreach (var part in path.Split('/'))
+        foreach (string part in path.Split('/'))
         {
             if (part.Length == 0) continue;
             at = at.FindChild(part);

@@ -16,7 +16,7 @@ public sealed class Statics
     private readonly List<(Array Array, Array Contents)> arrays = [];
     private readonly HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
 
-    /// <param name="mark">Takes only the statics that have this attribute, or whose class has; null for all.</param>
+    /// <param name="mark">Takes only the statics that have this attribute, or whose class or type has; null for all.</param>
     public Statics(Assembly assembly, Type? mark = null)
     {
         foreach (var type in assembly.GetTypes())
@@ -34,7 +34,8 @@ public sealed class Statics
     }
 
     private static bool Has(FieldInfo field, Type mark) =>
-        field.IsDefined(mark) || field.DeclaringType!.IsDefined(mark, false) || PropertyOf(field)?.IsDefined(mark) == true;
+        field.IsDefined(mark) || field.DeclaringType!.IsDefined(mark, false) || field.FieldType.IsDefined(mark, false)
+        || PropertyOf(field)?.IsDefined(mark) == true;
 
     /// <summary>The compiler names the field behind a property "&lt;Name&gt;…".</summary>
     private static PropertyInfo? PropertyOf(FieldInfo field) => field.Name.StartsWith('<')

@@ -20,7 +20,7 @@ public readonly record struct ColorRange(RangeMode Mode, Color Min, Color Max, C
     /// <summary>From colours written as the numbers of <see cref="CurveRange.Parse"/>; null for other text.</summary>
     public static ColorRange? Parse(string text)
     {
-        var words = text.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
+        string[] words = text.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
         var colors = new Color[words.Length];
         for (int i = 0; i < words.Length; i++)
             if (!Color.TryParse(words[i], out colors[i])) return null;

@@ -26,8 +26,8 @@ public readonly record struct CurveRange(RangeMode Mode, float Min, float Max, C
     /// <summary>From "2", from "1,3" for between two, or from "0 1 1 0" for a curve through these; null for other text.</summary>
     public static CurveRange? Parse(string text)
     {
-        var words = text.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
-        var numbers = new float[words.Length];
+        string[] words = text.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
+        float[] numbers = new float[words.Length];
         for (int i = 0; i < words.Length; i++)
             if (!float.TryParse(words[i], CultureInfo.InvariantCulture, out numbers[i])) return null;
         if (text.Contains(',')) return numbers is [var min, var max] ? new CurveRange(min, max) : null;

@@ -10,7 +10,7 @@ public sealed partial class Particles
         public Color Color;
     }
 
-    protected override Texture? MainTexture => Sprite != null ? Sprite!.Texture : null;
+    protected override Texture? MainTexture => Sprite != null ? Sprite.Texture : null;
 
     private void Step(float seconds)
     {
@@ -89,7 +89,7 @@ public sealed partial class Particles
         float aspect = Aspect;
         if (Sprite != null)
         {
-            uv = Sprite!.Uv;
+            uv = Sprite.Uv;
             aspect *= Sprite.Area.Height / Sprite.Area.Width;
         }
         var back = StaysBehind ? Geometry.Invert(Object.WorldMatrix) : Matrix4x4.Identity;

@@ -74,7 +74,7 @@ internal sealed unsafe class Batch
         int needed = length + mesh.VertexCount * VertexSize;
         if (needed > vertices.Length)
         {
-            var larger = GC.AllocateUninitializedArray<byte>(Math.Max(needed, vertices.Length * 2), true);
+            byte[] larger = GC.AllocateUninitializedArray<byte>(Math.Max(needed, vertices.Length * 2), true);
             vertices.AsSpan(0, length).CopyTo(larger);
             vertices = larger;
         }

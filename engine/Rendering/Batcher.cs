@@ -7,7 +7,7 @@ namespace Troupe.Engine;
 /// it, so a page of buttons with labels takes two calls, not two for each. Groups that fade, are filtered or are cut by
 /// a shape are drawn on a <see cref="Sheet"/> first and then as one picture.
 /// </summary>
-internal sealed unsafe partial class Batcher
+internal sealed partial class Batcher
 {
     /// <summary>Pixels from which on it pays to draw solid things apart, without blending.</summary>
     private const float LargeSize = 4096;

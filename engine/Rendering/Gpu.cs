@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Troupe.Engine;
 
 /// <summary>The graphics library of the open window, with what is bound there remembered.</summary>
-internal static unsafe class Gpu
+internal static class Gpu
 {
     private static uint program;
     private static bool blends;

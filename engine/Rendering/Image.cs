@@ -41,9 +41,9 @@ public sealed class Image : Graphic
         || sprite.Texture.AlphaAt(sprite.Area.Min + (own - Object.Rect.Min) / Object.Size * sprite.Area.Size) >= HitsFromAlpha;
 
     /// <summary>Takes the size of the sprite.</summary>
-    public void UseNativeSize() { if (sprite != null) Object.Size = sprite!.Area.Size; }
+    public void UseNativeSize() { if (sprite != null) Object.Size = sprite.Area.Size; }
 
-    protected override Texture? MainTexture => sprite != null ? sprite!.Texture : null;
+    protected override Texture? MainTexture => sprite != null ? sprite.Texture : null;
 
     protected override void Build(MeshBuilder mesh)
     {
@@ -51,7 +51,7 @@ public sealed class Image : Graphic
         var uv = new Rect(0, 0, 1, 1);
         if (sprite != null)
         {
-            uv = sprite!.Uv;
+            uv = sprite.Uv;
             if (keepAspect) area = Inside(area, sprite.Area.Size);
         }
         float amount = Math.Clamp(fillAmount, 0, 1);

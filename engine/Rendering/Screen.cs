@@ -70,7 +70,7 @@ public static class Screen
     /// <summary>A texture's pixels, four bytes each, top row first.</summary>
     public static byte[] Read(Texture texture)
     {
-        var rows = texture.ReadRows();
+        byte[] rows = texture.ReadRows();
         Texture.Flip(rows, texture.Width * 4);
         Texture.Unmultiply(rows);
         Texture.SwapColors(rows);

@@ -39,7 +39,7 @@ public class Texture : EngineObject
         {
             var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
             if (SizesOnly) return new Texture { Width = info.Width, Height = info.Height, Name = name };
-            var rows = new byte[info.BytesSize];
+            byte[] rows = new byte[info.BytesSize];
             SKCodecResult result;
             unsafe { fixed (byte* at = rows) result = codec.GetPixels(info, (nint)at); }
             // What is there of a cut-off file is shown.
@@ -58,7 +58,7 @@ public class Texture : EngineObject
     public static Texture FromPixels(int width, int height, ReadOnlySpan<byte> rgba, string name = "")
     {
         if (rgba.Length != width * height * 4) throw new ArgumentException($"{width} x {height} pixels are not {rgba.Length} bytes");
-        var rows = rgba.ToArray();
+        byte[] rows = rgba.ToArray();
         SwapColors(rows);
         Premultiply(rows);
         Flip(rows, width * 4);
@@ -88,7 +88,7 @@ public class Texture : EngineObject
     /// <summary>Replaces the whole of a picture with colours, lowest row first.</summary>
     public void SetPixels(ReadOnlySpan<Color> colors)
     {
-        Span<uint> rows = colors.Length <= 256 ? stackalloc uint[colors.Length] : new uint[colors.Length];
+        var rows = colors.Length <= 256 ? stackalloc uint[colors.Length] : new uint[colors.Length];
         for (int i = 0; i < rows.Length; i++) rows[i] = colors[i].Packed;
         var bytes = MemoryMarshal.AsBytes(rows);
         SwapColors(bytes);
@@ -113,7 +113,7 @@ public class Texture : EngineObject
     /// <summary>Chequered, so that a missing picture is seen.</summary>
     internal static Texture StandIn(string name)
     {
-        var rows = new byte[8 * 8 * 4];
+        byte[] rows = new byte[8 * 8 * 4];
         var squares = MemoryMarshal.Cast<byte, uint>(rows.AsSpan());
         for (int i = 0; i < 64; i++)
         {
@@ -128,7 +128,7 @@ public class Texture : EngineObject
     /// <summary>Binds it for drawing and brings it there first if need be.</summary>
     internal void Bind(bool shrunk)
     {
-        var rows = pixels;
+        byte[]? rows = pixels;
         if (rows is not null)
         {
             handle ??= new TextureHandle(Width, Height, isSingle);
@@ -160,7 +160,7 @@ public class Texture : EngineObject
         if (pixels is null && (Gpu.IsReady || handle is not null)) return (handle ??= MakeHandle()).Read();
         if (pixels is null) return new byte[Width * Height * 4];
         if (!isSingle) return (byte[])pixels.Clone();
-        var rows = new byte[pixels.Length * 4];
+        byte[] rows = new byte[pixels.Length * 4];
         for (int i = 0; i < pixels.Length; i++)
         {
             rows[i * 4 + 2] = pixels[i];
@@ -188,7 +188,7 @@ public class Texture : EngineObject
 
     internal static void Flip(Span<byte> rows, int length)
     {
-        var kept = new byte[length];
+        byte[] kept = new byte[length];
         for (int low = 0, high = rows.Length - length; low < high; low += length, high -= length)
         {
             rows.Slice(low, length).CopyTo(kept);

@@ -128,7 +128,7 @@ internal sealed unsafe class TextureHandle : IDisposable
     public void MakeSmaller(ReadOnlySpan<byte> rows)
     {
         var from = MemoryMarshal.Cast<byte, uint>(rows);
-        var room = new uint[from.Length / 4 + 1];
+        uint[] room = new uint[from.Length / 4 + 1];
         int level = 0;
         for (int w = width, h = height; w > 1 && h > 1; w /= 2, h /= 2)
         {
@@ -164,7 +164,7 @@ internal sealed unsafe class TextureHandle : IDisposable
 
     public byte[] Read()
     {
-        var rows = new byte[width * height * 4];
+        byte[] rows = new byte[width * height * 4];
         Bind();
         fixed (byte* at = rows) Gpu.Gl.GetTexImage(TextureTarget.Texture2D, 0, PixelFormat.Bgra, PixelType.UnsignedByte, at);
         return rows;

@@ -97,7 +97,7 @@ public sealed class CueSheet : EngineObject
             int packets = from.ReadInt32();
             if (packets < 0 || packets > from.BaseStream.Length / 2 || samples < 0 || samples > (long)packets * CueFormat.Frame
                 || loopStart < 0 || loopStart > samples) throw new InvalidDataException("is damaged");
-            var sizes = new ushort[packets];
+            ushort[] sizes = new ushort[packets];
             long size = 0;
             for (int i = 0; i < sizes.Length; i++) size += sizes[i] = from.ReadUInt16();
             var cue = new Cue(name, id, samples * 1000L / CueFormat.Rate);

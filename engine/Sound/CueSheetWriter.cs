@@ -18,8 +18,8 @@ public static class CueSheetWriter
     {
         var streams = new MemoryStream();
         foreach (var packets in encoded)
-            foreach (var packet in packets) streams.Write(packet);
-        var packed = streams.ToArray();
+            foreach (byte[] packet in packets) streams.Write(packet);
+        byte[] packed = streams.ToArray();
         uint stamp = CueFormat.Checksum(packed);
 
         var table = new MemoryStream();
@@ -35,7 +35,7 @@ public static class CueSheetWriter
             to.Write(cue.Samples.Length / cue.Channels);
             to.Write(cue.LoopStart);
             to.Write(encoded[i].Count);
-            foreach (var packet in encoded[i]) to.Write((ushort)packet.Length);
+            foreach (byte[] packet in encoded[i]) to.Write((ushort)packet.Length);
         }
         var sheet = new MemoryStream();
         to = new BinaryWriter(sheet);
@@ -65,8 +65,8 @@ public static class CueSheetWriter
         int block = CueFormat.Frame * cue.Channels, lead = CueFormat.LeadIn * cue.Channels;
         int count = (cue.Samples.Length + lead + block - 1) / block;
         var packets = new List<byte[]>(count);
-        var samples = new float[block];
-        var packet = new byte[1500];
+        float[] samples = new float[block];
+        byte[] packet = new byte[1500];
         for (int i = 0; i < count; i++)
         {
             Array.Clear(samples);

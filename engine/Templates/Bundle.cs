@@ -64,8 +64,8 @@ public sealed class Bundle : ResourceStore, IDisposable
 
     protected internal override string? Find(string path, ReadOnlySpan<string> endings)
     {
-        foreach (var ending in endings)
-            if (byPath.TryGetValue(path + ending, out var file) || byName.TryGetValue(path + ending, out file)) return file;
+        foreach (string ending in endings)
+            if (byPath.TryGetValue(path + ending, out string? file) || byName.TryGetValue(path + ending, out file)) return file;
         return null;
     }
 

@@ -71,7 +71,7 @@ public abstract class ResourceStore
         else if (warnings.GetValueOrDefault((path, type)) != warning)
         {
             warnings[(path, type)] = warning;
-            foreach (var line in warning.Split('\n')) Log.Warning(line);
+            foreach (string line in warning.Split('\n')) Log.Warning(line);
         }
         if (value is not null) loaded[(path, type)] = new Entry(value, StampOf(files), files);
         return value;
@@ -93,7 +93,7 @@ public abstract class ResourceStore
     {
         string? Take(params ReadOnlySpan<string> endings)
         {
-            var file = Find(path, endings);
+            string? file = Find(path, endings);
             if (file is not null) files.Add(file);
             return file;
         }
@@ -127,7 +127,7 @@ public abstract class ResourceStore
     private long StampOf(List<string> files)
     {
         long stamp = 0;
-        foreach (var file in files) stamp = unchecked(stamp * 31 + StampOf(file));
+        foreach (string file in files) stamp = unchecked(stamp * 31 + StampOf(file));
         return stamp;
     }
 }

@@ -21,7 +21,7 @@ public static class Resources
 
         protected internal override string? Find(string path, ReadOnlySpan<string> endings)
         {
-            foreach (var ending in endings)
+            foreach (string ending in endings)
             {
                 string file = Files.Inside(folder, path + ending);
                 if (File.Exists(file)) return file;

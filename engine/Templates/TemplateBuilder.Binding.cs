@@ -35,7 +35,7 @@ internal sealed partial class TemplateBuilder
     {
         if (ItemOf(type) is not { } itemType) return Pick(Follow(text, at, scope, owner), type, text, at, scope);
         var items = new List<object?>();
-        foreach (var part in Entries(text))
+        foreach (string part in Entries(text))
         {
             if (!part.EndsWith("/*")) items.Add(Pick(Follow(part, at, scope, owner), itemType, part, at, scope));
             else if (Follow(part[..^2], at, scope, owner) is { } parent)

@@ -41,7 +41,7 @@ internal sealed partial class TemplateBuilder
         Vector2 min = new(0.5f), max = new(0.5f);
         if (text.Contains(','))
         {
-            var parts = text.Split(',');
+            string[] parts = text.Split(',');
             if (parts.Length != 4 || !parts.All(p => float.TryParse(p, CultureInfo.InvariantCulture, out _))) return false;
             float At(int i) => float.Parse(parts[i], CultureInfo.InvariantCulture);
             min = new Vector2(At(0), At(1));
@@ -49,7 +49,7 @@ internal sealed partial class TemplateBuilder
         }
         else
         {
-            foreach (var word in text.Split(' ', '-'))
+            foreach (string word in text.Split(' ', '-'))
             {
                 switch (word)
                 {
@@ -103,8 +103,8 @@ internal sealed partial class TemplateBuilder
 
     private float[] Numbers(string text, XObject at, Scope scope)
     {
-        var parts = text.Split(',');
-        var numbers = new float[parts.Length];
+        string[] parts = text.Split(',');
+        float[] numbers = new float[parts.Length];
         for (int i = 0; i < parts.Length; i++)
             if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
                 Problem(scope, at, $"'{text}' is no number");

@@ -16,7 +16,7 @@ internal sealed partial class TemplateBuilder
             references.Add(new Reference(target, member, text, at, scope, owner));
             return;
         }
-        var value = Convert(text, member.Type, at, scope);
+        object? value = Convert(text, member.Type, at, scope);
         if (value is null && member.Type.IsValueType && Nullable.GetUnderlyingType(member.Type) is null) return;
         try { member.Set(target, value); }
         catch (Exception e) when (e is ArgumentException or System.Reflection.TargetInvocationException)
@@ -52,7 +52,7 @@ internal sealed partial class TemplateBuilder
     private object? ConvertSimple(string text, Type type)
     {
         var culture = CultureInfo.InvariantCulture;
-        if (type.IsEnum) return Enum.TryParse(type, text, true, out var choice) ? choice : null;
+        if (type.IsEnum) return Enum.TryParse(type, text, true, out object? choice) ? choice : null;
         if (type == typeof(bool)) return text switch { "true" => true, "false" => false, _ => null };
         if (type == typeof(Color)) return theme.TryColor(text, out var color) ? color : null;
         if (type == typeof(CurveRange)) return CurveRange.Parse(text);
@@ -65,7 +65,7 @@ internal sealed partial class TemplateBuilder
             catch (Exception e) when (e is FormatException or OverflowException) { return null; }
         }
         if (type != typeof(Vector2) && type != typeof(Vector3) && type != typeof(Vector4) && type != typeof(Rect)) return null;
-        var parts = text.Split(',');
+        string[] parts = text.Split(',');
         Span<float> n = stackalloc float[4];
         if (parts.Length > 4) return null;
         for (int p = 0; p < parts.Length; p++)

@@ -52,7 +52,7 @@ internal sealed partial class TemplateBuilder(ResourceStore store, List<string> 
         {
             var recordType = TypeNames.Find(tag) ?? type;
             if (recordType == typeof(object) || recordType.IsAbstract) return Problem(scope, root, $"<{tag}> is no known class");
-            var record = Activator.CreateInstance(recordType, true)!;
+            object record = Activator.CreateInstance(recordType, true)!;
             Fill(record, root, scope, null);
             return type.IsInstanceOfType(record) ? record : Problem(scope, root, $"<{tag}> is no {type.Name}");
         }
@@ -178,7 +178,7 @@ internal sealed partial class TemplateBuilder(ResourceStore store, List<string> 
         depth--;
         scope.Named.Add(built);
         Place(built, use, scope);
-        foreach (var word in words.Keys)
+        foreach (string word in words.Keys)
             if (!inner.UsedWords.Contains(word)) Problem(scope, use, $"'{path}' has no ${word}");
         foreach (var element in use.Elements())
         {
@@ -285,7 +285,7 @@ internal sealed partial class TemplateBuilder(ResourceStore store, List<string> 
             member.Set(target, Gather(type, element.Elements().Select(child => MakeItem(child, itemType, scope, at))));
         else if (TypePlan.IsRecord(type) || type == typeof(Clip))
         {
-            var record = type == typeof(Clip) ? new Clip() : member.Get(target) ?? Activator.CreateInstance(type, true)!;
+            object record = type == typeof(Clip) ? new Clip() : member.Get(target) ?? Activator.CreateInstance(type, true)!;
             Fill(record, element, scope, at);
             member.Set(target, record);
         }
@@ -303,7 +303,7 @@ internal sealed partial class TemplateBuilder(ResourceStore store, List<string> 
         if (!element.HasAttributes && !element.HasElements && !TypePlan.IsRecord(itemType))
             return Convert(Words(element.Value.Trim(), scope), itemType, element, scope);
         var type = TypeNames.Find(element.Name.LocalName) is { } named && itemType.IsAssignableFrom(named) ? named : itemType;
-        var item = Activator.CreateInstance(type, true)!;
+        object item = Activator.CreateInstance(type, true)!;
         Fill(item, element, scope, at);
         return item;
     }
@@ -332,7 +332,7 @@ internal sealed partial class TemplateBuilder(ResourceStore store, List<string> 
     {
         var itemType = ItemOf(type)!;
         var list = (System.Collections.IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(itemType))!;
-        foreach (var item in items)
+        foreach (object? item in items)
             if (item is not null || !itemType.IsValueType) list.Add(item);
         if (!type.IsArray) return list;
         var array = Array.CreateInstance(itemType, list.Count);
@@ -358,7 +358,7 @@ internal sealed partial class TemplateBuilder(ResourceStore store, List<string> 
         {
             string word = match.Groups["word"].Value;
             scope.UsedWords.Add(word);
-            return scope.Words.TryGetValue(word, out var given) ? given : match.Groups["else"].Value;
+            return scope.Words.TryGetValue(word, out string? given) ? given : match.Groups["else"].Value;
         });
     }
 

@@ -41,8 +41,8 @@ internal sealed class EntryMarks : Graphic
 
     protected override void Build(MeshBuilder mesh)
     {
-        var first = Math.Min(caret, other);
-        var last = Math.Max(caret, other);
+        int first = Math.Min(caret, other);
+        int last = Math.Max(caret, other);
         for (int i = first; i < last; i++)
         {
             Rect from = text.CaretAt(i), to = text.CaretAt(i + 1);

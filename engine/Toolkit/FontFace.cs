@@ -47,6 +47,6 @@ internal sealed class FontFace
 
     /// <summary>Control characters, joiners and variation selectors take no room.</summary>
     private static bool IsInvisible(int c) =>
-        c < ' ' || c is >= 0x7F and < 0xA0 or 0xAD or >= 0x200B and <= 0x200F or >= 0x2028 and <= 0x202E
+        c is < ' ' or >= 0x7F and < 0xA0 or 0xAD or >= 0x200B and <= 0x200F or >= 0x2028 and <= 0x202E
             or >= 0x2060 and <= 0x206F or 0xFEFF or >= 0xFE00 and <= 0xFE0F or >= 0xE0000 and <= 0xE01EF;
 }

@@ -15,8 +15,8 @@ internal sealed class FontFile
     public FontFile(SKTypeface typeface)
     {
         font = new SKFont(typeface, 1000) { Hinting = SKFontHinting.None, LinearMetrics = true, Subpixel = true };
-        advances = typeface.TryGetTableData(Advances, out var table) ? table : [];
-        last = typeface.TryGetTableData(Header, out var header) && header.Length >= 36
+        advances = typeface.TryGetTableData(Advances, out byte[]? table) ? table : [];
+        last = typeface.TryGetTableData(Header, out byte[]? header) && header.Length >= 36
             ? BinaryPrimitives.ReadUInt16BigEndian(header.AsSpan(34)) - 1 : 0;
     }
 

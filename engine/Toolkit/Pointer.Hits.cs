@@ -20,7 +20,7 @@ public static partial class Pointer
         world = default;
         own = default;
         var camera = at.GetAbove<Canvas>(true)?.DrawnBy;
-        return camera != null && TryProject(at, Sight.Through(camera!, screen), out world, out own);
+        return camera != null && TryProject(at, Sight.Through(camera, screen), out world, out own);
     }
 
     /// <summary>A line from the camera through a point of the screen.</summary>
@@ -41,7 +41,7 @@ public static partial class Pointer
         {
             var section = sections[s];
             if (section.Canvas is not { TakesPointer: true } || section.Camera == null) continue;
-            var camera = section.Camera!;
+            var camera = section.Camera;
             var sight = Sight.Through(camera, screen);
             for (int i = section.Entries.Count - 1; i >= 0; i--)
             {

@@ -52,7 +52,7 @@ public static partial class Pointer
         Collect(Event.Position, all: false);
         Event.Hit = Found.Count > 0 ? Found[0].Graphic.Object : null;
         if (Found.Count > 0) Event.WorldPosition = Found[0].World;
-        else if (Event.Pressed != null && TryProject(Event.Pressed!, Event.Position, out var world, out _))
+        else if (Event.Pressed != null && TryProject(Event.Pressed, Event.Position, out var world, out _))
             Event.WorldPosition = world;
         var now = FindTarget<IPointerTarget>(Event.Hit);
         if (ReferenceEquals(now, entered)) return;
@@ -77,12 +77,12 @@ public static partial class Pointer
         if (dragged == null) return;
         if (!Event.IsDragging)
         {
-            float needed = FindListener<IDragTarget>(dragged!) is { DragsAtOnce: true } ? 0 : DragDistance;
+            float needed = FindListener<IDragTarget>(dragged) is { DragsAtOnce: true } ? 0 : DragDistance;
             var way = Event.Position - Event.PressPosition;
             if (way == default || way.Length() < needed) return;
             Event.IsDragging = true;
             Event.DragPosition = Event.PressPosition + Vector2.Normalize(way) * needed;
-            dragged = FindWanting(dragged!, way);
+            dragged = FindWanting(dragged, way);
             Tell<IDragTarget>(dragged, static t => t.OnDragBegin(Event));
         }
         Tell<IDragTarget>(dragged, static t => t.OnDrag(Event));

@@ -91,6 +91,6 @@ public sealed class ScrollBar : Component, IPointerTarget, IDragTarget
     {
         if (Handle == null) return;
         var (low, high) = HandleSpan;
-        Handle!.SpanAnchors(Vertical, low, high);
+        Handle.SpanAnchors(Vertical, low, high);
     }
 }

@@ -2,14 +2,14 @@ namespace Troupe.Engine;
 
 public sealed partial class ScrollView
 {
-    private SceneObject ViewObject => viewport == null ? Object : viewport!;
+    private SceneObject ViewObject => viewport == null ? Object : viewport;
 
     protected override void OnStarted()
     {
         if (isLinked) return;
         isLinked = true;
-        if (HorizontalBar != null) HorizontalBar!.Changed += value => NormalizedPosition = NormalizedPosition with { X = value };
-        if (VerticalBar != null) VerticalBar!.Changed += value => NormalizedPosition = NormalizedPosition with { Y = value };
+        if (HorizontalBar != null) HorizontalBar.Changed += value => NormalizedPosition = NormalizedPosition with { X = value };
+        if (VerticalBar != null) VerticalBar.Changed += value => NormalizedPosition = NormalizedPosition with { Y = value };
         seenContent = ContentArea();
         seenView = ViewArea();
         UpdateBars();
@@ -90,8 +90,8 @@ public sealed partial class ScrollView
     private void UpdateBars()
     {
         var at = NormalizedPosition;
-        if (HorizontalBar != null) HorizontalBar!.Show(at.X, seenView.Width, seenContent.Width);
-        if (VerticalBar != null) VerticalBar!.Show(at.Y, seenView.Height, seenContent.Height);
+        if (HorizontalBar != null) HorizontalBar.Show(at.X, seenView.Width, seenContent.Width);
+        if (VerticalBar != null) VerticalBar.Show(at.Y, seenView.Height, seenContent.Height);
     }
 
     // ---- areas, in the space of the view -----------------------------------------------------------------
@@ -102,7 +102,7 @@ public sealed partial class ScrollView
     {
         if (content == null) return default;
         var view = ViewObject;
-        var rect = content!.Rect;
+        var rect = content.Rect;
         if (ReferenceEquals(content.Parent, view) && content.LocalRotation.IsIdentity)
         {
             var at = content.LocalPosition.XY();

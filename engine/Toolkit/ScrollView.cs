@@ -58,7 +58,7 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget
             var move = corner - inner.Min;
             if (MathF.Abs(move.X) > 0.01f) velocity.X = 0; else move.X = 0;
             if (MathF.Abs(move.Y) > 0.01f) velocity.Y = 0; else move.Y = 0;
-            if (move != default) content!.AnchoredPosition += move;
+            if (move != default) content.AnchoredPosition += move;
         }
     }
 
@@ -79,24 +79,24 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget
         if (content == null) return;
         IsDragging = true;
         Pointer.TryProject(ViewObject, e.DragPosition, out _, out grabbed);
-        contentAtGrab = draggedTo = before = content!.AnchoredPosition;
+        contentAtGrab = draggedTo = before = content.AnchoredPosition;
     }
 
     void IDragTarget.OnDrag(PointerEvent e)
     {
         if (!IsDragging || content == null) return;
         // Lists without an end move their content under the finger.
-        var moved = content!.AnchoredPosition - draggedTo;
+        var moved = content.AnchoredPosition - draggedTo;
         contentAtGrab += moved;
         before += moved;
         var to = contentAtGrab + Along(e.In(ViewObject) - grabbed);
         if (Movement != ScrollMovement.Free)
         {
-            var back = WayBack(to - content!.AnchoredPosition);
+            var back = WayBack(to - content.AnchoredPosition);
             to += back;
             if (Movement == ScrollMovement.Elastic) to -= Give(back);
         }
-        content!.AnchoredPosition = draggedTo = to;
+        content.AnchoredPosition = draggedTo = to;
     }
 
     void IDragTarget.OnDragEnd(PointerEvent e)
@@ -113,7 +113,7 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget
         if (!Vertical) way.X -= way.Y;
         way = Along(way);
         velocity = default;
-        content!.AnchoredPosition += way + (Movement == ScrollMovement.Free ? default : WayBack(way));
+        content.AnchoredPosition += way + (Movement == ScrollMovement.Free ? default : WayBack(way));
     }
 
     /// <summary>How far the content gives when it is pulled so far past its end: less and less, never a whole view.</summary>

@@ -75,7 +75,7 @@ public sealed class Slider : Component, IPointerTarget, IDragTarget
 
     private void Follow(PointerEvent e)
     {
-        var track = Handle == null || Handle!.Parent is null ? Object : Handle.Parent!;
+        var track = Handle == null || Handle.Parent is null ? Object : Handle.Parent;
         var rect = track.Rect;
         if (rect.Width > 0) Apply(min + (e.In(track).X - rect.X) / rect.Width * (max - min));
     }
@@ -83,7 +83,7 @@ public sealed class Slider : Component, IPointerTarget, IDragTarget
     private void Place()
     {
         float part = max > min ? (value - min) / (max - min) : 0;
-        if (Handle != null) Handle!.SpanAnchors(false, part, part);
-        if (FillArea != null) FillArea!.SpanAnchors(false, 0, part);
+        if (Handle != null) Handle.SpanAnchors(false, part, part);
+        if (FillArea != null) FillArea.SpanAnchors(false, 0, part);
     }
 }

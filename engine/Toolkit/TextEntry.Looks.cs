@@ -8,19 +8,19 @@ public sealed partial class TextEntry
     /// <summary>Shows text, selection and caret as they are now.</summary>
     private void Show()
     {
-        if (Placeholder != null) Placeholder!.Enabled = content.Length == 0 && composition.Length == 0 && !IsEditing;
+        if (Placeholder != null) Placeholder.Enabled = content.Length == 0 && composition.Length == 0 && !IsEditing;
         if (Label == null) return;
-        Label!.Tags = false;
+        Label.Tags = false;
         int at = Math.Min(caret, content.Length);
         Label.Content = composition.Length == 0 ? content : content.Insert(at, composition);
         if (!IsEditing)
         {
-            if (marks != null) marks!.Object.Active = false;
+            if (marks != null) marks.Object.Active = false;
             Slide(0);
             return;
         }
         if (marks == null) marks = EntryMarks.On(Label);
-        marks!.Object.Active = true;
+        marks.Object.Active = true;
         marks.Set(at + composition.Length, composition.Length > 0 ? at : anchor, isWorking: composition.Length > 0);
     }
 
@@ -28,7 +28,7 @@ public sealed partial class TextEntry
     private void Follow()
     {
         if (Label == null) return;
-        var at = Label!.CaretAt(caret + composition.Length);
+        var at = Label.CaretAt(caret + composition.Length);
         if (!MultiLine)
         {
             var rect = Label.Object.Rect;

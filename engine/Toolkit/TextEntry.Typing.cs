@@ -35,8 +35,8 @@ public sealed partial class TextEntry
 
     private void Take(Key key)
     {
-        var first = Math.Min(caret, anchor);
-        var last = Math.Max(caret, anchor);
+        int first = Math.Min(caret, anchor);
+        int last = Math.Max(caret, anchor);
         switch (key)
         {
             case Key.Escape: End(canceled: true); break;
@@ -56,9 +56,9 @@ public sealed partial class TextEntry
     /// <summary>Puts text in place of what is selected, as much as the limit allows.</summary>
     private void Insert(string text)
     {
-        var clean = new string(text.Where(c => !char.IsControl(c) || c == '\n' && MultiLine).ToArray());
-        var first = Math.Min(caret, anchor);
-        var last = Math.Max(caret, anchor);
+        string clean = new([.. text.Where(c => !char.IsControl(c) || c == '\n' && MultiLine)]);
+        int first = Math.Min(caret, anchor);
+        int last = Math.Max(caret, anchor);
         int room = maxLength - (content.Length - (last - first));
         Replace(first, last, maxLength <= 0 ? clean : room <= 0 ? "" : Cut(clean, room));
     }
@@ -83,7 +83,7 @@ public sealed partial class TextEntry
     private void PutCaretBeside(int lines)
     {
         if (!MultiLine || Label == null) return;
-        var at = Label!.CaretAt(caret);
+        var at = Label.CaretAt(caret);
         PutCaret(Label.CharacterAt(new Vector2(at.X, at.Center.Y + at.Height * lines)), select: false);
     }
 

@@ -100,12 +100,12 @@ public sealed partial class TextEntry : Component, IPointerTarget, IDragTarget
     void IPointerTarget.OnPointerDown(PointerEvent e)
     {
         if (!IsEditing || Label == null) return;
-        PutCaret(Label!.CharacterAt(e.In(Label.Object)), select: false);
+        PutCaret(Label.CharacterAt(e.In(Label.Object)), select: false);
     }
 
     void IDragTarget.OnDrag(PointerEvent e)
     {
-        if (IsEditing && Label != null) PutCaret(Label!.CharacterAt(e.In(Label.Object)), select: true);
+        if (IsEditing && Label != null) PutCaret(Label.CharacterAt(e.In(Label.Object)), select: true);
     }
 
     void IPointerTarget.OnPointerClick(PointerEvent e)

@@ -53,7 +53,7 @@ internal sealed partial class Driver
         var way = Sight.OnScreen(Find($"task{task}")) - Sight.OnScreen(Find("imageDrag").GetAbove<TaskSelectorViewIdolMagnet>()!.Object);
         return Drag($"{nameof(TaskSelectorView)} > imageFrame[{MagnetIndex()}]", way.X, way.Y).Expect(nameof(WorkExecuterView));
 
-        int MagnetIndex() => Sight.Matches($"{nameof(TaskSelectorView)} > imageFrame").FindIndex(frame => frame.Get<Box>()!.TakesPointer);
+        static int MagnetIndex() => Sight.Matches($"{nameof(TaskSelectorView)} > imageFrame").FindIndex(frame => frame.Get<Box>()!.TakesPointer);
     }
 
     /// <summary>Works a week, and hurries through it until something shows: the next choice, a stage, the result.</summary>

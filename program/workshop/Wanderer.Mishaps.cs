@@ -41,8 +41,8 @@ internal sealed partial class Wanderer
         else if (buttons.Count > 0)
         {
             var at = Sight.Reach(buttons[random.Next(buttons.Count)], out _)!.Value;
-            var x = MathF.Round(at.X);
-            var y = MathF.Round(at.Y);
+            float x = MathF.Round(at.X);
+            float y = MathF.Round(at.Y);
             if (kind == 3) Do($".WithoutServer(() => game.TapAt({x}, {y}))", () => game.WithoutServer(() => game.TapAt(x, y)));
             else
             {

@@ -56,7 +56,7 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
         var round = Calendar.Bonuses.At(now);
         if (player.LastGreetedOn >= day.Number) yield break;
         if (day.Number - player.LastGreetedOn > Greetings.DaysAway) player.ComebackStamps ??= 0;
-        player.FirstGreetedOn = player.FirstGreetedOn ?? day.Number;
+        player.FirstGreetedOn ??= day.Number;
         player.LastGreetedOn = day.Number;
 
         if (player.ComebackStamps is { } stamps)

@@ -220,7 +220,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         difficulty = data.Find<KvMasterSongDifficulty>(live.SongDifficultyId) ?? throw NoSuchSong();
         player.OpenLives.Remove(live);
 
-        var level = levels.OfPlayer(player.Exp).level;
+        int level = levels.OfPlayer(player.Exp).level;
         var openSongs = songs.OpenTo(player);
         bool hadVideo = songs.HasVideo(player, difficulty.songId);
         var cards = CardsOf(player, player.Decks.First(deck => deck.Id == live.DeckId)).ToList();

@@ -49,7 +49,7 @@ internal sealed class Memorials(GameData data, Wallet wallet)
     public KvResponseReleaseMemorialCard Release(Visit visit, KvRequestReleaseMemorialCard request)
     {
         var player = visit.Player;
-        var id = request.memorialCardId;
+        int id = request.memorialCardId;
         var answer = new KvResponseReleaseMemorialCard();
         if (data.Find<KvMasterMemorialCard>(id) is not { startAt: not 0 } card || visit.Now < card.startAt)
             throw Refusal.Decline("解放できないメモリアルです。");

@@ -23,8 +23,8 @@ internal sealed class Wallet(GameData data)
             foreach (var stack in Stacks(visit, itemId).OrderBy(stack => stack.endAt == 0 ? long.MaxValue : stack.endAt))
             {
                 int taken = Math.Min(rest, stack.quantity);
-                stack.quantity = stack.quantity - taken;
-                rest = rest - taken;
+                stack.quantity -= taken;
+                rest -= taken;
             }
         }
         else if (itemId == (int)KvDef.ePOINT_TYPE.STONE) visit.Player.PayStones(rest);

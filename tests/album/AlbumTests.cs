@@ -53,7 +53,7 @@ public class AlbumTests : GameTest
         Driver.Back().Tap("idolDetailButton", "kizunaPictureBookButton").ExpectNo("picturebook/select_combination", 0);
         Assert.Equal("釜田りつ", Partner());
 
-        string Partner() => KvScreenKizunaPictureBook.I!.kizunaImageInertList.GetCurrentItem()!
+        static string Partner() => KvScreenKizunaPictureBook.I!.kizunaImageInertList.GetCurrentItem()!
             .Get<KvScreenKizunaPictureBookImageMaker>()!.leftNameText.Content;
     }
 

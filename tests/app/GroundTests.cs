@@ -115,7 +115,7 @@ public class GroundTests : GameTest
     [Fact]
     public void Wiping_keeps_what_the_patterns_find_and_does_nothing_with_a_wrong_one()
     {
-        foreach (var file in new[] { "Master/a", "Assets/b", "keep.txt", "go.txt" })
+        foreach (string file in new[] { "Master/a", "Assets/b", "keep.txt", "go.txt" })
             Files.Write($"{Files.DataFolder}/{file}", "x");
         Assert.ThrowsAny<ArgumentException>(() => KvDef.ClearUserData(["("], null));
         Assert.Equal(4, Directory.GetFileSystemEntries(Files.DataFolder).Length);

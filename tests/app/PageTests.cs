@@ -32,7 +32,7 @@ public class PageTests : StartedGameTest
             (KvPageBlock.eKIND.RULE, "", null),
             (KvPageBlock.eKIND.ITEM, "一", null),
             (KvPageBlock.eKIND.ITEM, "<b>二</b>へ", "/more"),
-            (KvPageBlock.eKIND.PARAGRAPH, "<b>項目</b>  値", (string?)null),
+            (KvPageBlock.eKIND.PARAGRAPH, "<b>項目</b>  値", null),
         ], blocks.Select(b => (b.Kind, b.Text, b.Link)));
     }
 

@@ -14,7 +14,7 @@ public class TextTests : GameTest
         var codes = typeof(KvLocalizeCode).GetFields().Select(f => (string)f.GetValue(null)!).ToList();
         Assert.Equal(codes.Order(StringComparer.Ordinal), KvLocalizeManager.GetMessageCodes().Order(StringComparer.Ordinal));
         object[] values = [.. Enumerable.Range(1, 8).Cast<object>()];
-        foreach (var code in codes)
+        foreach (string code in codes)
         {
             string text = KvLocalizeManager.GetMessage(code)!.message;
             if (code != KvLocalizeCode.c_COMMON__NULL) Assert.NotEmpty(text);

@@ -18,7 +18,7 @@ public sealed class LiveStreamTests : AudioTest, KvApiService
         KvServiceLocator.I!.pApiService = this;
         Ship("Screen/ScreenMyPage", "<Object anchor='fill'><KvScreen/></Object>");
         using var bitmap = new SKBitmap(32, 18);
-        var picture = bitmap.Encode(SKEncodedImageFormat.Jpeg, 80).ToArray();
+        byte[] picture = bitmap.Encode(SKEncodedImageFormat.Jpeg, 80).ToArray();
         programme = MovieWriter.Write([.. Enumerable.Repeat(picture, 100)], 10, null);
         string certificate = Path.Combine(Files.DataFolder, "ca.pem");
         File.WriteAllText(certificate, server.CertificatePem);

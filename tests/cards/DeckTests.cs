@@ -99,7 +99,7 @@ public class DeckTests : GameTest
     {
         Driver.Start(Who.Veteran).OpenAgency().Download()
             .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]", "inertList > ButtonFaceIcon[0]");
-        var chosen = Driver.Find("KvScreenIdolListItem[0]").Get<KvScreenIdolListItem>()!.Entry!.GetUserCardID();
+        ulong chosen = Driver.Find("KvScreenIdolListItem[0]").Get<KvScreenIdolListItem>()!.Entry!.GetUserCardID();
         Driver.Tap("KvScreenIdolListItem[0]", "buttonDecide").Touch("buttonLiveStart").UntilSong();
         Assert.Equal(chosen, Driver.Ask(server => server.Player.AgencyDecks[0].Slots[0].CardId));
     }

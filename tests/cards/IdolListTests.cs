@@ -29,7 +29,7 @@ public class IdolListTests : GameTest
             (eFILTER.ALL | eFILTER.RARITY_N, 1, _ => true),
             (eFILTER.RARITY_SSR | eFILTER.RARITY_SR, 1, x => x.GetRarity() >= 2),
             (eFILTER.RARITY_SSR | eFILTER.MENTAL, 1, x => x.GetRarity() == 3 && x.GetElement() == 1),
-            (eFILTER.INTELLIGENCE, 1 << 2 | 1 << 15, x => x.GetElement() == 2 && x.GetUnitId() is (2 or 15)),
+            (eFILTER.INTELLIGENCE, 1 << 2 | 1 << 15, x => x.GetElement() == 2 && x.GetUnitId() is 2 or 15),
             (eFILTER.WAY, 1, x => x.GetMasterCard()!.categoryId == KvMasterCard.c_ZORVI_WAY_CATEGORY_ID),
         ];
         foreach (var (filter, units, expected) in cases)
@@ -89,8 +89,8 @@ public class IdolListTests : GameTest
         Driver.Start(Who.Veteran).OpenIdolList();
         var card = Driver.Find(First).Get<KvScreenIdolListItem>()!.Entry!.pUserCard!;
         var items = KvUserData.GetUserItems();
-        var breaks = card.limitBreakingsCount;
-        var held = items.CountTotalQuantity();
+        int breaks = card.limitBreakingsCount;
+        int held = items.CountTotalQuantity();
         Driver.Allow("USE_LIMIT_BREAK_ITEM").Tap(First, "openUseLimitBreakItemDialog", "plusButton").LoseAnswer(USE_LIMIT_BREAK_ITEM)
             .Touch("limitBreakButton").Expect("common/retry").Touch("common/retry").Expect("TAP");
         Assert.Equal((breaks + 2, held - 2), (card.limitBreakingsCount, items.CountTotalQuantity()));

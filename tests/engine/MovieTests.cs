@@ -44,7 +44,7 @@ public sealed class MovieTests : GameTest
     {
         get
         {
-            var rows = picture.Sprite!.Texture.ReadRows();
+            byte[] rows = picture.Sprite!.Texture.ReadRows();
             Assert.True(rows[0] > 200, "the lowest row is white");
             return (int)Math.Round(rows[^2] / 20.0);
         }
@@ -101,9 +101,9 @@ public sealed class MovieTests : GameTest
     [Fact]
     public void What_is_no_movie_is_named_and_ends()
     {
-        var whole = Make(2, true);
-        byte[] Flip(int at) { var copy = (byte[])whole.Clone(); copy[at] ^= 64; return copy; }
-        foreach (var bad in new[] { [], whole[..^9], whole[..20], Flip(3), Flip(30), Flip(60) })
+        byte[] whole = Make(2, true);
+        byte[] Flip(int at) { byte[] copy = (byte[])whole.Clone(); copy[at] ^= 64; return copy; }
+        foreach (byte[] bad in new[] { [], whole[..^9], whole[..20], Flip(3), Flip(30), Flip(60) })
         {
             finished = 0;
             ready = 0;

@@ -34,7 +34,7 @@ public sealed class RenderingTests : GameTest
     /// <summary>Every other pixel of the texture is opaque or clear in squares of so many.</summary>
     private static Sprite Squares(int size, int square, Color color)
     {
-        var rgba = new byte[size * size * 4];
+        byte[] rgba = new byte[size * size * 4];
         for (int i = 0; i < size * size; i++)
         {
             if ((i % size / square + i / size / square) % 2 == 1) continue;
@@ -138,13 +138,13 @@ public sealed class RenderingTests : GameTest
         Picture(50, 0, 100, 50, Blue, parent: stage.Object);
         eye.Draw();
 
-        var png = Texture.Decode(Screen.ToPng(eye.Target!));
-        var rows = Screen.Read(png);
+        var png = Texture.Decode(Screen.ToPng(eye.Target));
+        byte[] rows = Screen.Read(png);
         Assert.Equal((200, 100), (png.Width, png.Height));
         Assert.Equal([0, 0, 0, 0], rows.AsSpan((50 * 200 + 20) * 4, 4).ToArray());
         Assert.Equal([0, 0, 255, 255], rows.AsSpan((50 * 200 + 150) * 4, 4).ToArray());
         Assert.Equal([0, 0, 0, 0], rows.AsSpan((10 * 200 + 150) * 4, 4).ToArray());
-        var soft = Screen.Read(Blur.Soften(eye.Target!, 40));
+        byte[] soft = Screen.Read(Blur.Soften(eye.Target, 40));
         Assert.InRange(soft[(50 * 200 + 95) * 4 + 3], 60, 200);
         Draw();
         Shows(Red, 0, 0);
@@ -194,10 +194,10 @@ public sealed class RenderingTests : GameTest
         Assert.Equal(5, cat.GetBelow<MeshView>()!.Bones.Count);
         Step();
         eye.Draw();
-        var straight = Screen.Read(eye.Target!);
+        byte[] straight = Screen.Read(eye.Target!);
         cat.FindBelow("chest")!.Angles = new(0, 0, 90);
         eye.Draw();
-        var bent = Screen.Read(eye.Target!);
+        byte[] bent = Screen.Read(eye.Target!);
         // The head lies to the left afterwards, the feet stay.
         Assert.Equal((255, 0), (Alpha(straight, 50, 40), Alpha(bent, 50, 40)));
         Assert.Equal((0, 255), (Alpha(straight, 24, 65), Alpha(bent, 24, 65)));
@@ -209,8 +209,8 @@ public sealed class RenderingTests : GameTest
     [Fact]
     public void A_broken_or_missing_picture_is_named_and_shows_a_stand_in()
     {
-        var noise = new byte[64 * 64 * 4].Select((_, i) => (byte)(i * 7919 >> 3)).ToArray();
-        var whole = Screen.ToPng(Texture.FromPixels(64, 64, noise));
+        byte[] noise = [.. new byte[64 * 64 * 4].Select((_, i) => (byte)(i * 7919 >> 3))];
+        byte[] whole = Screen.ToPng(Texture.FromPixels(64, 64, noise));
         var cut = Texture.Decode(whole[..(whole.Length / 2)], "Card/Cut");
         var broken = Texture.Decode([1, 2, 3], "Card/Broken");
         Assert.Equal((64, 8), (cut.Width, broken.Width));
@@ -223,7 +223,7 @@ public sealed class RenderingTests : GameTest
     {
         string own = Directory.CreateTempSubdirectory("troupe-shaders-").FullName, shipped = Files.ShippedFolder;
         Directory.CreateDirectory(Path.Combine(own, "Shaders"));
-        foreach (var file in Directory.GetFiles(Path.Combine(shipped, "Shaders")))
+        foreach (string file in Directory.GetFiles(Path.Combine(shipped, "Shaders")))
             File.Copy(file, Path.Combine(own, "Shaders", Path.GetFileName(file)));
         File.WriteAllText(Path.Combine(own, "Shaders", "Broken.frag"), "vec4 shade()\n{\n    return nothing;\n}\n");
         Files.ShippedFolder = own;

@@ -8,7 +8,7 @@ public sealed class SoundTests : GameTest
 
     private static float[] Tone(double seconds, float hertz, int channels = 1)
     {
-        var samples = new float[(int)(seconds * Rate) * channels];
+        float[] samples = new float[(int)(seconds * Rate) * channels];
         for (int i = 0; i < samples.Length; i++) samples[i] = 0.5f * MathF.Sin(i / channels * hertz * MathF.Tau / Rate);
         return samples;
     }
@@ -30,7 +30,7 @@ public sealed class SoundTests : GameTest
     [InlineData(1, 33_333, true)]
     public void A_sound_comes_back_in_its_place_from_any_start(int channels, int start, bool loop)
     {
-        var tone = Tone(1, 440, channels);
+        float[] tone = Tone(1, 440, channels);
         var source = new CueSource("a", 1, tone, channels) { LoopStart = 24_000, BitRate = 96_000 };
         var (bytes, _) = CueSheetWriter.Write([source], false);
         Assert.Equal(bytes, CueSheetWriter.Write([source], false).Sheet);
@@ -39,7 +39,7 @@ public sealed class SoundTests : GameTest
         var samples = new CueSamples(sheet, cue, start);
         while (!samples.IsComplete) samples.Fill();
         var voice = new Voice().Open(cue, samples, start, loop, 0, () => 0);
-        var heard = new float[2 * (loop ? 60_000 : Rate - start)];
+        float[] heard = new float[2 * (loop ? 60_000 : Rate - start)];
         voice.Mix(heard, heard.Length / 2, 0);
         Assert.Equal(!loop, voice.IsOver);
         double worst = 0;
@@ -114,8 +114,8 @@ public sealed class SoundTests : GameTest
         Files.Write(path + ".acb", sheet);
         Files.Write(awb, bank);
         Assert.Single(CueSheet.Load(path + ".acb", awb).Cues);
-        var whole = CueSheetWriter.Write([new CueSource("song", 1, Tone(0.5, 300))], false).Sheet;
-        byte[] Flip(byte[] bytes, int at) { var copy = (byte[])bytes.Clone(); copy[at] ^= 64; return copy; }
+        byte[] whole = CueSheetWriter.Write([new CueSource("song", 1, Tone(0.5, 300))], false).Sheet;
+        static byte[] Flip(byte[] bytes, int at) { byte[] copy = (byte[])bytes.Clone(); copy[at] ^= 64; return copy; }
         (string Case, Action Load)[] all =
         [
             ("missing", () => CueSheet.Load(path + "2.acb")),

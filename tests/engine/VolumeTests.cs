@@ -155,7 +155,7 @@ public sealed class VolumeTests : GameTest
         turns.SetKeys([0, 1], [Vector4.UnitW, turn.AsVector4()], 4);
         cut.SetKeys([0, 0.5f, 1, 1, 2], [default, default, default, new(4), new(6)], 3);
         held.SetKeys([0, 1, 2], [new(2), new(2), new(3)], 1);
-        var file = ClipFile.Write(new Clip { Length = 2, Tracks = [turns, cut, held] });
+        byte[] file = ClipFile.Write(new Clip { Length = 2, Tracks = [turns, cut, held] });
         var player = new SceneObject("doll").Add<ClipPlayer>();
         player.AddClip(ClipFile.Read(file, "dance"));
 

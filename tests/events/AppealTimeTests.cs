@@ -26,7 +26,7 @@ public sealed class AppealTimeTests : GameTest
         Driver.StartInEvent(who: Who.New).Change(server =>
         {
             var ticket = server.Player.AddItem(server.Rows<KvMasterMarathonAppealItem>().First().itemId, 2);
-            var held = ticket.quantity;
+            int held = ticket.quantity;
             var request = new KvRequestMarathonAppealTime { marathonId = (uint)Holding.At(server.Now).Id };
             request.userItemId = ticket.id;
             Assert.Equal(held - 1, server.Get<AppealTimes>().UseTicket(server.Visit, request).user.item.quantity);

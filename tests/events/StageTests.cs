@@ -35,8 +35,8 @@ public sealed class StageTests : GameTest
     public void An_attempt_scores_as_forecast_and_only_the_first_is_cheaper_and_has_a_performance()
     {
         ReachStage().Tap("KvFaceIcon[0]");
-        var ap = Ap;
-        var first = int.Parse(Forecast);
+        int ap = Ap;
+        int first = int.Parse(Forecast);
         Driver.Attempt(0).TapUntil(Appeal).Wait(0.6).ExpectNo("PerformanceSelectTab", 0);
         Assert.Equal((ap, first, KvStage.DeckAt(0).GetCard(0).id), (Ap, Run.Challenge.totalScore, Run.Challenge.performanceUserCardId));
         int second = int.Parse(Forecast);

@@ -84,7 +84,7 @@ public sealed class GachaPlayTests : GameTest
     public void The_notes_tell_which_rarities_come_changed()
     {
         Driver.Start();
-        KvResponseGashaItemsRarity Rate(int rarity, bool changed, double percent) =>
+        static KvResponseGashaItemsRarity Rate(int rarity, bool changed, double percent) =>
             new() { rarity = rarity, isChanged = changed, probPercent = percent };
         var table = new KvDialogGashaAvailableIdolDataSet(new()
         {

@@ -34,7 +34,7 @@ public sealed class ClothTests : GameTest
         for (int i = 0; i < 6; i++, Step(1, Sixtieth))
             foreach (var anchor in anchors)
             {
-                anchor.Position = anchor.Position + new Vector3(0.02f, 0, 0);
+                anchor.Position += new Vector3(0.02f, 0, 0);
                 anchor.Angles = new(0, i * 9, 0);
             }
     }

@@ -49,9 +49,9 @@ public sealed class LiveTests : GameTest
     public void A_killed_live_goes_on_where_it_was_paused_and_is_paid_and_counted_once()
     {
         Driver.Start().RequestSong(2, eDIFFICULTY.REGULAR).PlayUntil(14).Back();
-        var score = Model.sTotalScore;
-        var second = Driver.SongTime;
-        var lp = Driver.Ask(server => server.Player.Lp.Value);
+        int score = Model.sTotalScore;
+        double second = Driver.SongTime;
+        int lp = Driver.Ask(server => server.Player.Lp.Value);
         Driver.Kill().LogIn(BLANK).RequestSong(2, eDIFFICULTY.REGULAR, resumes: true).UntilSong().Expect("DialogPauseLiveNew");
         Assert.Equal(score, Model.sTotalScore);
         Assert.Equal(second, Driver.SongTime, 0.1);

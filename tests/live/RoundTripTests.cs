@@ -94,13 +94,10 @@ public sealed class RoundTripTests : GameTest
     }
 
     [Fact]
-    public void A_start_that_is_refused_leads_back_to_a_screen_that_works()
-    {
-        Driver.Start().OpenAgency().Download().Tap("buttonLive", Guest)
+    public void A_start_that_is_refused_leads_back_to_a_screen_that_works() => Driver.Start().OpenAgency().Download().Tap("buttonLive", Guest)
             .Refuse(ZORVI_LIVE_START, new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "だめです")).Touch("buttonLiveStart")
             .Expect("だめです").Wait(1).Tap("common/cancel_button").GoHome()
             .OpenAgency().Tap("buttonLive", Guest).Touch("buttonLiveStart").UntilSong();
-    }
 
     [Fact]
     public void A_song_that_is_killed_at_its_very_end_is_not_lost()

@@ -14,7 +14,7 @@ public sealed class ViewerTests : GameTest
     {
         Driver.Start(Who.Veteran).OpenIdolList().OpenViewer();
         var viewer = Viewer;
-        void Touch(int finger, TouchPhase phase, float x, float y)
+        static void Touch(int finger, TouchPhase phase, float x, float y)
         {
             Input.Inject(finger, phase, new(x, y));
             Step();

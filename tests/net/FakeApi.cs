@@ -91,7 +91,7 @@ internal sealed class FakeApi : IDisposable
         if (JObject.Parse(json)["d"]!.Count() != 3) throw new FormatException(json);
         session = RandomNumberGenerator.GetBytes(32);
         byte[] reply = Encoding.UTF8.GetBytes($$"""{"s":"{{Convert.ToHexString(session)}}","t":"{{Now + KeyLife}}.5"}""");
-        var block = new byte[256];
+        byte[] block = new byte[256];
         block.AsSpan().Fill(0xFF);
         block[0] = 0;
         block[1] = 1;

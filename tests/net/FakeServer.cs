@@ -72,7 +72,7 @@ internal sealed class FakeServer : IDisposable
     private static async Task<string> Read(SslStream stream)
     {
         var text = new StringBuilder();
-        var buffer = new byte[65536];
+        byte[] buffer = new byte[65536];
         while (!IsWhole(text.ToString()))
         {
             int read = await stream.ReadAsync(buffer).ConfigureAwait(false);

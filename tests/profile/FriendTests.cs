@@ -67,7 +67,7 @@ public class FriendTests : GameTest
     public void A_friend_is_cheered_once_a_day() => Driver.Start(Who.Veteran).Change(server =>
     {
         var friends = server.Get<Friends>();
-        var first = server.Player.Friends[0];
+        uint first = server.Player.Friends[0];
         server.Player.Presents.Clear();
         friends.Yell(server.Visit, new() { id = first });
         foreach (ulong id in new ulong[] { first, Producers.All[50].Id, (1UL << 32) + server.Player.Friends[1] })

@@ -78,11 +78,8 @@ public sealed class DamageTests : GameTest
 
     [Theory]
     [InlineData(KvAPIDef.eAPITYPE.LOGIN), InlineData(KvAPIDef.eAPITYPE.GET_CARDS), InlineData(KvAPIDef.eAPITYPE.MYDESK)]
-    public void Cancelling_a_call_on_the_way_in_leads_to_a_title_that_works(KvAPIDef.eAPITYPE kind)
-    {
-        Driver.Start().Kill().Refuse(kind, new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "だめです"))
+    public void Cancelling_a_call_on_the_way_in_leads_to_a_title_that_works(KvAPIDef.eAPITYPE kind) => Driver.Start().Kill().Refuse(kind, new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "だめです"))
             .Touch("titleButton").Expect("だめです").Tap("common/cancel_button").Expect("ScreenTitle").LogIn().GoHome();
-    }
 
     [Theory]
     [InlineData("debug_config.txt"), InlineData("/song001"), InlineData("RhythmSE.acb")]
@@ -123,7 +120,7 @@ public sealed class DamageTests : GameTest
     {
         string[] ways = ["common/go_to_title", "buttonOK", "common/ok_button", "common/new_data", "agreeBtn"];
         int errors = 0;
-        bool IsIn() => KvUIManager.GetCurrentScreenPathType() is MY_PAGE or LOGIN_BONUS or NEW_CARD;
+        static bool IsIn() => KvUIManager.GetCurrentScreenPathType() is MY_PAGE or LOGIN_BONUS or NEW_CARD;
         for (int turn = 0; !IsIn() || KvDialogErrorMessageWindow.IsShown(); turn++)
         {
             Assert.True(turn < 60 && errors < 3, $"no way home: {string.Join('\n', Logged.Select(entry => entry.Text))}");

@@ -18,7 +18,7 @@ public sealed class ChartTests : GameTest
     private static byte[] Bytes(params object[] values)
     {
         var to = new BinaryWriter(new MemoryStream());
-        foreach (var value in values)
+        foreach (object value in values)
         {
             if (value is string text) to.Write(text);
             else if (value is int number) to.Write(number);

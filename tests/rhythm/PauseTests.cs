@@ -79,10 +79,10 @@ public sealed class PauseTests : RhythmTest
         PlayTo((200 + 12 * 48 + 20) / 48.0 * 0.4);
         Assert.NotNull(Model.GetNowHoldingNote(0));
         ZrRhythmViewPresenter.I!.CbPause();
-        var sample = Model.lNowSample;
-        var score = Model.sTotalScore;
-        var chain = Model.NowChainCount.Value;
-        var perfect = Model.sPerfectCount;
+        long sample = Model.lNowSample;
+        int score = Model.sTotalScore;
+        int chain = Model.NowChainCount.Value;
+        int perfect = Model.sPerfectCount;
         EngineObject.DestroyNow(fingers.Object);
         End();
         Assert.Equal(1, Time.Scale);

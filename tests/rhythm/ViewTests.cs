@@ -24,7 +24,7 @@ public sealed class ViewTests : RhythmTest
     [Fact]
     public void Phases_follow_the_clock()
     {
-        State At(ZrTimeLineBlock block, double seconds) => block.CheckState((long)(seconds * ZrDef.s_sSampleRate));
+        static State At(ZrTimeLineBlock block, double seconds) => block.CheckState((long)(seconds * ZrDef.s_sSampleRate));
         var groove = new ZrTimeLineBlockGroove(10, 40, 0);
         Assert.Equal([State.WAIT, State.PerformanceStart, State.RhythmGame, State.SCORE_FEEDBACK, State.END],
             new[] { 9.9, 11.1, 37.9, 39.9, 40 }.Select(time => At(groove, time)));

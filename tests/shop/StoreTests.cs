@@ -37,14 +37,14 @@ public class StoreTests : GameTest
     [Fact]
     public void Only_a_receipt_that_the_store_signed_for_this_player_counts_and_only_once() => Driver.Start().Change(server =>
     {
-        KvRequestPaymentGooglePlay Receipt(string product, uint buyer)
+        static KvRequestPaymentGooglePlay Receipt(string product, uint buyer)
         {
             string order = KvJson.Encode(new GooglePayloadJson { orderId = "1", productId = product, purchaseToken = $"{buyer}" });
             return new() { receipt = order, signature = LocalStore.Sign(order), quantity = 99_999 };
         }
 
         var store = server.Get<Store>();
-        var id = server.Player.Id;
+        uint id = server.Player.Id;
         var forged = Receipt("stones.8000", id);
         forged.signature = Receipt("stones.100", id).signature;
         foreach (var bad in new[] { forged, Receipt("stones.100", id + 1), Receipt("stones.1", id), new() })

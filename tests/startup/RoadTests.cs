@@ -66,7 +66,7 @@ public sealed class RoadTests : GameTest
             onFrame?.Invoke();
             Step();
             if (KvUIManager.I!.objTopBarrier.Object.Active || !KvUIManager.I.InternalIsIdle()) continue;
-            string? what = Stations.Prepend(onFailure).FirstOrDefault(x => Driver.Sees(x));
+            string? what = Stations.Prepend(onFailure).FirstOrDefault(Driver.Sees);
             // Only failures are shown above the busy sign.
             if (what != onFailure && KvLoadingManager.IsAnyLoadingObject()) continue;
             // Windows take a moment to grow.

@@ -192,7 +192,7 @@ public class ChromeTests : StartedGameTest
         Step(2);
         // The event is not held, so three are left.
         Assert.Equal(3, banner.bannerPageList.GetListItems().Count);
-        void Wait(double seconds) => Step((int)(seconds * 30));
+        static void Wait(double seconds) => Step((int)(seconds * 30));
         Wait(banner.scrollInterval + 1);
         Assert.Equal(1, banner.GetCurrentIndex());
         Tap(banner.bannerList.Object);

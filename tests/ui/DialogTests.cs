@@ -157,7 +157,7 @@ public class DialogTests : StartedGameTest
     {
         Rest();
         var reserved = new KvReservedDialogProcessor();
-        foreach (var title in new[] { "a", "b" })
+        foreach (string title in new[] { "a", "b" })
         {
             reserved.AddDialog(() =>
             {

@@ -43,6 +43,19 @@ public class SharedDialogTests : StartedGameTest
     private static T Shown<T>() where T : Component => KvUIManager.GetCurrentDialogs()![^1].Get<T>()!;
 
     [Fact]
+    public void Two_dialogs_of_a_kind_that_are_asked_for_in_one_frame_each_show_their_own_input()
+    {
+        foreach (string item in new[] { "first", "second" })
+        {
+            KvDialogReceivePresent.SetInputParam(item);
+            KvUIManager.ReqDialog(eDIALOGPATHTYPE.RECEIVE_PRESENT);
+        }
+        Step(20);
+        Assert.Equal(["first", "second"],
+            KvUIManager.GetCurrentDialogs()!.Select(dialog => dialog.Get<KvDialogReceivePresent>()!.textItemName.Content));
+    }
+
+    [Fact]
     public void Three_songs_are_announced_one_after_the_other_and_then_the_presents()
     {
         MasterTest.Write(new KvMasterSong { title = "A", description = "a<br>b" }, new KvMasterSong { title = "B", artist = "b" },

@@ -17,9 +17,9 @@ public sealed class CutinHandlerTests : GameTest
         var page = KvUIManager.GetCurrentScreen()!.Object;
         var backKey = new KvCallbackStack();
         var taps = new Subject<Unit>();
-        var backs = 0;
+        int backs = 0;
         backKey.Push(() => backs++);
-        (IActionHandler handler, IAction action) = isPair
+        (var handler, var action) = isPair
             ? ((IActionHandler)new IdolFriendshipGetActionHandler(page, backKey, taps),
                 (IAction)new IdolFriendshipGetAction(unit.Idols[0], unit.Idols[1], exp))
             : (new IdolTrustGetActionHandler(page, backKey, taps), new IdolTrustGetAction(unit.Idols[0], exp));

@@ -11,13 +11,13 @@ internal static class Atmosphere
     public static void Drift(Pen pen, string place, int seed, SKRect area, int count, SKPoint face, float free)
     {
         var random = new Random(seed * 53 + 7);
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
-            var x = area.Left + random.NextSingle() * area.Width;
-            var y = area.Top + random.NextSingle() * area.Height;
-            var size = area.Height * (0.008f + 0.014f * random.NextSingle());
-            var turn = random.Next(360);
-            var kind = random.Next(6);
+            float x = area.Left + random.NextSingle() * area.Width;
+            float y = area.Top + random.NextSingle() * area.Height;
+            float size = area.Height * (0.008f + 0.014f * random.NextSingle());
+            int turn = random.Next(360);
+            int kind = random.Next(6);
             if (SKPoint.Distance(new SKPoint(x, y), face) > free) pen.At(x, y, turn, size, size, () => Thing(pen, place, kind, 0.95f));
         }
     }
@@ -29,11 +29,11 @@ internal static class Atmosphere
         using var blur = SKImageFilter.CreateBlur(area.Height * 0.008f, area.Height * 0.008f);
         using var paint = new SKPaint { ImageFilter = blur };
         pen.Canvas.SaveLayer(paint);
-        for (var i = 0; i < 9; i++)
+        for (int i = 0; i < 9; i++)
         {
-            var x = area.Left + (i % 2 == 0 ? random.NextSingle() * 0.13f : 1 - random.NextSingle() * 0.13f) * area.Width;
-            var y = area.Top + (i + random.NextSingle()) / 9 * area.Height;
-            var size = area.Height * (0.03f + 0.045f * random.NextSingle());
+            float x = area.Left + (i % 2 == 0 ? random.NextSingle() * 0.13f : 1 - random.NextSingle() * 0.13f) * area.Width;
+            float y = area.Top + (i + random.NextSingle()) / 9 * area.Height;
+            float size = area.Height * (0.03f + 0.045f * random.NextSingle());
             pen.At(x, y, random.Next(360), size, size, () => Thing(pen, place, i, 0.8f));
         }
         pen.Canvas.Restore();

@@ -33,7 +33,7 @@ internal partial class Backdrop
                     b.Town(560, 300, C(0x6d3f6a), C(0xffdf8a), 0.7f);
                     pen.Fill(Area(0, 552, Width, 200), C(0x8a5470), C(0x4c2f4e));
                     pen.Fill(Shapes.Box(880, 300, 560, 300, 34), C(0xb43a4e), C(0x7c2440));
-                    for (var i = 0; i < 4; i++) pen.Fill(Shapes.Box(910 + i * 128, 340, 104, 120, 14), C(0xfff0b8), C(0xffc774));
+                    for (int i = 0; i < 4; i++) pen.Fill(Shapes.Box(910 + i * 128, 340, 104, 120, 14), C(0xfff0b8), C(0xffc774));
                     pen.Fill(Area(880, 488, 560, 16), C(0xf7d98a));
                 });
                 b.Lamps(70, 60, 10, C(0xffd27a));
@@ -77,8 +77,8 @@ internal partial class Backdrop
                 b.Sky(0x2a2d44, 0x51506d, 0xc2475f);
                 b.Far(2, () =>
                 {
-                    for (var row = 0; row < 7; row++)
-                        for (var k = -12; k < 12; k++)
+                    for (int row = 0; row < 7; row++)
+                        for (int k = -12; k < 12; k++)
                             if ((row + k & 1) == 0)
                             {
                                 float Y(int r) => 430 + r * r * 7.5f + r * 8;
@@ -97,7 +97,7 @@ internal partial class Backdrop
                 b.Far(3, () => { b.Hills(430, 190, C(0xa8d2ee), 3); b.Hills(540, 90, C(0xd4ebf8)); });
                 b.Far(1.5f, () =>
                 {
-                    for (var i = 0; i < 9; i++) b.Fir(i * 165 + b.Next(-40, 40), 650 + b.Next(-24, 20), b.Next(110, 190));
+                    for (int i = 0; i < 9; i++) b.Fir(i * 165 + b.Next(-40, 40), 650 + b.Next(-24, 20), b.Next(110, 190));
                     b.Hills(660, 26, C(0xffffff));
                 });
                 b.Strew(130, (x, y, r) => pen.Dot(x, y, r, r, SKColors.White.Fade(b.Next(0.5f, 1))), 2, 9);
@@ -106,14 +106,14 @@ internal partial class Backdrop
                 b.Far(3, () =>
                 {
                     b.Sky(0xbfeedd, 0xeefbe2, 0xd4efb8);
-                    for (var i = 0; i < 9; i++)
+                    for (int i = 0; i < 9; i++)
                         pen.Line(Curve.Line((667, -60), (i * 167, 260), (i * 167 + (i - 4) * 20, 750)), SKColors.White.Fade(0.85f), 9);
-                    for (var i = 1; i < 4; i++)
+                    for (int i = 1; i < 4; i++)
                         pen.Line(Curve.Line((0, 130 + i * 130), (667, 60 + i * 130), (1334, 130 + i * 130)), SKColors.White.Fade(0.75f), 7);
                 });
                 b.Far(1.6f, () =>
                 {
-                    for (var i = 0; i < 16; i++)
+                    for (int i = 0; i < 16; i++)
                         b.Fern(b.Next(0, 1) > 0.5f ? b.Next(-20, 330) : b.Next(1010, 1360), 770, b.Next(230, 520), b.Next(-130, 130),
                             b.Pick(C(0x4fa36a), C(0x6fbf6a), C(0x3a8a70), C(0x9ccf6a)));
                     b.Strew(16, (x, _, r) => b.Bloom(x < 667 ? x * 0.5f : 667 + x * 0.5f, b.Next(470, 740), r * 2.4f,
@@ -169,24 +169,24 @@ internal partial class Backdrop
                 b.Rays(640, -160, C(0xd8ffff), 16, 0.6f, 2.6f);
                 b.Far(2, () =>
                 {
-                    for (var i = 0; i < 26; i++)
+                    for (int i = 0; i < 26; i++)
                         b.Fish(b.Next(0, Width), b.Next(80, 620), b.Next(14, 44), b.Pick(C(0xffa0b8), C(0xffd27a), C(0xffffff),
                             C(0x9fe8ff)));
-                    for (var i = 0; i < 12; i++)
+                    for (int i = 0; i < 12; i++)
                         b.Fern(i < 6 ? b.Next(-20, 300) : b.Next(1030, 1360), 780, b.Next(140, 330), b.Next(-60, 60),
                             b.Pick(C(0x2f9aa8), C(0xf08fae), C(0x5fc0a0)));
                 });
-                b.Strew(60, (x, y, r) => b.Bubble(x, y, r), 5, 26);
+                b.Strew(60, b.Bubble, 5, 26);
                 break;
             case "hearth":
                 b.Far(3, () =>
                 {
                     b.Sky(0x2a2f5e, 0x5a5890, 0xc9a0b8);
                     b.Hills(430, 150, C(0x8f9cc9), 3);
-                    for (var i = 0; i < 8; i++) b.Fir(i * 190 + b.Next(-30, 30), 620, b.Next(130, 210));
+                    for (int i = 0; i < 8; i++) b.Fir(i * 190 + b.Next(-30, 30), 620, b.Next(130, 210));
                     b.Hills(640, 24, C(0xe4e6f7));
                 });
-                b.Far(1.5f, () => { foreach (var x in (int[])[110, 330, 1010, 1230]) b.SnowLamp(x, 660 + (x % 3) * 12); });
+                b.Far(1.5f, () => { foreach (int x in (int[])[110, 330, 1010, 1230]) b.SnowLamp(x, 660 + x % 3 * 12); });
                 b.Strew(100, (x, y, r) => pen.Dot(x, y, r * 0.7f, r * 0.7f, SKColors.White.Fade(b.Next(0.4f, 1))), 3, 10);
                 b.Bokeh(14, 420, 740, C(0xffb060));
                 break;
@@ -207,12 +207,12 @@ internal partial class Backdrop
                 {
                     b.Clouds(5, 120, 240, C(0xffffff));
                     b.Hills(460, 110, C(0xa8d98a));
-                    for (var i = 0; i < 5; i++) b.Tree(i * 320 + b.Next(-60, 60), 600, b.Next(60, 100), C(0x7fc07a));
+                    for (int i = 0; i < 5; i++) b.Tree(i * 320 + b.Next(-60, 60), 600, b.Next(60, 100), C(0x7fc07a));
                     b.Hills(590, 30, C(0x8fcc74));
                 });
                 b.Far(1.4f, () =>
                 {
-                    for (var i = 0; i < 70; i++)
+                    for (int i = 0; i < 70; i++)
                         b.Bloom(b.Next(0, Width), b.Next(600, 750), b.Next(14, 34), b.Pick(C(0xff9fb5), C(0xf5b8e0), C(0xffffff),
                             C(0xffd66a)));
                 });
@@ -257,10 +257,10 @@ internal partial class Backdrop
                 b.Sky(0x0f1a4a, 0x28408f, 0x5f7fd0, 0xa8c8f0);
                 b.Far(26, () => pen.Fill(Curve.Ribbon([(-60, 600), (420, 330), (860, 250), (1400, -60)], _ => 90), C(0xc8b8ff).Fade(0.5f)));
                 b.Stars(320, 700);
-                for (var i = 0; i < 4; i++)
+                for (int i = 0; i < 4; i++)
                 {
-                    var x = b.Next(200, 1300);
-                    var y = b.Next(20, 260);
+                    float x = b.Next(200, 1300);
+                    float y = b.Next(20, 260);
                     pen.Taper(SKColors.White, 6, (x + 190, y - 90), (x, y));
                     pen.Fill(Shapes.Glint(x, y, 20), SKColors.White);
                 }
@@ -270,13 +270,13 @@ internal partial class Backdrop
                 b.Sky(0xffc4e0, 0xe0c8ff, 0xb8e4ff, 0xfff3c8);
                 b.Far(2, () =>
                 {
-                    for (var i = 0; i < 5; i++) pen.Line(Pen.Oval(667, 800, 560 + i * 26, 560 + i * 26), b.Rainbow(i), 26);
+                    for (int i = 0; i < 5; i++) pen.Line(Pen.Oval(667, 800, 560 + i * 26, 560 + i * 26), b.Rainbow(i), 26);
                     b.Clouds(9, 600, 790, C(0xffe6f5), 1.6f);
                     b.Clouds(4, 130, 260, C(0xffffff), 0.9f);
                 });
                 b.Strew(26, (x, y, r) => pen.Fill(Shapes.Star(x, y, r, 5, 0.5f, r * 9), b.Pick(C(0xffe27a), C(0xffffff), C(0xff9fcb)),
                     SKColors.White), 7, 22);
-                b.Strew(22, (x, y, r) => b.Bubble(x, y, r), 8, 30);
+                b.Strew(22, b.Bubble, 8, 30);
                 break;
             case "theatre":
                 b.Sky(0xfff1d8, 0xffe0b8, 0xf5b890);
@@ -329,7 +329,7 @@ internal partial class Backdrop
                 b.Far(1.6f, () =>
                 {
                     b.Wall(C(0xe4f3f7), C(0xd2eaf2), 10);
-                    for (var i = 0; i < 4; i++) b.Window(60 + i * 320, 90, 240, 380, C(0xbfe8fa), C(0xffffff), C(0xf0c49a));
+                    for (int i = 0; i < 4; i++) b.Window(60 + i * 320, 90, 240, 380, C(0xbfe8fa), C(0xffffff), C(0xf0c49a));
                     b.Floor(600, C(0xf0c48c));
                     pen.Fill(Area(0, 420, Width, 10), C(0xc98f5c));
                 });
@@ -340,7 +340,7 @@ internal partial class Backdrop
                 {
                     b.Wall(C(0xe9e2fa), C(0xdcd2f5), 10);
                     b.Window(930, 60, 260, 380, C(0xffe0c0), C(0xfff8e8), C(0xb59ad8));
-                    for (var i = 0; i < 9; i++)
+                    for (int i = 0; i < 9; i++)
                         pen.Fill(Area(0, 740 - i * 62, 980 - i * 104, 64), C(0xfff3e0).Shade(i * 0.012f), C(0xe0bfa8));
                     pen.Line(Curve.Line((60, 10), (960, 560)), C(0xc98f78), 16);
                 });
@@ -363,13 +363,13 @@ internal partial class Backdrop
             Far(12, () => pen.Fill(beam, c.Fade(0.75f), c.Fade(0.08f)));
             Glow(x, 10, 150, c);
         }
-        for (var i = 0; i < 11; i++) pen.Line(Curve.Line((0, 40 + i % 2 * 14), (Width, 40 + i % 2 * 14)), C(0x2a2050).Fade(0.35f), 4);
+        for (int i = 0; i < 11; i++) pen.Line(Curve.Line((0, 40 + i % 2 * 14), (Width, 40 + i % 2 * 14)), C(0x2a2050).Fade(0.35f), 4);
         pen.Fill(Pen.Oval(667, 690, 820, 120), C(0xb98af0), C(0x4a2f8a));
         pen.Line(Pen.Oval(667, 690, 820, 120), C(0xffd8f5), 5);
-        for (var i = 0; i < 24; i++)
+        for (int i = 0; i < 24; i++)
         {
-            var x = 667 + MathF.Cos(MathF.PI * (i + 0.5f) / 24) * 800;
-            var y = 690 - MathF.Sin(MathF.PI * (i + 0.5f) / 24) * 112;
+            float x = 667 + MathF.Cos(MathF.PI * (i + 0.5f) / 24) * 800;
+            float y = 690 - MathF.Sin(MathF.PI * (i + 0.5f) / 24) * 112;
             Glow(x, y, 34, C(0xfff0c0));
             pen.Dot(x, y, 6, 6, SKColors.White);
         }
@@ -403,7 +403,7 @@ internal partial class Backdrop
 
     private void Fish(float x, float y, float r, SKColor colour)
     {
-        var s = random.Next(2) * 2 - 1;
+        int s = random.Next(2) * 2 - 1;
         pen.Fill(Curve.Loop((x + s * r, y), (x, y - r * 0.5f), (x - s * r * 0.9f, y, 1), (x - s * r * 1.6f, y - r * 0.5f, 1),
             (x - s * r * 1.4f, y), (x - s * r * 1.6f, y + r * 0.5f, 1), (x - s * r * 0.9f, y, 1), (x, y + r * 0.5f)), colour.Light(0.3f),
             colour);
@@ -412,7 +412,7 @@ internal partial class Backdrop
 
     private void Bloom(float x, float y, float r, SKColor colour)
     {
-        for (var i = 0; i < 6; i++)
+        for (int i = 0; i < 6; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6 + x);
             pen.Fill(Pen.Oval(x + cos * r * 0.55f, y + sin * r * 0.5f, r * 0.46f, r * 0.42f), colour.Light(0.35f), colour);
@@ -422,10 +422,10 @@ internal partial class Backdrop
 
     private void Fir(float x, float ground, float h)
     {
-        for (var i = 0; i < 4; i++)
+        for (int i = 0; i < 4; i++)
         {
-            var y = ground - h * (0.08f + i * 0.2f);
-            var w = h * (0.34f - i * 0.07f);
+            float y = ground - h * (0.08f + i * 0.2f);
+            float w = h * (0.34f - i * 0.07f);
             pen.Fill(Curve.Loop((x, y - h * 0.4f, 1), (x + w, y, 1), (x, y + h * 0.05f), (x - w, y, 1)), C(0xe8f5ff),
                 C(0x6fa3bf).Shade(0.1f));
         }

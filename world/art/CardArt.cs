@@ -101,8 +101,8 @@ internal sealed class CardArt(Card card, int costume)
         var light = look.Colour.Light(0.72f);
         var deep = look.Colour.Light(Changed ? 0.1f : 0.36f);
         pen.Fill(Shapes.Box(0, 0, width, height, 0.1f), light, deep);
-        for (var row = 0; row * 62 < height + 40; row++)
-            for (var k = 0; k < 5; k++)
+        for (int row = 0; row * 62 < height + 40; row++)
+            for (int k = 0; k < 5; k++)
                 pen.At(k * 62 + row % 2 * 31 - 8, row * 62, -14, 0.2f, 0.2f, () =>
                     Emblem.Silhouette(pen, look.Unit, SKColors.White.Fade(0.3f)));
         if (card.Rarity == Rarity.R) Light.Glow(pen, width / 2f, height * 0.46f, width * 0.8f);
@@ -112,11 +112,11 @@ internal sealed class CardArt(Card card, int costume)
     private void Wings(Pen pen, float x, float y, float scale) => pen.At(x, y, 0, scale, scale, () =>
     {
         var c = look.Colour.Light(0.55f);
-        foreach (var s in (int[])[-1, 1])
-            for (var row = 0; row < 2; row++)
-                for (var i = 8; i >= 0; i--)
+        foreach (int s in (int[])[-1, 1])
+            for (int row = 0; row < 2; row++)
+                for (int i = 8; i >= 0; i--)
                 {
-                    var length = (430 - i * 30 - MathF.Abs(i - 2) * 10) * (1 - row * 0.42f);
+                    float length = (430 - i * 30 - MathF.Abs(i - 2) * 10) * (1 - row * 0.42f);
                     var (sin, cos) = MathF.SinCos(-1.2f + i * 0.2f + row * 0.1f);
                     Node root = new(s * 30, -30 + i * 8), tip = new(s * (46 + cos * length), sin * length);
                     var feather = Curve.Ribbon([root, (root + tip) * 0.5f + new Node(0, -length * 0.12f), tip], t =>

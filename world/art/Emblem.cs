@@ -38,7 +38,7 @@ internal static class Emblem
         switch (unit)
         {
             case 1: // a croissant over a wave
-                for (var i = -2; i <= 2; i++)
+                for (int i = -2; i <= 2; i++)
                     Solid(Pen.Oval(i * 22, -14 + i * i * 7.5f, 17 - Math.Abs(i) * 2.6f, 25 - Math.Abs(i) * 5.4f, i * 24),
                         new SKColor(255, 230, 170), new SKColor(236, 152, 76));
                 pen.Line(Curve.Line((-52, 42), (-32, 32), (-12, 42), (8, 32), (28, 42), (50, 33)), white, 8);
@@ -72,28 +72,28 @@ internal static class Emblem
                 Solid(Shapes.Box(22, 24, 15, 8, 2), cream); Solid(Shapes.Box(22, 38, 11, 8, 2), cream);
                 break;
             case 6: // a chess tower with hare's ears
-                foreach (var s in (int[])[-1, 1])
+                foreach (int s in (int[])[-1, 1])
                     Solid(Curve.Loop((s * 6, -22), (s * 8, -56), (s * 20, -76), (s * 27, -56), (s * 22, -22)), white, accent);
                 Solid(Curve.Mirror((0, -24), (10, -24, 1), (10, -32, 1), (20, -32, 1), (20, -24, 1), (28, -24, 1), (28, -36, 1),
                     (38, -36, 1), (36, -6, 1), (24, 2, 1), (27, 38, 1), (42, 46, 1), (42, 58, 1), (0, 58)), white, cream);
                 Solid(Shapes.Heart(0, 20, 13), accent);
                 break;
             case 7: // a cloud with a bear's ears
-                foreach (var s in (int[])[-1, 1]) Solid(Pen.Oval(s * 30, -36, 16, 16), white, cream);
+                foreach (int s in (int[])[-1, 1]) Solid(Pen.Oval(s * 30, -36, 16, 16), white, cream);
                 Solid(Curve.Mirror((0, -44), (30, -36), (44, -12), (62, 4), (52, 28), (0, 30)), white, cream);
                 if (dark.Alpha > 0)
                 {
-                    foreach (var s in (int[])[-1, 1]) pen.Dot(s * 16, -8, 4, 5, dark);
+                    foreach (int s in (int[])[-1, 1]) pen.Dot(s * 16, -8, 4, 5, dark);
                     pen.Fill(Curve.Loop((-7, 2), (7, 2), (0, 9)), dark);
                 }
-                foreach (var x in (int[])[-30, 0, 30]) Solid(Curve.Loop((x, 38, 1), (x + 8, 54), (x, 62), (x - 8, 54)), accent);
+                foreach (int x in (int[])[-30, 0, 30]) Solid(Curve.Loop((x, 38, 1), (x + 8, 54), (x, 62), (x - 8, 54)), accent);
                 break;
             case 8: // a leaf under glass
                 pen.Fill(Curve.Mirror((0, -64), (36, -46), (46, 0), (46, 44, 1), (0, 44)), white.Fade(0.35f));
                 pen.Line(Curve.Mirror((0, -64), (36, -46), (46, 0), (46, 44, 1), (0, 44)), white, 5);
                 pen.Line(Curve.Line((0, 42), (2, 0), (0, -44)), cream, 5);
-                for (var i = 0; i < 4; i++)
-                    foreach (var s in (int[])[-1, 1])
+                for (int i = 0; i < 4; i++)
+                    foreach (int s in (int[])[-1, 1])
                         Solid(Curve.Ribbon([(0, 26 - i * 19), (s * (32 - i * 6), 10 - i * 19)], t =>
                             8 * MathF.Sin(MathF.PI * (0.1f + 0.9f * t)), 6), cream, accent);
                 Solid(Shapes.Box(-54, 42, 108, 14, 6), white);
@@ -107,8 +107,8 @@ internal static class Emblem
                 Solid(Pen.Oval(44, -34, 9, 7), accent); pen.Line(Curve.Line((52, -36), (52, -64), (64, -56)), accent, 5);
                 break;
             case 10: // a firework of petals
-                for (var ring = 0; ring < 2; ring++)
-                    for (var i = 0; i < 10; i++)
+                for (int ring = 0; ring < 2; ring++)
+                    for (int i = 0; i < 10; i++)
                     {
                         var petal = Curve.Loop((0, -20 - ring * 22, 1), (7, -36 - ring * 19), (0, -48 - ring * 16), (-7, -36 - ring * 19));
                         petal.Transform(SKMatrix.CreateRotationDegrees(i * 36 + ring * 18));
@@ -124,7 +124,7 @@ internal static class Emblem
                 pen.Line(Curve.Line((-46, 52), (-34, 44), (-24, 50)), accent, 5);
                 break;
             case 12: // an open book with an owl's eyes
-                foreach (var s in (int[])[-1, 1])
+                foreach (int s in (int[])[-1, 1])
                 {
                     Solid(Curve.Loop((0, -28, 1), (s * 30, -40), (s * 60, -32, 1), (s * 60, 34, 1), (s * 30, 26), (0, 40, 1)), white,
                         cream);
@@ -147,7 +147,7 @@ internal static class Emblem
                 Solid(Curve.Loop((-22, 54), (-60, 26), (-56, -26), (-14, -58), (34, -50, 1), (6, -34), (-14, -8), (-2, 22), (30, 36),
                 (10, 56)), white, accent.Mix(cream, 0.5f));
                 Solid(Curve.Loop((34, -50, 1), (2, -56), (-16, -44), (0, -42), (8, -34)), accent);
-                for (var i = 0; i < 3; i++)
+                for (int i = 0; i < 3; i++)
                 {
                     var (sin, cos) = MathF.SinCos(i * MathF.PI / 3);
                     pen.Line(Curve.Line((30 - cos * 24, -2 - sin * 24), (30 + cos * 24, -2 + sin * 24)), white, 6);

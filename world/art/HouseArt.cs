@@ -11,7 +11,7 @@ internal static class HouseArt
 
     public static IEnumerable<(string Path, Func<byte[]> Make)> All()
     {
-        foreach (var place in Pictures.Places) yield return (Pictures.Background(place), () => Place(place));
+        foreach (string place in Pictures.Places) yield return (Pictures.Background(place), () => Place(place));
         yield return ("MyPage/background.png", HomeRoom.Make);
         foreach (var (path, place) in ((string, string)[])[
             ("SPLesson/BG_normal", "lesson"), ("SPLesson/BG_stairs", "stairs"), ("NewCard/BG_normal", "stage"),
@@ -31,9 +31,9 @@ internal static class HouseArt
             yield return ($"14_Memorial/Currency/Item/{id}.png", () => ItemArt.Icon(motif, 48));
             yield return ($"12_ExtraDramaEvent/Item/{id}.png", () => ItemArt.Icon(motif, 64));
         }
-        for (var i = 1; i <= Points.Length; i++)
+        for (int i = 1; i <= Points.Length; i++)
         {
-            var id = i;
+            int id = i;
             yield return (Pictures.Point(id), () => ItemArt.Icon(Points[id - 1]));
             yield return ($"14_Memorial/Currency/Point/{id}.png", () => ItemArt.Icon(Points[id - 1], 48));
         }
@@ -41,8 +41,8 @@ internal static class HouseArt
         foreach (var medal in Honour.All) yield return (Pictures.Medal(medal.Id), () => ItemArt.Icon(medal.Motif));
         yield return (Pictures.AnySong, () => ItemArt.Icon("record f0718a"));
 
-        foreach (var state in (string[])["on", "off"])
-            foreach (var side in (string[])["left", "center", "right"])
+        foreach (string state in (string[])["on", "off"])
+            foreach (string side in (string[])["left", "center", "right"])
                 yield return ($"99_System/01_UI/Gasha/Tab/btn_gasha_{state}_{side}.png", () => Tab(state == "on", side));
         yield return ("99_System/01_UI/Card_category_icon/label_way_icon.png", WayIcon);
         yield return ("99_System/01_UI/02_sub_character/sugoroku_02.png", () => Canvas.WebP(320, 400, Helper));
@@ -51,9 +51,9 @@ internal static class HouseArt
         yield return ("99_System/01_UI/ComebackMission/remind.png", () => Reminder("おかえりなさいミッション", "ごほうびが待っています！", 26, "evening"));
         yield return (Pictures.Copyright, Copyright);
         yield return ("99_System/01_UI/01_Idol/02_Unit/cake.png", () => UnitArt.Cake(null));
-        for (var i = 1; i <= 6; i++)
+        for (int i = 1; i <= 6; i++)
         {
-            var number = i;
+            int number = i;
             yield return (Pictures.Loading(number), () => Loading(number));
         }
     }
@@ -80,8 +80,8 @@ internal static class HouseArt
     private static byte[] Tab(bool on, string side) => Canvas.WebP(210, 62, canvas =>
     {
         var pen = new Pen(canvas);
-        var left = side == "left" ? 14f : 0.1f;
-        var right = side == "right" ? 14f : 0.1f;
+        float left = side == "left" ? 14f : 0.1f;
+        float right = side == "right" ? 14f : 0.1f;
         using var builder = new SKPathBuilder();
         var rect = new SKRoundRect();
         rect.SetRectRadii(new SKRect(2, 2, 208, 60), [new(left, left), new(right, right), new(right, right), new(left, left)]);
@@ -97,7 +97,7 @@ internal static class HouseArt
         var pen = new Pen(canvas);
         pen.Fill(Pen.Oval(32, 32, 29, 29), Sun, new SKColor(240, 160, 60));
         pen.Line(Pen.Oval(32, 32, 28, 28), SKColors.White, 3);
-        for (var i = 0; i < 4; i++) pen.Fill(Shapes.Box(14 + i * 9, 40 - i * 8, 9, 8 + i * 8, 1), SKColors.White);
+        for (int i = 0; i < 4; i++) pen.Fill(Shapes.Box(14 + i * 9, 40 - i * 8, 9, 8 + i * 8, 1), SKColors.White);
     });
 
     private static void Helper(SKCanvas canvas)
@@ -142,9 +142,9 @@ internal static class HouseArt
 
     private static byte[] Loading(int number) => Canvas.Jpeg(Backdrop.Width, Backdrop.Height, canvas =>
     {
-        var place = ((string[])["morning", "theatre", "spring", "evening", "lesson", "stage"])[number - 1];
+        string place = ((string[])["morning", "theatre", "spring", "evening", "lesson", "stage"])[number - 1];
         canvas.DrawPlace(place, new SKRect(0, 0, Backdrop.Width, Backdrop.Height));
-        for (var i = 0; i < 5; i++)
+        for (int i = 0; i < 5; i++)
         {
             canvas.Save();
             canvas.Translate(227 + i * 220, 490 + (i + number) % 2 * 30);

@@ -64,7 +64,7 @@ internal sealed class IdolArt(Idol idol)
         pen.Fill(frame, look.Colour.Light(0.8f), look.Colour.Light(0.25f));
         pen.Inside(frame, () =>
         {
-            if (mood == Mood.Wink) for (var i = 0; i < 12; i++) pen.Taper(SKColors.White.Fade(0.7f), 26, (80, 92),
+            if (mood == Mood.Wink) for (int i = 0; i < 12; i++) pen.Taper(SKColors.White.Fade(0.7f), 26, (80, 92),
                 (80 + MathF.Cos(i * 0.5236f) * 150, 92 + MathF.Sin(i * 0.5236f) * 150));
             pen.At(80, 92, 0, 0.9f, 0.9f, () => new Figure(look, Outfit.Stage(look), Pose.Quiet, mood).Draw(canvas));
             if (mood == Mood.Wink) foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(26, 30, 14), (136, 44, 10),
@@ -100,7 +100,7 @@ internal sealed class IdolArt(Idol idol)
         var pauses = Enumerable.Range(3, Math.Max(0, phrase.Length - 5)).Where(at => "。、！？".Contains(phrase[at - 1])).ToList();
         if (lines.Count > 1 && pauses.Count > 0 && pauses.MinBy(at => Math.Abs(2 * at - phrase.Length)) is var pause)
             lines = [phrase[..pause], phrase[pause..].Trim()];
-        for (var i = 0; i < lines.Count; i++)
+        for (int i = 0; i < lines.Count; i++)
             pen.Title(lines[i], 340 + (i - (lines.Count - 1) / 2f) * 24, 98 + (i - (lines.Count - 1) / 2f) * 58, 40,
                 look.Colour.Light(0.05f), look.Colour.Shade(0.4f), look.Unit.Dark, 620);
     });
@@ -118,7 +118,7 @@ internal sealed class IdolArt(Idol idol)
         if (rarity == Rarity.SSR) pen.Title(idol.Name, 190, 54, 44, top, bottom, new SKColor(222, 160, 60), 350);
         else
         {
-            var size = 44 * Math.Min(1, 350 / Lettering.Measure(idol.Name, 44));
+            float size = 44 * Math.Min(1, 350 / Lettering.Measure(idol.Name, 44));
             using var path = Lettering.Path(idol.Name, 190, 54, size);
             pen.Line(path, rim.Shade(0.15f), 11);
             pen.Line(path, SKColors.White, 7);
@@ -136,11 +136,11 @@ internal sealed class IdolArt(Idol idol)
         canvas.Scale(width / 460f);
         canvas.Translate(230, 120);
         canvas.RotateDegrees(-7 - idol.Id % 4);
-        var text = idol.Kana.Split(' ')[^1];
-        var size = Math.Min(92, 330 / Lettering.Measure("あ", 1, SKFontStyleWeight.Light) / text.Length * 1.12f);
-        var a = 0.02f + random.NextSingle() * 0.02f;
-        var b = 5 + random.NextSingle() * 5;
-        var c = random.NextSingle() * 6;
+        string text = idol.Kana.Split(' ')[^1];
+        float size = Math.Min(92, 330 / Lettering.Measure("あ", 1, SKFontStyleWeight.Light) / text.Length * 1.12f);
+        float a = 0.02f + random.NextSingle() * 0.02f;
+        float b = 5 + random.NextSingle() * 5;
+        float c = random.NextSingle() * 6;
         var name = Curve.Bend(Lettering.Path(text, -8, 28, size, SKFontStyleWeight.Light),
             p => new SKPoint(p.X - p.Y * 0.34f + MathF.Sin(p.Y * 0.07f + c) * 3, p.Y * 1.08f + MathF.Sin(p.X * a + c) * b));
         var swash = Curve.Ribbon([(-190, 44), (-90, 66), (60, 48), (178, 26), (196, 6), (166, 8), (150, 34), (206, 62)], t =>
@@ -161,7 +161,7 @@ internal sealed class IdolArt(Idol idol)
         pen.Fill(name, look.Colour.Shade(0.35f));
         pen.Fill(swash, look.Colour.Shade(0.35f));
 
-        SKPath Flower() => Curve.Loop([.. Enumerable.Range(0, 12).Select(i => (Node)(176 + MathF.Cos(i * 0.5236f) * (i % 2 == 0 ? 24 : 11),
+        static SKPath Flower() => Curve.Loop([.. Enumerable.Range(0, 12).Select(i => (Node)(176 + MathF.Cos(i * 0.5236f) * (i % 2 == 0 ? 24 : 11),
             -50 + MathF.Sin(i * 0.5236f) * (i % 2 == 0 ? 24 : 11)))]);
     });
 
@@ -170,11 +170,11 @@ internal sealed class IdolArt(Idol idol)
     {
         var pen = new Pen(canvas);
         pen.Fill(Shapes.Box(0, 0, 900, 420, 0.1f), SKColors.White, look.Colour.Light(0.6f));
-        for (var y = 0; y < 34; y++)
-            for (var x = 0; x < 70; x++)
+        for (int y = 0; y < 34; y++)
+            for (int x = 0; x < 70; x++)
                 pen.Dot(x * 13 + y % 2 * 6.5f, y * 13, y * 0.17f, y * 0.17f, look.Colour.Fade(0.5f));
         var random = new Random(idol.Id);
-        for (var i = 0; i < 70; i++)
+        for (int i = 0; i < 70; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 70 + random.NextSingle() * 0.06f);
             pen.Taper(Ink.Fade(0.85f), -9, (450 + cos * 620, 215 + sin * 500),
@@ -204,7 +204,7 @@ internal sealed class IdolArt(Idol idol)
         burst.Transform(SKMatrix.CreateTranslation(360, 120));
         pen.Line(burst, look.Colour.Shade(0.35f), 12);
         pen.Fill(burst, SKColors.White, look.Colour.Light(0.72f));
-        var text = idol.Temper switch
+        string text = idol.Temper switch
         {
             Temper.Sunny => "ほんとうは、ここからです！",
             Temper.Lively => "まだまだ、こんなもんじゃないっ！",
@@ -223,7 +223,7 @@ internal sealed class IdolArt(Idol idol)
     {
         var pen = new Pen(canvas);
         pen.Fill(Shapes.Box(0, 0, 900, 600, 0.1f), Paper, look.Colour.Light(0.86f));
-        for (var y = 0; y < 16; y++) pen.Fill(Shapes.Box(0, 36 + y * 38, 900, 1.4f, 0.1f), look.Colour.Fade(0.16f));
+        for (int y = 0; y < 16; y++) pen.Fill(Shapes.Box(0, 36 + y * 38, 900, 1.4f, 0.1f), look.Colour.Fade(0.16f));
         pen.Fill(Shapes.Box(0, 0, 900, 76, 0.1f), look.Colour.Light(0.1f), look.Colour.Shade(0.12f));
         pen.Write("履 歴 書", 36, 53, 38, SKColors.White, weight: SKFontStyleWeight.Black);
         pen.Write(look.Unit.Name, 864 - Lettering.Measure(look.Unit.Name, 26, SKFontStyleWeight.Bold), 48, 26, SKColors.White);
@@ -245,7 +245,7 @@ internal sealed class IdolArt(Idol idol)
         pen.Write(idol.Name, 346, 166, 46, Ink, 500, SKFontStyleWeight.Black);
         (string, string)[] rows = [("誕生日", $"{idol.BirthMonth}月{idol.BirthDay}日（{idol.Age}才）"), ("身長", $"{idol.Height}cm"),
             ("血液型", $"{idol.Blood}型"), ("前の仕事", idol.FormerJob), ("趣味", idol.Hobby)];
-        for (var i = 0; i < rows.Length; i++)
+        for (int i = 0; i < rows.Length; i++)
         {
             pen.Fill(Shapes.Box(346, 192 + i * 46, 104, 32, 16), look.Colour.Shade(0.1f));
             pen.Write(rows[i].Item1, 398, 215 + i * 46, 19, SKColors.White, 92, centre: true);
@@ -254,6 +254,6 @@ internal sealed class IdolArt(Idol idol)
         }
         pen.Fill(Shapes.Box(340, 438, 526, 136, 14), SKColors.White.Fade(0.85f));
         var lines = Lettering.Wrap(idol.Comment, 23, 486);
-        for (var i = 0; i < lines.Count; i++) pen.Write(lines[i], 360, 476 + i * 34, 23, Ink, 490);
+        for (int i = 0; i < lines.Count; i++) pen.Write(lines[i], 360, 476 + i * 34, 23, Ink, 490);
     }, 90);
 }

@@ -18,9 +18,9 @@ internal static class ItemArt
     /// <summary>Draws a motif ("coin f5c542", some with a grade behind it) around (0, 0) within 56 to each side.</summary>
     public static void Draw(Pen pen, string motif)
     {
-        var words = motif.Split(' ');
+        string[] words = motif.Split(' ');
         var c = SKColor.Parse(words.Length > 1 ? words[1] : "ffd35a");
-        var grade = words.Length > 2 ? int.Parse(words[2]) : 1;
+        int grade = words.Length > 2 ? int.Parse(words[2]) : 1;
 
         void Thing(SKPath path, SKColor colour, float width = 3.4f)
         {
@@ -53,7 +53,7 @@ internal static class ItemArt
                 pen.Fill(Pen.Oval(-19, -27, 12, 6, -36), SKColors.White.Fade(0.8f));
                 break;
             case "point":
-                foreach (var s in (int[])[-1, 1])
+                foreach (int s in (int[])[-1, 1])
                     Thing(Curve.Loop((s * 6, 14, 1), (s * 30, 14, 1), (s * 34, 52, 1), (s * 20, 42, 1), (s * 8, 52, 1)), Red);
                 Thing(Shapes.Star(0, -10, 46, 12, 0.84f), c);
                 Thing(Pen.Oval(0, -10, 29, 29), c.Light(0.5f));
@@ -70,17 +70,17 @@ internal static class ItemArt
                 {
                     Thing(Curve.Loop((-52, -29, 1), (52, -29, 1), (52, -9, 1), (45, 0), (52, 9, 1), (52, 29, 1), (-52, 29, 1), (-52, 9, 1),
                         (-45, 0), (-52, -9, 1)), c);
-                    for (var i = -2; i <= 2; i++) pen.Dot(24, i * 11, 1.9f, 1.9f, SKColors.White);
+                    for (int i = -2; i <= 2; i++) pen.Dot(24, i * 11, 1.9f, 1.9f, SKColors.White);
                     Thing(words[0] == "ballot" ? Shapes.Heart(-12, 1, 18) : Shapes.Star(-12, 0, 20, 5, 0.48f), Cream);
                     pen.Fill(Curve.Loop((-50, -27, 1), (50, -27, 1), (50, -17, 1), (-50, -17, 1)), SKColors.White.Fade(0.35f));
                 });
                 break;
             case "memo":
-                for (var i = grade - 1; i >= 0; i--)
+                for (int i = grade - 1; i >= 0; i--)
                     Thing(Shapes.Box(-36 + i * 5, -44 + i * 4, 70, 88, 7), i == 0 ? Cream : c.Light(0.35f));
                 Thing(Shapes.Box(-36, -44, 70, 20, 6), c);
-                for (var i = 0; i < 4; i++) pen.Dot(-24 + i * 15, -44, 3, 6, c.Shade(0.4f));
-                for (var i = 0; i < 3; i++)
+                for (int i = 0; i < 4; i++) pen.Dot(-24 + i * 15, -44, 3, 6, c.Shade(0.4f));
+                for (int i = 0; i < 3; i++)
                     pen.Line(Curve.Line((-26, -10 + i * 14), (i == 2 ? 0 : 24, -10 + i * 14)), c.Shade(0.1f).Fade(0.6f), 4);
                 Thing(grade == 4 ? Shapes.Star(22, 30, 20, 5, 0.48f) : Pen.Oval(22, 30, 15, 15), grade == 4 ? Gold : c);
                 if (grade < 4) using (var p = Lettering.Path("小中大"[grade - 1].ToString(), 22, 37.5f, 20)) pen.Fill(p, SKColors.White);
@@ -91,12 +91,12 @@ internal static class ItemArt
                 Thing(Pen.Oval(0, -12, 8, 7), Red, 2.4f);
                 break;
             case "candy":
-                foreach (var s in (int[])[-1, 1])
+                foreach (int s in (int[])[-1, 1])
                     Thing(Curve.Loop((s * 24, 0, 1), (s * 52, -26, 1), (s * 46, 0), (s * 52, 26, 1)), c.Light(0.35f));
                 Thing(Pen.Oval(0, 0, 31, 29), c);
                 pen.Inside(Pen.Oval(0, 0, 29, 27), () =>
                 {
-                    foreach (var x in (int[])[-16, 4, 24]) pen.Line(Curve.Line((x - 12, 30), (x, 0), (x + 2, -30)), Cream.Fade(0.8f), 7);
+                    foreach (int x in (int[])[-16, 4, 24]) pen.Line(Curve.Line((x - 12, 30), (x, 0), (x + 2, -30)), Cream.Fade(0.8f), 7);
                 });
                 Shine(-14, -14, 7);
                 break;
@@ -105,7 +105,7 @@ internal static class ItemArt
                 Thing(Shapes.Box(-45, -40, 90, 22, 8), c.Light(0.35f));
                 Thing(Pen.Oval(0, 16, 23, 21), Cream);
                 Thing(Pen.Oval(0, 16, 11, 10), c.Light(0.1f), 2.4f);
-                foreach (var s in (int[])[-1, 1]) Thing(Curve.Loop((s * 9, 16, 1), (s * 19, 8, 1), (s * 19, 24, 1)), c.Light(0.1f), 2.4f);
+                foreach (int s in (int[])[-1, 1]) Thing(Curve.Loop((s * 9, 16, 1), (s * 19, 8, 1), (s * 19, 24, 1)), c.Light(0.1f), 2.4f);
                 break;
             case "letter":
                 pen.At(0, 0, -8, 1, 1, () =>
@@ -122,7 +122,7 @@ internal static class ItemArt
                 {
                     Thing(Curve.Loop((-42, -42, 1), (42, -42, 1), (42, 20, 1), (20, 42, 1), (-42, 42, 1)), c.Light(0.45f));
                     Thing(Curve.Loop((42, 20, 1), (20, 42, 1), (18, 20, 1)), c);
-                    for (var i = 0; i < 3; i++)
+                    for (int i = 0; i < 3; i++)
                         pen.Brush(c.Shade(0.6f), 4, (-28, -20 + i * 16), (-6, -23 + i * 16), (i == 2 ? 4 : 26, -20 + i * 16));
                 });
                 Thing(Shapes.Heart(-26, 34, 14), Red, 2.6f);
@@ -131,7 +131,7 @@ internal static class ItemArt
                 Thing(Shapes.Box(-46, -6, 92, 54, 10), Cream);
                 Thing(Curve.Loop((-46, -2), (-34, -14), (34, -14), (46, -2), (44, 16), (32, 24), (18, 10), (4, 26), (-12, 10), (-26, 24),
                     (-44, 14)), c);
-                foreach (var x in (int[])[-24, 0, 24])
+                foreach (int x in (int[])[-24, 0, 24])
                 {
                     Thing(Shapes.Box(x - 3, -38, 6, 24, 2), Gold, 2.2f);
                     Thing(Curve.Loop((x, -54, 1), (x + 5, -44), (x, -39), (x - 5, -44)), new SKColor(255, 160, 70), 2.2f);
@@ -141,20 +141,20 @@ internal static class ItemArt
                 foreach (var (x, col) in (ReadOnlySpan<(float, SKColor)>)[(-26, Gold), (-9, Green), (9, new SKColor(110, 180, 240)),
                     (26, Red)])
                     pen.Brush(col, 8, (x * 0.3f, 6), (x, 22), (x * 0.9f - 5, 38), (x * 1.3f, 56));
-                foreach (var s in (int[])[-1, 1])
+                foreach (int s in (int[])[-1, 1])
                     pen.At(0, -40, s * -24, 1, 1, () => Thing(Curve.Loop((0, 0, 1), (s * 40, 6), (s * 44, 40), (s * 6, 52, 1)), s < 0 ? c
                         : Gold));
                 pen.Line(Curve.Line((0, -40), (0, -58)), c.Ink(), 4);
                 break;
             case "record":
                 Thing(Pen.Oval(0, 0, 50, 50), new SKColor(70, 74, 112));
-                foreach (var r in (int[])[42, 35, 28]) pen.Line(Pen.Oval(0, 0, r, r), SKColors.White.Fade(0.22f), 2);
+                foreach (int r in (int[])[42, 35, 28]) pen.Line(Pen.Oval(0, 0, r, r), SKColors.White.Fade(0.22f), 2);
                 Thing(Pen.Oval(0, 0, 20, 20), c);
                 pen.Dot(0, 0, 4, 4, SKColors.White);
                 Shine(-26, -26, 9);
                 break;
             case "stool":
-                foreach (var s in (int[])[-1, 1])
+                foreach (int s in (int[])[-1, 1])
                     Thing(Curve.Loop((s * 22, -8, 1), (s * 36, -8, 1), (s * 48, 50, 1), (s * 34, 50, 1)), c.Shade(0.15f));
                 Thing(Shapes.Box(-40, 12, 80, 12, 4), c);
                 Thing(Shapes.Box(-44, -20, 88, 18, 7), c.Light(0.2f));
@@ -165,7 +165,7 @@ internal static class ItemArt
                 pen.Line(Pen.Oval(40, 8, 14, 14), c.Ink(), 11); pen.Line(Pen.Oval(40, 8, 14, 14), c, 5);
                 Thing(Curve.Mirror((0, -20), (42, -20, 1), (37, 24), (22, 44), (0, 46)), c);
                 Thing(Pen.Oval(0, -20, 42, 11), Cream);
-                foreach (var x in (int[])[-14, 8]) pen.Brush(SKColors.White, 7, (x, -30), (x + 8, -40), (x - 2, -50), (x + 5, -60));
+                foreach (int x in (int[])[-14, 8]) pen.Brush(SKColors.White, 7, (x, -30), (x + 8, -40), (x - 2, -50), (x + 5, -60));
                 break;
             case "lunch":
                 Thing(Shapes.Box(-48, -14, 96, 58, 12), c);
@@ -177,14 +177,14 @@ internal static class ItemArt
                 Thing(Curve.Loop((-40, -10, 1), (28, -40, 1), (28, 30, 1), (-40, 10, 1)), c);
                 Thing(Pen.Oval(28, -5, 13, 36), Cream);
                 Thing(Curve.Loop((-26, 12, 1), (-8, 18, 1), (-4, 44, 1), (-20, 44, 1)), c.Shade(0.2f));
-                foreach (var y in (int[])[-32, -5, 22]) pen.Line(Curve.Line((47, y - (y + 5) * 0.1f), (57, y + (y + 5) * 0.15f)), Gold, 5);
+                foreach (int y in (int[])[-32, -5, 22]) pen.Line(Curve.Line((47, y - (y + 5) * 0.1f), (57, y + (y + 5) * 0.15f)), Gold, 5);
                 break;
             case "bouquet":
                 Thing(Curve.Mirror((0, -4), (38, -14, 1), (10, 50, 1), (0, 50)), Cream);
                 foreach (var (x, y, k) in (ReadOnlySpan<(float, float, int)>)[(-24, -18, 0), (24, -18, 1), (0, -34, 2), (-8, -10, 1),
                     (12, -4, 0)])
                 {
-                    for (var i = 0; i < 5; i++)
+                    for (int i = 0; i < 5; i++)
                     {
                         var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5 + x);
                         Thing(Pen.Oval(x + cos * 9, y + sin * 9, 8, 8), k switch
@@ -201,7 +201,7 @@ internal static class ItemArt
             case "star":
                 Thing(Shapes.Star(0, 2, 56, 5, 0.52f), c);
                 Shine(-14, -14, 10);
-                foreach (var s in (int[])[-1, 1]) pen.Dot(s * 10, 4, 3.4f, 5, c.Shade(0.8f));
+                foreach (int s in (int[])[-1, 1]) pen.Dot(s * 10, 4, 3.4f, 5, c.Shade(0.8f));
                 pen.Brush(c.Shade(0.8f), 3, (-5, 15), (0, 19), (5, 15));
                 break;
             case "flag":
@@ -225,7 +225,7 @@ internal static class ItemArt
             case "dress":
                 Thing(Curve.Mirror((0, -30), (8, -46, 1), (18, -46, 1), (17, -18), (12, -4), (30, 20), (46, 42), (24, 48), (0, 44)), c);
                 Thing(Curve.Loop((-14, -5), (0, -2), (14, -5), (13, 4), (0, 7), (-13, 4)), Gold, 2.4f);
-                foreach (var x in (int[])[-22, 0, 22]) pen.Taper(c.Ink().Fade(0.5f), 3, (x * 0.3f, 6), (x, 40));
+                foreach (int x in (int[])[-22, 0, 22]) pen.Taper(c.Ink().Fade(0.5f), 3, (x * 0.3f, 6), (x, 40));
                 break;
             case "spotlight":
                 pen.Fill(Curve.Loop((-20, -18, 1), (8, -30, 1), (54, 50, 1), (-18, 54, 1)), c.Fade(0.9f), c.Light(0.5f).Fade(0.25f));
@@ -233,7 +233,7 @@ internal static class ItemArt
                 Thing(Shapes.Star(14, 22, 20, 5, 0.48f), Gold);
                 break;
             case "medal":
-                foreach (var s in (int[])[-1, 1])
+                foreach (int s in (int[])[-1, 1])
                     Thing(Curve.Loop((s * 4, -52, 1), (s * 28, -52, 1), (s * 14, -8, 1), (0, -12, 1)), s > 0 ? Red
                         : new SKColor(92, 150, 224));
                 Thing(Pen.Oval(0, 18, 34, 34), c);
@@ -244,7 +244,7 @@ internal static class ItemArt
                 Thing(Shapes.Box(-42, -14, 84, 60, 7), c);
                 Thing(Shapes.Box(-48, -26, 96, 22, 6), c.Light(0.2f));
                 Thing(Shapes.Box(-9, -26, 18, 72, 2), Gold);
-                foreach (var s in (int[])[-1, 1])
+                foreach (int s in (int[])[-1, 1])
                     Thing(Curve.Loop((0, -26, 1), (s * 12, -48), (s * 32, -50), (s * 32, -32), (s * 14, -26)), Gold);
                 break;
         }

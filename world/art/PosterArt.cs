@@ -47,7 +47,7 @@ internal sealed class PosterArt(Poster poster)
 
     private static void Tag(Pen pen, string text, float x, float y, float size, SKColor colour)
     {
-        var wide = Lettering.Measure(text, size, SKFontStyleWeight.Bold) + size * 1.6f;
+        float wide = Lettering.Measure(text, size, SKFontStyleWeight.Bold) + size * 1.6f;
         var tag = Shapes.Box(x - wide / 2, y - size, wide, size * 1.6f, size * 0.8f);
         pen.Fill(tag, colour.Shade(0.15f));
         pen.Line(tag, SKColors.White, 2.4f);
@@ -58,7 +58,7 @@ internal sealed class PosterArt(Poster poster)
     {
         var pen = new Pen(canvas);
         canvas.DrawPlace(poster.Scene, new SKRect(0, 0, w, h), poster.Number % 5 * 0.25f);
-        var wide = poster.Kind is "home" or "exchange";
+        bool wide = poster.Kind is "home" or "exchange";
         if (wide)
         {
             using var veil = SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(w * 0.75f, 0),
@@ -83,10 +83,10 @@ internal sealed class PosterArt(Poster poster)
 
     private void Idols(SKCanvas canvas, int w, int h, bool wide)
     {
-        var n = poster.Idols.Length;
-        for (var i = n - 1; i >= 0; i--)
+        int n = poster.Idols.Length;
+        for (int i = n - 1; i >= 0; i--)
         {
-            var slot = i == 0 ? 0 : (i + 1) / 2 * (i % 2 == 0 ? -1 : 1);
+            int slot = i == 0 ? 0 : (i + 1) / 2 * (i % 2 == 0 ? -1 : 1);
             canvas.Save();
             if (wide)
             {
@@ -97,7 +97,7 @@ internal sealed class PosterArt(Poster poster)
             }
             else
             {
-                var scale = h / (poster.Kind == "event" ? 500f : 420f) * (1 - Math.Abs(slot) * 0.07f);
+                float scale = h / (poster.Kind == "event" ? 500f : 420f) * (1 - Math.Abs(slot) * 0.07f);
                 canvas.Translate(w * 0.5f + slot * 190 * scale + (n == 2 ? -95 * scale : 0), h * (poster.Kind == "chapter" ? 0.33f
                     : 0.36f) - Math.Abs(slot) * 8);
                 canvas.Scale(scale);

@@ -20,10 +20,10 @@ internal sealed record RuleArt(string Name, string Heading, string Place, Idol I
         pen.Line(board, Idol.Colour, 4);
         pen.Fill(Curve.Loop((272, 190, 1), (236, 214, 1), (272, 226, 1)), SKColors.White);
         pen.Title(Heading, 526, 124, 40, Idol.Colour.Shade(0.1f), Idol.Colour.Shade(0.45f), new SKColor(43, 49, 80), 450);
-        var n = Motifs.Length;
-        for (var i = 0; i < n; i++)
+        int n = Motifs.Length;
+        for (int i = 0; i < n; i++)
         {
-            var x = 526 + (i - (n - 1) / 2f) * 150;
+            float x = 526 + (i - (n - 1) / 2f) * 150;
             pen.Fill(Pen.Oval(x, 238, 62, 62), Idol.Colour.Light(0.82f), Idol.Colour.Light(0.6f));
             pen.At(x, 238, 0, 0.86f, 0.86f, () => ItemArt.Draw(pen, Motifs[i]));
             if (i > 0) pen.Fill(Curve.Loop((x - 82, 224, 1), (x - 66, 238, 1), (x - 82, 252, 1)), Idol.Colour);

@@ -60,13 +60,13 @@ internal sealed class SongArt(Song song)
     private void Porthole(SKCanvas canvas, Pen pen, List<Idol> singers)
     {
         pen.Fill(Shapes.Box(0, 0, Size, Size, 0.1f), main.Light(0.25f), main.Shade(0.2f));
-        for (var i = 0; i < 24; i++)
+        for (int i = 0; i < 24; i++)
             pen.Taper(SKColors.White.Fade(0.16f), 44, (256, 226), (256 + MathF.Cos(i * 0.2618f) * 420, 226 + MathF.Sin(i * 0.2618f) * 420));
         var hole = Pen.Oval(256, 222, 186, 186);
         pen.Inside(hole, () =>
         {
             canvas.DrawPlace(song.Scene, new SKRect(60, 26, 452, 418));
-            for (var i = singers.Count - 1; i >= 0; i--)
+            for (int i = singers.Count - 1; i >= 0; i--)
                 Figure(canvas, singers[i], 256 + (i == 0 ? 0 : (i % 2 * 2 - 1) * 104), i == 0 ? 228 : 214, i == 0 ? 1.14f : 0.98f, i
                     + song.Id, i == 0 ? Mood.Sing : Mood.Smile);
         });
@@ -79,7 +79,7 @@ internal sealed class SongArt(Song song)
     private void Poster(SKCanvas canvas, Pen pen, List<Idol> singers)
     {
         canvas.DrawPlace(song.Scene, new SKRect(0, 0, Size, Size));
-        for (var i = Math.Min(singers.Count, 5) - 1; i >= 0; i--)
+        for (int i = Math.Min(singers.Count, 5) - 1; i >= 0; i--)
             Figure(canvas, singers[i], 256 + (i == 0 ? 0 : (i + 1) / 2 * (i % 2 * 2 - 1) * 104), 210 - (i + 1) / 2 * 20,
                 0.98f - (i + 1) / 2 * 0.06f, i + song.Id, i == 0 ? Mood.Sing : Mood.Smile);
         pen.Fill(Shapes.Box(0, 340, Size, 172, 0.1f), dark.Fade(0), dark.Fade(0.9f));
@@ -92,9 +92,9 @@ internal sealed class SongArt(Song song)
         canvas.DrawPlace(song.Scene, new SKRect(0, 0, Size, Size), 0.7f, 1.3f);
         Figure(canvas, singers[0], 300, 268, 2.1f, 4, song.Id % 4 == 0 ? Mood.Smile : Mood.Normal);
         pen.Fill(Shapes.Box(0, 0, 92, Size, 0.1f), dark.Fade(0.82f));
-        var text = song.Title.Replace("、", "");
-        var step = Math.Min(52, 440f / text.Length);
-        for (var i = 0; i < text.Length; i++)
+        string text = song.Title.Replace("、", "");
+        float step = Math.Min(52, 440f / text.Length);
+        for (int i = 0; i < text.Length; i++)
             if (text[i] == 'ー') pen.Line(Curve.Line((46, 40 + i * step), (46, 40 + i * step + step * 0.62f)), SKColors.White, step * 0.13f);
             else pen.Write(text[i].ToString(), 46, 40 + i * step + step * 0.72f, step * 0.86f, SKColors.White, 70, SKFontStyleWeight.Black,
                 centre: true);
@@ -105,8 +105,8 @@ internal sealed class SongArt(Song song)
     private void Stripes(SKCanvas canvas, Pen pen, List<Idol> singers)
     {
         pen.Fill(Shapes.Box(0, 0, Size, Size, 0.1f), light);
-        var panels = Math.Min(3, singers.Count);
-        for (var i = 0; i < panels; i++)
+        int panels = Math.Min(3, singers.Count);
+        for (int i = 0; i < panels; i++)
         {
             float x = 20 + i * (472f / panels), w = 472f / panels - 10;
             var panel = Curve.Loop((x + 16, 24, 1), (x + w + 16, 24, 1), (x + w - 12, 372, 1), (x - 12, 372, 1));
@@ -128,8 +128,8 @@ internal sealed class SongArt(Song song)
         pen.Fill(Shapes.Box(0, 0, Size, 220, 0.1f), dark.Fade(0.6f), dark.Fade(0));
         Heading(pen, 256, 98, 58);
         Artist(pen, 256, 138, SKColors.White);
-        var n = Math.Min(4, singers.Count);
-        for (var i = 0; i < n; i++)
+        int n = Math.Min(4, singers.Count);
+        for (int i = 0; i < n; i++)
         {
             canvas.Save();
             canvas.Translate(256 + (i - (n - 1) / 2f) * (n > 3 ? 120 : 146), 318 + i % 2 * 22);
@@ -143,7 +143,7 @@ internal sealed class SongArt(Song song)
     private void Record(SKCanvas canvas, Pen pen, List<Idol> singers)
     {
         pen.Fill(Shapes.Box(0, 0, Size, Size, 0.1f), accent.Light(0.5f), accent);
-        for (var i = 9; i >= 0; i--) pen.Dot(350, 300, 60 + i * 38, 60 + i * 38, (i % 2 == 0 ? main : light).Fade(0.85f));
+        for (int i = 9; i >= 0; i--) pen.Dot(350, 300, 60 + i * 38, 60 + i * 38, (i % 2 == 0 ? main : light).Fade(0.85f));
         if (song.Unit is { } unit) pen.At(420, 96, 10, 0.62f, 0.62f, () => Emblem.Draw(pen, unit));
         Figure(canvas, singers[0], 320, 236, 1.36f, 0, Mood.Sing);
         if (singers.Count > 1) Figure(canvas, singers[1], 130, 270, 1.12f, 3, Mood.Smile);

@@ -34,7 +34,7 @@ internal sealed class UnitArt(Unit unit)
         var members = unit.Members.OrderBy(i => i.Id == unit.LeaderId ? 0 : 1).ToList();
         var places = members.Select((idol, i) =>
             (Idol: idol, Slot: i == 0 ? 0 : (i + 1) / 2 * (i % 2 == 0 ? 1 : -1))).OrderByDescending(p => Math.Abs(p.Slot));
-        var shift = members.Count % 2 == 0 ? 0.5f : 0;
+        float shift = members.Count % 2 == 0 ? 0.5f : 0;
         foreach (var (idol, slot) in places)
         {
             canvas.Save();
@@ -78,7 +78,7 @@ internal sealed class UnitArt(Unit unit)
         pen.Line(panel, unit.Main, 3);
         pen.At(18, 160, 0, 0.85f, 0.85f, () => Logo(canvas));
         var lines = Lettering.Wrap(unit.Concept, 27, 420);
-        for (var i = 0; i < lines.Count; i++) pen.Write(lines[i], 62, 386 + i * 42, 27, Ink, 424);
+        for (int i = 0; i < lines.Count; i++) pen.Write(lines[i], 62, 386 + i * 42, 27, Ink, 424);
         pen.Write("メンバー", 62, 510, 18, unit.Main.Shade(0.3f), weight: SKFontStyleWeight.Black);
         pen.Write(string.Join("・", unit.Members.Select(x => x.Name)), 62, 544, 22, Ink, 420);
     });
@@ -87,13 +87,13 @@ internal sealed class UnitArt(Unit unit)
     {
         var pen = new Pen(canvas);
         pen.Fill(Shapes.Box(0, 0, 1200, 620, 0.1f), SKColors.White, unit.Main.Light(0.7f));
-        for (var i = 0; i < 40; i++)
+        for (int i = 0; i < 40; i++)
             pen.At(i % 10 * 130 + i / 10 % 2 * 65, i / 10 * 170 + 60, -12, 0.34f, 0.34f, () =>
                 Emblem.Silhouette(pen, unit, unit.Main.Fade(0.12f)));
         var members = unit.Members.ToList();
         var spots = members.Select((_, i) => Spot(i, members.Count)).ToArray();
-        for (var i = 0; i < members.Count; i++)
-            for (var k = i + 1; k < members.Count; k++)
+        for (int i = 0; i < members.Count; i++)
+            for (int k = i + 1; k < members.Count; k++)
             {
                 if (members.Count == 5 && k - i is 2 or 3) continue;
                 Node a = spots[i], b = spots[k], way = (b - a).Unit;
@@ -105,17 +105,17 @@ internal sealed class UnitArt(Unit unit)
                     pen.Fill(Curve.Loop(p with { Corner = true },
                         (p + way * (20 * s) + new Node(-way.Y, way.X) * 12) with { Corner = true },
                         (p + way * (20 * s) - new Node(-way.Y, way.X) * 12) with { Corner = true }), colour);
-                var text = Ties[(members[i].Id * 7 + members[k].Id * 3) % Ties.Length];
+                string text = Ties[(members[i].Id * 7 + members[k].Id * 3) % Ties.Length];
                 // steep ties carry their words beside them, clear of the names
                 var beside = members.Count == 5 && MathF.Abs(way.X) < 0.8f ? new Node((a.X + b.X < 1200 ? -1 : 1) * 134, 46) : default;
                 var mid = (a + b) * 0.5f + beside;
-                var wide = Lettering.Measure(text, 20, SKFontStyleWeight.Bold) + 32;
+                float wide = Lettering.Measure(text, 20, SKFontStyleWeight.Bold) + 32;
                 var tag = Shapes.Box(mid.X - wide / 2, mid.Y - 20, wide, 40, 20);
                 pen.Fill(tag, SKColors.White);
                 pen.Line(tag, colour, 2.4f);
                 pen.Write(text, mid.X, mid.Y + 7, 20, Ink, centre: true);
             }
-        for (var i = 0; i < members.Count; i++)
+        for (int i = 0; i < members.Count; i++)
         {
             var idol = members[i];
             var spot = spots[i];
@@ -164,7 +164,7 @@ internal sealed class UnitArt(Unit unit)
             pen.Fill(body, colour.Light(0.25f), colour.Shade(0.16f));
             pen.Line(body, colour.Ink(), 3);
             var drip = new List<Node> { (230 - half, y - 2, 1), (230 + half, y - 2, 1) };
-            for (var i = 0; i <= 12; i++)
+            for (int i = 0; i <= 12; i++)
                 drip.Add((230 + half - i * half / 6, y + (i % 2 == 0 ? 18 : 36) + MathF.Sin(MathF.PI * i / 12) * half * 0.1f));
             var cream = Curve.Loop([.. drip]);
             pen.Fill(cream, b, b.Shade(0.08f));
@@ -177,14 +177,14 @@ internal sealed class UnitArt(Unit unit)
         pen.Fill(Pen.Oval(230, 356, 206, 30), SKColors.White, new SKColor(220, 226, 240));
         Tier(232, 160, 104, a);
         Tier(138, 104, 86, c);
-        for (var i = -2; i <= 2; i++)
+        for (int i = -2; i <= 2; i++)
         {
             pen.Line(Curve.Line((230 + i * 36, 134 - 5 + i * i), (230 + i * 36, 84 + i * i * 2)), i % 2 == 0 ? a : SKColors.White, 9);
             pen.Soft(Pen.Oval(230 + i * 36, 66 + i * i * 2, 17, 20), new SKColor(255, 214, 110, 170), 6);
             pen.Fill(Curve.Mirror((0, -20, 1), (8, -2), (0, 8)).Moved(230 + i * 36, 70 + i * i * 2), new SKColor(255, 246, 190),
                 new SKColor(255, 150, 60));
         }
-        for (var i = 0; i < 7; i++)
+        for (int i = 0; i < 7; i++)
             pen.Dot(230 + (i - 3) * 46, 232 - 3 + MathF.Sqrt(Math.Max(0, 1 - MathF.Pow((i - 3) / 3.5f, 2))) * 22, 11, 11, c.Light(0.1f));
         if (unit is not null) pen.At(230, 304, 0, 0.36f, 0.36f, () => Emblem.Draw(pen, unit));
         else pen.Fill(Shapes.Heart(230, 304, 32), c);

@@ -24,7 +24,7 @@ public static class Roster
     public static IReadOnlyList<Chapter> Chapters => field ??= TextTable.Read("cast/chapters", f =>
     {
         int unit = int.Parse(f[0]), area = unit * 2 - 1;
-        string[] Quests(string names) => names.Split(';', StringSplitOptions.TrimEntries);
+        static string[] Quests(string names) => names.Split(';', StringSplitOptions.TrimEntries);
         return new Chapter(unit, f[1], [new Area(area, f[2], f[3], f[4], Quests(f[5])), new Area(area + 1, f[6], f[7], f[8],
             Quests(f[9]))]);
     });
@@ -42,9 +42,9 @@ public static class Roster
 
     public static IEnumerable<Poster> PostersOf(string kind) => Posters.Where(x => x.Kind == kind);
 
-    static Idol ReadIdol(string[] f)
+    private static Idol ReadIdol(string[] f)
     {
-        var birthday = f[7].Split('/');
+        string[] birthday = f[7].Split('/');
         return new Idol(int.Parse(f[0]), int.Parse(f[1]), f[2], f[3], f[4], int.Parse(f[5]), int.Parse(f[6]),
             int.Parse(birthday[0]), int.Parse(birthday[1]), int.Parse(f[8]), f[9], f[10], f[11], f[12],
             Enum.Parse<Temper>(f[13], true), f[14], SKColor.Parse(f[15]), SKColor.Parse(f[16]), SKColor.Parse(f[17]),

@@ -145,7 +145,7 @@ internal sealed class MarathonRows : IRows
 
     public void Examine(Check check)
     {
-        bool ComesRound(KvMasterMarathonQuest quest) => Find(quest.marathonId) is not null;
+        static bool ComesRound(KvMasterMarathonQuest quest) => Find(quest.marathonId) is not null;
         check.Every<KvMasterMarathonQuest>("four tasks of kinds 0 to 3", quest => !ComesRound(quest) || check.Data
             .Rows<KvMasterMarathonQuestWork>().Where(x => x.workGroupId == quest.workGroupId).Select(x => x.workType).Order()
             .SequenceEqual(Enumerable.Range(0, WordRows.WorkTypes)));

@@ -69,7 +69,7 @@ internal sealed class FigureModel(Look look)
             };
             foreach (var (i, (bone, share)) in pull.Shares.Index())
             {
-                vertex.Bones = vertex.Bones | (uint)bones.IndexOf(bone) << 8 * i;
+                vertex.Bones |= (uint)bones.IndexOf(bone) << 8 * i;
                 vertex.Shares[i] = share;
             }
             return vertex;

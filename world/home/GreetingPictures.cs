@@ -22,7 +22,7 @@ internal sealed class GreetingPictures : PictureMaker
     {
         var pen = new Pen(canvas);
         var colour = campaign.Host.Colour;
-        var x = Width / 2f + side;
+        float x = Width / 2f + side;
         canvas.DrawPlace(campaign.Place, new SKRect(0, 0, Width, Height), blur: 2);
         Light.Glow(pen, Width / 2f - side * 1.6f, 380, 520);
         foreach (var (dx, y, r) in (ReadOnlySpan<(float, float, float)>)[(-330, 200, 22), (320, 190, 26), (366, 240, 14), (-280, 170, 12)])

@@ -52,8 +52,8 @@ internal sealed class KeepsakePictures : PictureMaker
     {
         var pen = new Pen(canvas);
         var lead = Roster.Idol(card.Idols[0]);
-        var w = Wide - 2 * Rim;
-        var h = High - Rim - Caption;
+        int w = Wide - 2 * Rim;
+        int h = High - Rim - Caption;
         pen.Fill(Shapes.Box(0, 0, Wide, High, 0.1f), SKColors.White, Paper);
         pen.At(Rim, Rim, 0, 1, 1, () => pen.Inside(Shapes.Box(0, 0, w, h, 8), () => Photo(canvas, card, w, h)));
         pen.At(56, High - 38, 0, 0.27f, 0.27f, () => Emblem.Draw(pen, lead.Unit));
@@ -73,7 +73,7 @@ internal sealed class KeepsakePictures : PictureMaker
             return;
         }
         var idol = Roster.Idol(card.Idols[0]);
-        var unit = w / 1020;
+        float unit = w / 1020;
         string colour = idol.Colour.ToRgba()[..6];
         Stick(canvas, "confetti " + colour, w * 0.7f, h * 0.5f, unit);
         Stick(canvas, "balloons " + colour, w * 0.07f, h * 0.4f, unit * 0.8f);

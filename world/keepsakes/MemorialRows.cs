@@ -39,9 +39,9 @@ internal sealed class MemorialRows : IRows
 
     private static IEnumerable<KvMasterData> RowsOf(Keepsake card)
     {
-        var id = card.Id;
+        int id = card.Id;
         var lead = Roster.Idol(card.Idols[0]);
-        var hasBack = card.Letter != "";
+        bool hasBack = card.Letter != "";
         var memorial = Memorial(id, card.Category, card.Title);
         memorial.frontWordId = WordRows.WordOf(lead, card.Line);
         yield return memorial;

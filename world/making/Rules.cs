@@ -108,7 +108,7 @@ internal sealed partial class Rules
                 break;
             case MethodBase method:
                 Reach(method);
-                Type[] arguments = method.IsGenericMethod ? method.GetGenericArguments() : [];
+                var arguments = method.IsGenericMethod ? method.GetGenericArguments() : [];
                 foreach (var type in arguments) Describe(type);
                 if (method.DeclaringType == typeof(Found)) families.AddRange(arguments.SelectMany(Found.Classes).Except(families).ToList());
                 break;

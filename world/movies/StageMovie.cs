@@ -28,7 +28,7 @@ public sealed class StageMovie(Unit unit)
     {
         // Two looks for each idol, between which she changes every other bar.
         var figures = singers.SelectMany((idol, i) => new[] { Paint(idol, i, Mood.Sing), Paint(idol, i + 3, Mood.Smile) }).ToArray();
-        var pictures = new byte[Rate * Seconds][];
+        byte[][] pictures = new byte[Rate * Seconds][];
         Parallel.For(0, pictures.Length, i =>
             pictures[i] = Canvas.Jpeg(Width, Height, canvas => Draw(canvas, i / (double)Rate, figures), 74));
         foreach (var picture in figures.Concat(sticks)) picture.Dispose();

@@ -175,8 +175,8 @@ internal sealed class Staging
     private string Note(Speech speech, Mood? call)
     {
         var who = speech.Speaker;
-        var sheet = "";
-        var cue = "";
+        string sheet = "";
+        string cue = "";
         lineCount++;
         if (who.Voice is { } voice && episode.IsVoiced)
         {
@@ -210,7 +210,7 @@ internal sealed class Staging
         foreach (var (i, row) in rows.Index()) Say($"selectorSet button={i + 1}, text=\"{row}@words\"");
         Say("selectorShow true");
 
-        List<Actor> before = stage;
+        var before = stage;
         List<Actor>? after = null;
         foreach (var (i, row) in rows.Index())
         {

@@ -144,7 +144,7 @@ public class KvScreenIdolFileGroup : Component
         modelViewerBehaviour = KvModelViewerBehaviour.Create(new()
         {
             masterCharacter = selectedCharacter,
-            parent = Object.Parent!,
+            parent = Object.Parent,
             onSetUp = () => Object.Active = false,
             onTearDown = last =>
             {

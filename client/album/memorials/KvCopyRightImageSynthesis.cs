@@ -49,8 +49,8 @@ public class KvCopyRightImageSynthesis(KvMasterShareMessages pMasterShareMessage
     /// <summary>What of the notice does not fit on the picture is cut off.</summary>
     internal Texture Synthesize(Color pGround, Texture pPicture, Texture? pNotice)
     {
-        var width = pPicture.Width;
-        var height = pPicture.Height;
+        int width = pPicture.Width;
+        int height = pPicture.Height;
         float[] ground = [pGround.R, pGround.G, pGround.B, pGround.A];
         byte[] result = new byte[width * height * 4];
         for (int i = 0; i < result.Length; i++) result[i] = (byte)MathF.Round(ground[i % 4] * 255);

@@ -20,7 +20,7 @@ public class KvDialogCommentMemorialConfirm : Component
     protected override void OnStarted()
     {
         var card = s_MemorialCard!;
-        var lines = s_Comments;
+        string[] lines = s_Comments;
         detail.Content = KvLocalizeManager.Format(c_MEMORIAL__DISPLAY_CONFIRM_COMMENT, card.commentTitle);
         KvDialogCommentMemorial.ShowLines(comments, lines);
         cancelButton.OnClickUp(thisDialog.CloseDialog);

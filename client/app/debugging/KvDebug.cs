@@ -40,7 +40,7 @@ public static class KvDebug
     {
         if (!isDebug) return;
         string prefix = $"<color={pColor}>", text = prefix;
-        var pieces = message.Split('\n', 3, StringSplitOptions.RemoveEmptyEntries);
+        string[] pieces = message.Split('\n', 3, StringSplitOptions.RemoveEmptyEntries);
         for (int i = 0; i < pieces.Length; i++) text += pieces[i] + (i < 2 ? "</color>\n" + prefix : "\n");
         Engine.Log.Plain(text + "</color>");
     }

@@ -47,10 +47,10 @@ public static partial class KvDef
     /// <summary>Removes everything downloaded; it comes back with the next start.</summary>
     public static void ClearLocalCache()
     {
-        foreach (var version in new[] { "ClientAssetVersion", "ClientMasterVersion", "ClientAssetBundleVersion" })
+        foreach (string version in new[] { "ClientAssetVersion", "ClientMasterVersion", "ClientAssetBundleVersion" })
             KvLocalDataManager.DeleteUserClass(version);
         KvCrypt.ClearPassword();
-        foreach (var folder in new[] { "Assets", "AssetBundles", "Master", "Temp", "BundleCache" })
+        foreach (string folder in new[] { "Assets", "AssetBundles", "Master", "Temp", "BundleCache" })
         {
             string path = GetDownloadCachePath() + folder;
             if (Directory.Exists(path)) Directory.Delete(path, true);
@@ -70,8 +70,8 @@ public static partial class KvDef
         var keepFolders = Compile(pKeepFolders);
         string root = KvDefinedPathSetter.PersistentDataPath;
         if (!Directory.Exists(root)) return;
-        foreach (var file in Directory.GetFiles(root).Where(f => !keepFiles.Exists(k => k.IsMatch(f)))) File.Delete(file);
-        foreach (var folder in Directory.GetDirectories(root).Where(f => !keepFolders.Exists(k => k.IsMatch(f))))
+        foreach (string file in Directory.GetFiles(root).Where(f => !keepFiles.Exists(k => k.IsMatch(f)))) File.Delete(file);
+        foreach (string folder in Directory.GetDirectories(root).Where(f => !keepFolders.Exists(k => k.IsMatch(f))))
             Directory.Delete(folder, true);
 
         static List<Regex> Compile(string[]? patterns) => [.. (patterns ?? []).Select(pattern => new Regex(pattern))];

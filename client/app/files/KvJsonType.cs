@@ -96,7 +96,7 @@ internal abstract class KvJsonType
         public override void Write(JsonTextWriter writer, object? value)
         {
             writer.WriteStartArray();
-            foreach (var one in (IList?)value ?? None) item.Write(writer, one);
+            foreach (object one in (IList?)value ?? None) item.Write(writer, one);
             writer.WriteEndArray();
         }
 
@@ -124,7 +124,7 @@ internal abstract class KvJsonType
                 return array;
             }
             var list = (IList)Activator.CreateInstance(type, from.Count)!;
-            foreach (var one in from) list.Add(one);
+            foreach (object one in from) list.Add(one);
             return list;
         }
     }

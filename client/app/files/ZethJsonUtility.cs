@@ -54,7 +54,7 @@ public static class ZethJsonUtility
                 foreach (var item in array) list.Add(ToValue(item, type.GetGenericArguments()[0]));
                 return list;
             case JObject record:
-                var value = Activator.CreateInstance(type, true)!;
+                object value = Activator.CreateInstance(type, true)!;
                 Fill(value, record);
                 return value;
             default:

@@ -29,7 +29,7 @@ public readonly struct KvStringBuilder : IDisposable
 
     public KvStringBuilder Append(params object?[] args)
     {
-        foreach (var arg in args) s_sb.Append(arg);
+        foreach (object? arg in args) s_sb.Append(arg);
         return this;
     }
 
@@ -42,7 +42,7 @@ public readonly struct KvStringBuilder : IDisposable
     /// <summary>Each one's text on a line of its own.</summary>
     public KvStringBuilder AppendLine(params object?[] args)
     {
-        foreach (var arg in args) s_sb.Append(arg).Append('\n');
+        foreach (object? arg in args) s_sb.Append(arg).Append('\n');
         return this;
     }
 

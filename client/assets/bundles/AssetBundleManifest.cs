@@ -27,7 +27,7 @@ public sealed class AssetBundleManifest
     public static AssetBundleManifest? Parse(string text)
     {
         var manifest = new AssetBundleManifest();
-        foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             if (line.Split(Separator) is not [var digits, var path, .. var dependencies]
                 || !UInt128.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var hash)) return null;

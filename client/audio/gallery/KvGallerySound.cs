@@ -38,7 +38,7 @@ public class KvGallerySound : Component
         });
         Background.Run(Make, made =>
         {
-            (var bytes, heights) = made;
+            (byte[]? bytes, heights) = made;
             sheet = CueSheet.Load("gallery", bytes);
             Play(true);
         });
@@ -90,13 +90,13 @@ public class KvGallerySound : Component
 
     private (byte[] Sheet, float[] Heights) Make()
     {
-        var tune = new float[Rate * Seconds * 2];
+        float[] tune = new float[Rate * Seconds * 2];
         int[][] chords = [[0, 4, 7], [-5, -1, 2], [-3, 0, 4], [-7, -3, 0]];
         var random = new Random(7);
         for (int beat = 0; beat < Seconds * 4; beat++)
         {
             double start = beat / 4.0;
-            var chord = chords[beat / 8 % 4];
+            int[] chord = chords[beat / 8 % 4];
             if (beat % 8 == 0) Add(tune, start, Pitch(chord[0] - 12), 0.3, 1.2, 0.5);
             if (beat % 4 == 2) foreach (int tone in chord) Add(tune, start, Pitch(tone), 0.09, 0.7, 0.3);
             if (beat % 8 != 7) Add(tune, start, Scale[random.Next(3, 9)], beat % 2 == 0 ? 0.22 : 0.12, 0.35, 0.7);
@@ -107,13 +107,13 @@ public class KvGallerySound : Component
         var cues = new List<CueSource> { new("tune", 0, tune, 2) { BitRate = 128_000 } };
         for (int i = 0; i < pads.Count; i++)
         {
-            var note = new float[Rate * 2];
+            float[] note = new float[Rate * 2];
             Add(note, 0, Scale[i] * 2, 0.5, 0.15, 0.5);
             cues.Add(new CueSource($"{i}", i + 1, note, 2));
         }
         // Squared, the picture shows the beat better.
-        var heights = tune.Chunk(tune.Length / wave.Count)
-            .Select(part => MathF.Pow(part.Max(Math.Abs) / Peak, 2)).Take(wave.Count).ToArray();
+        float[] heights = [.. tune.Chunk(tune.Length / wave.Count)
+            .Select(part => MathF.Pow(part.Max(Math.Abs) / Peak, 2)).Take(wave.Count)];
         return (CueSheetWriter.Write(cues, false).Sheet, heights);
     }
 

@@ -79,7 +79,7 @@ public class KvFirstScoutAnimation : Component
     private void CbOnClickNext()
     {
         if (playingAnimaion == null) return;
-        if (playingAnimaion!.IsPlaying)
+        if (playingAnimaion.IsPlaying)
         {
             playingAnimaion.Skip();
             return;

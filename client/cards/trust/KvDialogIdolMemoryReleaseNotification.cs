@@ -37,8 +37,8 @@ public class KvDialogIdolMemoryReleaseNotification : Component
 
     protected override void OnStarted()
     {
-        var level = inputParameter.TrustLevel;
-        var ids = inputParameter.CharacterIds;
+        int level = inputParameter.TrustLevel;
+        int[] ids = inputParameter.CharacterIds;
         descriptionText.Content = level == 1
             ? KvLocalizeManager.Format(KvLocalizeCode.c_WORK__TRUST_LEVEL_UP_DESCRIPTION_1, level, c_LEVEL_COLOR)
             : KvLocalizeManager.Format(KvLocalizeCode.c_WORK__TRUST_LEVEL_UP_DESCRIPTION, level, level, c_LEVEL_COLOR);

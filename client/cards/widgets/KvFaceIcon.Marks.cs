@@ -20,7 +20,7 @@ public partial class KvFaceIcon
         hasStatusBonus = ShowBonus(specialIcon, specialPercentText, bIsActive ? KvEventContainer.I.GetInSessionEventSpecial(userCard) : 0);
         ShowBonus(pointSpecialIcon, pointSpecialPercentText, bIsActive ? KvEventContainer.I.GetInSessionEventPointSpecial(userCard) : 0);
         userCard.GetParam(out vocal, out dance, out visual, hasStatusBonus ? KvDef.eCARD_STATUS.EVENT : KvDef.eCARD_STATUS.STANDARD);
-        if (faceIconText != null) faceIconText!.SetSpecialIcon(hasStatusBonus);
+        if (faceIconText != null) faceIconText.SetSpecialIcon(hasStatusBonus);
 
         bool ShowBonus(SceneObject icon, Text text, int percent)
         {

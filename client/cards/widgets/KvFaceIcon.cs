@@ -99,7 +99,7 @@ public partial class KvFaceIcon : Component
         masterCardCategories = KvCardMarks.ShowCategory(masterCard, imageCategory, flashingIcon);
         (limitBreakIcon ??= KvLimitBreakIcon.Load(limitBreakIconParent)).SetCardData(pUserCard);
         SetBadge(bIsCenter, 0);
-        if (faceIconText != null) faceIconText!.SetCardData(this, masterCard, pUserCard);
+        if (faceIconText != null) faceIconText.SetCardData(this, masterCard, pUserCard);
         SetSpecialIcon(isEventParam);
     }
 
@@ -147,7 +147,7 @@ public partial class KvFaceIcon : Component
 
     public void ShowText(KvFaceIconText.ePATTERN ePattern)
     {
-        if (faceIconText != null && faceIconText!.Pattern == ePattern)
+        if (faceIconText != null && faceIconText.Pattern == ePattern)
         {
             faceIconText.SetActive(true);
             return;

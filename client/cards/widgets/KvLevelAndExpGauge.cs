@@ -18,8 +18,8 @@ public class KvLevelAndExpGauge : Component
         where T : KvMasterLevelBase, new()
     {
         var steps = KvMasterManager.GetMasterData<T>().Values;
-        T current = steps.Where(step => step.exp <= before).MaxBy(step => step.level)!;
-        T? next = FindNext();
+        var current = steps.Where(step => step.exp <= before).MaxBy(step => step.level)!;
+        var next = FindNext();
         Show(before);
         if (next is null) return;
         levelUpAnimation.Object.Active = false;

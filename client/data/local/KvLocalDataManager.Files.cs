@@ -91,7 +91,7 @@ public sealed partial class KvLocalDataManager
 
     private byte[]? ReadAccount(string path)
     {
-        byte[]? bytes = new KeptFile(path).Read(IsReadable, line => Log.Plain(line), out bool isLost);
+        byte[]? bytes = new KeptFile(path).Read(IsReadable, Log.Plain, out bool isLost);
         isAccountLost |= isLost;
         return bytes;
 

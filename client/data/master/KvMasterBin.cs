@@ -92,7 +92,7 @@ public static class KvMasterBin
     public static long ByteToLong(ReadOnlySpan<byte> bytes, bool isLittleEndian) => bytes.IsEmpty ? c_NULLVALUE_LONG
         : isLittleEndian ? BinaryPrimitives.ReadInt64BigEndian(bytes) : BinaryPrimitives.ReadInt64LittleEndian(bytes);
 
-    public static bool ByteToBool(ReadOnlySpan<byte> bytes) => bytes.IsEmpty ? c_NULLVALUE_BOOL : bytes[0] != 0;
+    public static bool ByteToBool(ReadOnlySpan<byte> bytes) => !bytes.IsEmpty && bytes[0] != 0;
 
     public static string ByteToString(ReadOnlySpan<byte> bytes) => Encoding.UTF8.GetString(bytes);
 

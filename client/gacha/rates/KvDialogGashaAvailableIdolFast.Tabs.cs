@@ -45,7 +45,7 @@ public partial class KvDialogGashaAvailableIdolFast
     private void CreateTableTabs()
     {
         var step = gashaAvailableDataSet.GetCurrentGashaStepDataSet();
-        var hasSteps = gashaAvailableDataSet.IsStep();
+        bool hasSteps = gashaAvailableDataSet.IsStep();
         foreach (var tab in itemTableTabs) DestroyNow(tab.Object);
         itemTableTabs = CreateRow(hasSteps ? innerTabs : tabs, step.GetTableNum(), i => step.GetIdolDataSet(i).GetTabText(), SetTableIndex);
         Mark(itemTableTabs, 0);

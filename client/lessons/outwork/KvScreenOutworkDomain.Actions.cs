@@ -8,7 +8,7 @@ namespace Troupe.Client;
 /// <content>Sending cards away, fetching them back, and the notification in between.</content>
 public partial class KvScreenOutworkDomain
 {
-    private KvSwitchList switchList = null!;
+    private KvSwitchList switchList;
     private eSCREEN_INDEX currentScreen;
 
     public static bool IsNotificationEnabled() => KvLocalDataManager.Get(KvDef.KeyOutworkNotification, true);

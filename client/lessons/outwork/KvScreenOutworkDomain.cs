@@ -130,7 +130,7 @@ public partial class KvScreenOutworkDomain(KvServiceLocator serviceLocator)
     /// <summary>The rules on the first visit, then the missions that were cleared.</summary>
     public void TryShowDialogs()
     {
-        Action announce = () => responseClearedMissions.RequestMissionAchieveDialogs();
+        Action announce = responseClearedMissions.RequestMissionAchieveDialogs;
         KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, "Outwork", announce);
         if (!KvUIManager.IsDialogExistOnScreen()) announce();
     }

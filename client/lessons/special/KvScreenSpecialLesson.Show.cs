@@ -122,7 +122,7 @@ public partial class KvScreenSpecialLesson
             tutorialManager.CheckTutorial();
             return;
         }
-        Action announceMissions = () => clearedMissions.RequestMissionAchieveDialogs();
+        Action announceMissions = clearedMissions.RequestMissionAchieveDialogs;
         var rewards = GetRewardList((int)spLessonCellList[GetTotalLessonedCount(eSP_LESSON_TYPE.ALL) - 1].keyId);
         if (StageRewardDialog(rewards, announceMissions) is { } dialog) KvUIManager.ReqDialog(dialog);
         else announceMissions();

@@ -84,8 +84,8 @@ public class KvScreenZethLive : KvScreenZethLiveBase
         {
             Lifetime.ThrowIfCancellationRequested();
             await LoadAssets(pResponse);
-            var pair = Starter.GetKizunaCharacterIds()!;
-            var idols = Starter.GetCharacterIds()!;
+            int[] pair = Starter.GetKizunaCharacterIds()!;
+            int[] idols = Starter.GetCharacterIds()!;
             int pending = pair.Length + idols.Length + 1;
             foreach (int idol in pair) KvUIAudioPlayer.RequestCallByNameVoice(idol, () => pending--, c_SCREEN_NAME);
             foreach (int idol in idols) KvUIAudioPlayer.RequestLiveVoice(idol, () => pending--, c_SCREEN_NAME);

@@ -152,7 +152,7 @@ public abstract class KvScreenZethLiveBase : Component
         KvDialogLiveResume.SetCaughtErrorLiveFlag();
         KvDialogPauseLiveError.SetOnBeforeReqTitle(DestroyZethRhythmPack);
         ZrRhythmViewPresenter.ReqDialog("Dialog/DialogPauseLiveError");
-        ZrRhythmViewPresenter.I!.Pause_VandrelPractice();
+        ZrRhythmViewPresenter.I.Pause_VandrelPractice();
         return LogKind.Warning;
     }
 }

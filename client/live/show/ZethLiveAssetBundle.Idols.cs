@@ -77,9 +77,9 @@ public partial class ZethLiveAssetBundle
             };
         for (int i = 0; i < pText.pChara_Pos.Count && i < ids.Count; i++)
         {
-            if (!m_pObjectsOfIdols.TryGetValue(ids[i], out var own)) continue;
-            var key = pText.pChara_KeyName[i];
-            var faceKey = pText.pChara_KeyFacial[i];
+            if (!m_pObjectsOfIdols.TryGetValue(ids[i], out object[]? own)) continue;
+            string key = pText.pChara_KeyName[i];
+            string faceKey = pText.pChara_KeyFacial[i];
             var model = own.OfType<SceneObject>().FirstOrDefault(x => x.Name.Contains(key));
             var face = own.OfType<Clip>().FirstOrDefault(x => faceKey.Length > 0 && x.Name.Contains(faceKey));
             var actor =

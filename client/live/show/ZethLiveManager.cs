@@ -114,7 +114,7 @@ public partial class ZethLiveManager : Component
             if (IsDance && m_fLiveTime >= m_fLiveDuration) m_eFlow = eFLOW.END;
             _StepClock(Time.Delta + _TakePull());
         }
-        if (m_pEffect2D_INTRO is { pTheEffect: var card } intro && card != null) card!.Active = intro.IsPlaying && IsDance;
+        if (m_pEffect2D_INTRO is { pTheEffect: var card } intro && card != null) card.Active = intro.IsPlaying && IsDance;
         foreach (var idol in m_pControlModels) idol?.MainUpdate();
         _ProcessPerformance();
     }

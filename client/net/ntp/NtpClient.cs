@@ -45,7 +45,7 @@ public sealed class NtpClient : IDisposable
     {
         request.ValidateRequest();
         socket.Send(request.Bytes);
-        var buffer = new byte[LongestReply];
+        byte[] buffer = new byte[LongestReply];
         int length = socket.Receive(buffer);
         var reply = new NtpPacket(buffer[..length]) { DestinationTimestamp = DateTime.UtcNow };
         reply.ValidateReply(request);

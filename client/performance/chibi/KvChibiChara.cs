@@ -135,13 +135,13 @@ public partial class KvChibiChara : Component
     public void DisplayName()
     {
         if (mbrChibicharaName == null) mbrChibicharaName = KvChibiCharaName.Create(Object, mbrMstChara.name, false);
-        mbrChibicharaName!.Object.Active = true;
+        mbrChibicharaName.Object.Active = true;
         mbrChibicharaName.PlayFadeAnimation();
     }
 
     public void HideName()
     {
-        if (mbrChibicharaName != null) mbrChibicharaName!.Object.Active = false;
+        if (mbrChibicharaName != null) mbrChibicharaName.Object.Active = false;
     }
 
     private void InternalPlay(eCHIBICHARA_ANIM eAnim, Action? onCompleted, ClipWrap eWrap, float fSpeed)

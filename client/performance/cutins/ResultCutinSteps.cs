@@ -19,5 +19,5 @@ internal static class ResultCutinSteps
         ok.Enabled = true;
     }
 
-    public static Task Click(KvButtonFast button, CancellationToken ct) => KvAwait.Done(done => button.OnClickUp(done), ct);
+    public static Task Click(KvButtonFast button, CancellationToken ct) => KvAwait.Done(button.OnClickUp, ct);
 }

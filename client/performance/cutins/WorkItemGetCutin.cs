@@ -27,7 +27,7 @@ public sealed class WorkItemGetCutin(SceneObject parent, KvMasterItems masterIte
 
     public void Dispose()
     {
-        if (itemDrop != null) EngineObject.Destroy(itemDrop!.Object);
+        if (itemDrop != null) EngineObject.Destroy(itemDrop.Object);
         itemDrop = null;
     }
 }

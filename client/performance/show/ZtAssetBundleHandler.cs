@@ -18,7 +18,7 @@ public static class ZtAssetBundleHandler
             tex_CYALUME = PictureOf(settings.tex_CYALUME), color_CYALUME = settings.color_CYALUME, pos_CYALUME = settings.pos_CYALUME,
             partNum_CYALUME = settings.partNum_CYALUME, partDist_CYALUME = settings.partDist_CYALUME, tall_CYALUME = settings.tall_CYALUME,
         };
-        foreach (var assets in pAssets_CHARA.Select(assets => assets ?? []))
+        foreach (object[]? assets in pAssets_CHARA.Select(assets => assets ?? []))
         {
             param.tex_CHARA.Add(assets.FirstOrDefault() as Texture);
             param.param_PERFORMANCE.Add(_ProcessCharaActionParams(assets, c_pKEYNAME_PERFORMANCE));

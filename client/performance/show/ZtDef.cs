@@ -15,7 +15,7 @@ public static class ZtDef
     /// <summary>The scale that gives a quad of one unit the shape of a picture, and this height or width.</summary>
     public static Vector3 GetScaleByTexSize(Texture? pTex, float fSizeToMatch, bool bSizeIsY)
     {
-        float aspect = pTex == null ? 1 : (float)pTex!.Width / pTex.Height;
+        float aspect = pTex == null ? 1 : (float)pTex.Width / pTex.Height;
         return bSizeIsY ? new(fSizeToMatch * aspect, fSizeToMatch, 1) : new(fSizeToMatch, fSizeToMatch / aspect, 1);
     }
 }

@@ -15,7 +15,7 @@ internal sealed class ZrNotesBuilder
 
     public ZrNotesBuilder(List<List<ZrNote>> pLanes, float fBpm, int sTickPerBeat, int sLaneCount)
     {
-        if (!(fBpm is > 0 and <= FastestTempo)) throw new InvalidDataException($"a chart of {fBpm} beats a minute");
+        if (fBpm is not (> 0 and <= FastestTempo)) throw new InvalidDataException($"a chart of {fBpm} beats a minute");
         if (sTickPerBeat is <= 0 or > MostTicks) throw new InvalidDataException($"a chart of {sTickPerBeat} ticks a beat");
         if (sLaneCount > MostLanes) throw new InvalidDataException($"a chart of {sLaneCount} lanes");
         lanes = pLanes;

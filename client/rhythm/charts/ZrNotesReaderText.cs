@@ -27,7 +27,7 @@ public static class ZrNotesReaderText
             if (line != ZrDef.c_pATTR_KEY_OPTION) continue;
             while (from.ReadLine() is { Length: > 0 } option)
             {
-                var fields = option.Split(' ');
+                string[] fields = option.Split(' ');
                 int kind = Number(fields[2]), toLane = Number(fields[3]), toTick = Number(fields[4]);
                 if (fields[0] == ZrDef.c_pATTR_KEY_CONTINUOUS) notes.Chain(note, tick, kind, toLane, toTick);
                 else if (fields[0] == ZrDef.c_pATTR_KEY_SAME) notes.Partner(note, tick, kind, toLane, toTick);
@@ -50,7 +50,7 @@ public static class ZrNotesReaderText
         var notes = new ZrNotesBuilder(pLanes, fBpm, Number(from), 1);
         while (from.ReadLine() is { } line)
         {
-            var fields = line.Split(' ');
+            string[] fields = line.Split(' ');
             notes.Add(0, Number(fields[0]), Number(fields[1]), Number(fields[2]), Number(fields[3]));
         }
         return true;

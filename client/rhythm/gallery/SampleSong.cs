@@ -76,7 +76,7 @@ internal static class SampleSong
 
     private static (byte[], byte[]?) MakeSound()
     {
-        var samples = new float[Length * Rate];
+        float[] samples = new float[Length * Rate];
         float beat = 60 / Tempo;
         float[] bass = [55, 55, 65.4f, 49];
         for (int i = 0; i < samples.Length; i++)

@@ -18,7 +18,7 @@ public class ZrNotesTraceLinear : ZrNotesTraceInterface
 
     public Vector3 GetEndPointPos() => PlaceOf(pEndPoint);
 
-    private static Vector3 PlaceOf(SceneObject? pPoint) => pPoint != null ? new Vector3(pPoint!.AnchoredPosition, 0) : Vector3.Zero;
+    private static Vector3 PlaceOf(SceneObject? pPoint) => pPoint != null ? new Vector3(pPoint.AnchoredPosition, 0) : Vector3.Zero;
 
     internal static bool GetPosition(Vector3 vBegin, Vector3 vEnd, long lTargetSample, long lStartSample, long lSampleLength,
         out Vector3 vPos, out float fScale, int sNoteStayTime)

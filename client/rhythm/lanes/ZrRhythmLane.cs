@@ -42,12 +42,12 @@ public partial class ZrRhythmLane : Component
 
     public void ShowJudge(ZrDef.eNOTE_JUDGE_TYPE eJudge)
     {
-        if (m_pShowJudge != null) m_pShowJudge!.ShowJudge(eJudge);
+        if (m_pShowJudge != null) m_pShowJudge.ShowJudge(eJudge);
     }
 
     public void HideJudge()
     {
-        if (m_pShowJudge != null) m_pShowJudge!.HideJudge();
+        if (m_pShowJudge != null) m_pShowJudge.HideJudge();
     }
 
     public void ShowNotesTouchTarget(bool bActive) => ZrDef.GoSetActive(m_pNotesTouchTarget, bActive);

@@ -71,10 +71,10 @@ public class ZlLyricsTextSet : Component
         var pairs = new List<ZlLyricsRubyPair>();
         foreach (string piece in pLine.Split('<'))
         {
-            var parts = piece.Split('>');
+            string[] parts = piece.Split('>');
             if (parts.Length > 1)
             {
-                var word = parts[0].Split(',');
+                string[] word = parts[0].Split(',');
                 pairs.Add(new ZlLyricsRubyPair { pLyrics = word[0], pRuby = word.Length > 1 ? word[1] : "" });
             }
             pairs.Add(new ZlLyricsRubyPair { pLyrics = parts[Math.Min(1, parts.Length - 1)] });

@@ -242,7 +242,7 @@ public partial class ZrSelectCard : Component
         ShowIndicators();
         ZrRhythmViewPresenter.PlaySE("ui_live_card_decide");
         if (ZethRhythmManager.I != null)
-            foreach (var pick in pSelectedCardId) ZethRhythmManager.I!.pTheModel.pSelectedCardIdListOfList.Add([.. pick]);
+            foreach (var pick in pSelectedCardId) ZethRhythmManager.I.pTheModel.pSelectedCardIdListOfList.Add([.. pick]);
         m_pPrevSelectedCardIdList = performers;
     }
 

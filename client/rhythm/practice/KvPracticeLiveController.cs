@@ -30,7 +30,7 @@ public partial class KvPracticeLiveController : Component
     private KvPracticeLiveDemoData Lesson => pDemoDataList[m_sDemoDataListIndex];
 
     /// <summary>The song stands still meanwhile.</summary>
-    public static bool IsDialogOpen() => I != null && (I!.pDemoDialog.Active || I.pRetryDialog.Active);
+    public static bool IsDialogOpen() => I != null && (I.pDemoDialog.Active || I.pRetryDialog.Active);
 
     protected override void OnCreated()
     {

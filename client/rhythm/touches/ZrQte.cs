@@ -132,7 +132,7 @@ public class ZrQte : Component
     {
         if (m_pHoldLoopSE == null) return;
         KvAudioManager.StopSe(m_pHoldLoopSE, 0);
-        Destroy(m_pHoldLoopSE!.Object);
+        Destroy(m_pHoldLoopSE.Object);
         m_pHoldLoopSE = null;
     }
 

@@ -18,6 +18,6 @@ public class ZrRhythmDebugLane : Component
 
     public static void Destroy()
     {
-        if (I != null) Destroy(I!.Object);
+        if (I != null) Destroy(I.Object);
     }
 }

@@ -20,7 +20,7 @@ public class ZrTapInput
     /// <summary>The list holds until the next call.</summary>
     public List<ZrTapInputData> Update(long lNowSampleTime, int sLaneNum)
     {
-        if (pPauseButton == null && ZrRhythmViewPresenter.I != null) pPauseButton = ZrRhythmViewPresenter.I!.GetPauseButtonObj();
+        if (pPauseButton == null && ZrRhythmViewPresenter.I != null) pPauseButton = ZrRhythmViewPresenter.I.GetPauseButtonObj();
         // The caller may have taken records out of its list.
         spare.AddRange(lent);
         lent.Clear();
@@ -61,7 +61,7 @@ public class ZrTapInput
     }
 
     private bool IsOnPauseButton(Vector2 vScreen) =>
-        pPauseButton != null && Pointer.TryProject(pPauseButton!, vScreen, out _, out var own) && pPauseButton!.Rect.Contains(own);
+        pPauseButton != null && Pointer.TryProject(pPauseButton, vScreen, out _, out var own) && pPauseButton.Rect.Contains(own);
 
     /// <summary>Lets a zigzag begin anew at each turn.</summary>
     private void TurnBack(int sFinger, Vector3 vNow, long lNow)

@@ -20,7 +20,7 @@ public class ZrTapInputData
     public void ComputeLaneId(int sLaneNum)
     {
         pLaneIds.Clear();
-        float width = ZrDef.GetGameScreenRes().X, share = ZrRhythmViewPresenter.I != null ? ZrRhythmViewPresenter.I!.tapRange : 1;
+        float width = ZrDef.GetGameScreenRes().X, share = ZrRhythmViewPresenter.I != null ? ZrRhythmViewPresenter.I.tapRange : 1;
         float margin = (width - width * share) / 2, cell = width * share / sLaneNum;
         if (vTapPosBegin.X < margin || vTapPosBegin.X > width - margin)
         {

@@ -60,10 +60,10 @@ public partial class ZrRhythmViewPresenter
         if (I == null) return;
         if (ZethRhythmManager.I is { bMovieMode: true })
         {
-            I!.ResumeDo();
+            I.ResumeDo();
             return;
         }
-        I!.view.pResumeCountDownAnim.Active = true;
+        I.view.pResumeCountDownAnim.Active = true;
         I.resumeCountDownStartTime = Time.Real;
     }
 
@@ -88,7 +88,7 @@ public partial class ZrRhythmViewPresenter
     public static void Exit()
     {
         if (I == null) return;
-        I!.CloseAllDialogs();
+        I.CloseAllDialogs();
         I.ResumeDo();
         I.cbOnExit?.Invoke();
     }

@@ -16,13 +16,13 @@ public partial class ZrRhythmViewPresenter
 
     /// <summary>A sound of the game by its name; none when it cannot be heard.</summary>
     public static KvAudioSource? PlaySE(string seName, bool isLoop = false, bool isNative = false) =>
-        I != null && I!.acbDataSE is { } sheet ? KvAudioManager.PlaySe(sheet, seName, isLoop, isNative, 0) : null;
+        I != null && I.acbDataSE is { } sheet ? KvAudioManager.PlaySe(sheet, seName, isLoop, isNative, 0) : null;
 
     /// <summary>Starts the sound of a slide, or hands it on to the next note of the same.</summary>
     public static void RegisterAndPlaySE_ForSLIDE(ZrNote pOriginNoteSLIDE)
     {
         if (I == null || pOriginNoteSLIDE.pNextNote_SLIDE is not { } next) return;
-        if (!I!.dict4SlideNoteSe.Remove(pOriginNoteSLIDE, out var sound))
+        if (!I.dict4SlideNoteSe.Remove(pOriginNoteSLIDE, out var sound))
             sound = new() { theAudio = I.acbDataSE is { } sheet ? KvAudioManager.PlayHit(sheet, ZrRhythmLane.HoldLoop, true) : null };
         sound.pSlideNoteOrigin = pOriginNoteSLIDE;
         I.dict4SlideNoteSe[next] = sound;
@@ -30,7 +30,7 @@ public partial class ZrRhythmViewPresenter
 
     public static void StopSE_ForSLIDE(ZrNote pOriginNoteSLIDE)
     {
-        if (I != null && I!.dict4SlideNoteSe.Remove(pOriginNoteSLIDE, out var sound)) Stop(sound);
+        if (I != null && I.dict4SlideNoteSe.Remove(pOriginNoteSLIDE, out var sound)) Stop(sound);
     }
 
     private void StopAllSlides()

@@ -65,7 +65,7 @@ public partial class ZrRhythmViewPresenter : Component
         view.fIntroStartTime = startTime;
         view.fIntroEndTime = endTime;
         if (obj == null) return;
-        obj!.Active = false;
+        obj.Active = false;
         obj.SetParent(view.pIntroObjRoot, keepWorld: true);
     }
 
@@ -230,11 +230,11 @@ public partial class ZrRhythmViewPresenter : Component
         if (!introStartTrgd && now > view.fIntroStartTime)
         {
             introStartTrgd = true;
-            view.pIntroObj!.Active = true;
+            view.pIntroObj.Active = true;
         }
         if (introEndTrgd || now <= view.fIntroEndTime) return;
         introEndTrgd = true;
-        view.pIntroObj!.Active = false;
+        view.pIntroObj.Active = false;
     }
 
     // ---- from everywhere -----------------------------------------------------------------------------------
@@ -252,33 +252,33 @@ public partial class ZrRhythmViewPresenter : Component
     public bool IsPracticeOrTrimCheckLive() => isPracticeLive || isTrimCheckLive;
 
     /// <summary>The closing scene is over, and with it the live.</summary>
-    public static bool GetIsEndResultBlock() => I != null && I!.isResultBlockEnd;
+    public static bool GetIsEndResultBlock() => I != null && I.isResultBlockEnd;
 
-    public static bool GetIsPause() => I != null && I!.isPause;
+    public static bool GetIsPause() => I != null && I.isPause;
 
     /// <summary>Without a 3D stage the game shows a background of its own, and ends with the music.</summary>
     public static void SetBGOnOff(bool bFlag)
     {
         if (I == null) return;
-        I!.view.pBG.Active = bFlag;
+        I.view.pBG.Active = bFlag;
         I.isOmit3D = bFlag;
     }
 
     public static void SetLive2D(bool bFlag)
     {
         if (I == null) return;
-        I!.is2DLive = bFlag;
+        I.is2DLive = bFlag;
         if (bFlag) I.view.pBG.Active = false;
     }
 
     public static void ShowLessonClear()
     {
         if (I == null) return;
-        I!.view.pLessonClear.Active = false;
+        I.view.pLessonClear.Active = false;
         I.view.pLessonClear.Active = true;
         PlaySE("ui_live_combo_full");
     }
 
     public static ZrRhythmLane? GetRhythmLane(int sLaneId) =>
-        I != null && sLaneId >= 0 && sLaneId < I!.rhythmLanes.Count ? I.rhythmLanes[sLaneId] : null;
+        I != null && sLaneId >= 0 && sLaneId < I.rhythmLanes.Count ? I.rhythmLanes[sLaneId] : null;
 }

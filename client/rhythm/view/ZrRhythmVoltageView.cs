@@ -14,8 +14,8 @@ public class ZrRhythmVoltageView : Component
     /// <summary>Keeps the cut-in at the screen's edge, whatever its shape.</summary>
     public void InitFeverOnCutinPos()
     {
-        var width = (int)Screen.Size.X;
-        var height = (int)Screen.Size.Y;
+        int width = (int)Screen.Size.X;
+        int height = (int)Screen.Size.Y;
         feverOnCutin.LocalPosition = new Vector3(-((height * 1334 / 750 - width) * 750 / 2 / height), 0, 0);
     }
 

@@ -11,7 +11,7 @@ public class ZrUiHexagon : Graphic
     /// <summary>Shows the whole picture of a sprite, or nothing.</summary>
     public void SetSprite(Sprite? pSprite)
     {
-        pTex = pSprite != null ? pSprite!.Texture : null;
+        pTex = pSprite != null ? pSprite.Texture : null;
         Enabled = pTex != null;
         Rebuild();
     }

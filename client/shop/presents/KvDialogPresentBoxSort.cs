@@ -27,14 +27,15 @@ public class KvDialogPresentBoxSort : KvDialogSortBase
         var kept = baseList.Where(present => (wanted & (CategoryFilter.ALL | CategoriesOf(present))) != 0);
         static (bool, long) Urgency(KvResponsePresent present) =>
             present.limitedAt > 0 ? (false, present.limitedAt) : (true, present.itemId);
-        return ((SortingOrder)KvParamCache.PresentBoxOrder switch
+        var sorted = (SortingOrder)KvParamCache.PresentBoxOrder switch
         {
             SortingOrder.CREATED_TIME_DESC => kept.OrderByDescending(present => present.createdAt),
             SortingOrder.CREATED_TIME_ASC => kept.OrderBy(present => present.createdAt),
             SortingOrder.RECEIVABLE_TIME_ASC => kept.OrderBy(Urgency),
             SortingOrder.RECEIVABLE_TIME_DESC => kept.OrderByDescending(Urgency),
             _ => kept,
-        }).ToList();
+        };
+        return [.. sorted];
     }
 
     /// <summary>The ids of stones count as stones whatever the present's type.</summary>

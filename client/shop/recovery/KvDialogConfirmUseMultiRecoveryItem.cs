@@ -36,9 +36,9 @@ public class KvDialogConfirmUseMultiRecoveryItem : KvDialogRecoveryItemBase
     protected override void OnStarted()
     {
         base.OnStarted();
-        var name = inputParameter.parameterName;
-        var from = inputParameter.parameterInitialValue;
-        var max = inputParameter.parameterMaxValue;
+        string name = inputParameter.parameterName;
+        int from = inputParameter.parameterInitialValue;
+        int max = inputParameter.parameterMaxValue;
         int effect = masterItem.GetEffectValue(), largest = effect == 0 ? 0 : Math.Min((max - from) / effect, userItem.GetQuantity());
         warningText.Content = KvLocalizeManager.Format(c_COMMON__WARNING_MESSAGE_MAX_RECOVERY_VALUE, max, name);
         quantity.Initialize(inputParameter.initialQuantity, largest, () =>

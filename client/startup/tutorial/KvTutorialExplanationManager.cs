@@ -97,7 +97,7 @@ public class KvTutorialExplanationManager : Component
     {
         mbrCurrentState = eEXPLANATION_STATE.IDLE;
         if (mbrNaviCharaManager == null) return;
-        mbrNaviCharaManager!.SetTalkingText("");
+        mbrNaviCharaManager.SetTalkingText("");
         mbrNaviCharaManager.Hide(mbrOnExplanationEnd);
     }
 }

@@ -21,6 +21,6 @@ public class KvTutorialFingerPointerManager : Component
     /// <summary>Before there is a finger, nothing happens.</summary>
     public void HidePointer()
     {
-        if (mbrFingerPointerManager != null) mbrFingerPointerManager!.Hide();
+        if (mbrFingerPointerManager != null) mbrFingerPointerManager.Hide();
     }
 }

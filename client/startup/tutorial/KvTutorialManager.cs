@@ -34,7 +34,7 @@ public partial class KvTutorialManager : Component
         if (ReferenceEquals(I, this)) I = null;
     }
 
-    public static bool IsInTutorial() => I != null && I!.isInTutorial;
+    public static bool IsInTutorial() => I != null && I.isInTutorial;
 
     public eTUTORIAL GetTutorialState() => tutorialState;
 

@@ -13,8 +13,8 @@ public class KvStoryDrumItem : KvDramScrollViewItemBase
     /// <summary>Something new keeps it from being marked complete.</summary>
     public void Show(string pTitle, KvResponseUserDramas pDramas, List<int> pIds)
     {
-        var rate = pDramas.GetReleaseRate(pIds);
-        var hasNew = pDramas.HasNew(pIds);
+        int rate = pDramas.GetReleaseRate(pIds);
+        bool hasNew = pDramas.HasNew(pIds);
         titleText.Content = pTitle;
         releaseRateText.Content = rate.ToString();
         imageCompleteLogo.Active = rate == 100 && !hasNew;

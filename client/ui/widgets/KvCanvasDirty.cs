@@ -9,6 +9,6 @@ public class KvCanvasDirty : Component
 
     protected override void OnLateFrame()
     {
-        if (cache_Graphic != null) cache_Graphic!.Rebuild();
+        if (cache_Graphic != null) cache_Graphic.Rebuild();
     }
 }

@@ -23,7 +23,7 @@ public class KvGeo : Component
     public void Initialize(Canvas? pCanvas = null)
     {
         mbrTargetCanvas = pCanvas ?? KvUIManager.GetMainCanvas();
-        if (buttonToDrag != null) buttonToDrag!.OnClickDown(StartDragging);
+        if (buttonToDrag != null) buttonToDrag.OnClickDown(StartDragging);
         else mbrEnableDrag = false;
         FindAABBMinMax(out mbrMinA, out mbrMaxA);
     }
@@ -54,7 +54,7 @@ public class KvGeo : Component
     {
         mbrIsDragging = false;
         mbrEnableDrag = bEnable;
-        if (buttonToDrag != null) buttonToDrag!.Enabled = buttonToDrag.interactable = bEnable;
+        if (buttonToDrag != null) buttonToDrag.Enabled = buttonToDrag.interactable = bEnable;
     }
 
     /// <summary>The object stays inside.</summary>
@@ -76,11 +76,11 @@ public class KvGeo : Component
     private void ProcessDrag()
     {
         var camera = mbrTargetCanvas?.DrawnBy;
-        float depth = camera == null ? 0 : camera!.WorldToViewport(rectToCheck.Position).Z;
+        float depth = camera == null ? 0 : camera.WorldToViewport(rectToCheck.Position).Z;
         if (KvInput.TryGetMousePositionIgnoreCameraZ(mbrTargetCanvas, depth, out var pointer)) rectToCheck.Position = pointer;
         if (mbrRectDragBorder == null) return;
 
-        KvDef.GetAABBMinMaxFromRect(mbrRectDragBorder!, out var least, out var most);
+        KvDef.GetAABBMinMaxFromRect(mbrRectDragBorder, out var least, out var most);
         FindAABBMinMax(out var min, out var max);
         // Whatever its pivot, the box itself stays inside; one that is too large stands in the middle.
         var room = Vector3.Max(most - least - (max - min), Vector3.Zero) / 2;

@@ -33,7 +33,7 @@ public class FadeEffectBehaviour : Component, IFadeEffect
         {
             if (effectImage != null)
             {
-                effectImage!.Color = end;
+                effectImage.Color = end;
                 effectImage.TakesPointer = false;
             }
         }

@@ -139,7 +139,7 @@ public class TaskSelectorView : SelectorView, ITaskSelectorView
             other.Highlight(other == card);
         }
         idolMagnetViews.ForEach(magnet => magnet.HideMotivationSimulation());
-        if (card != null) SimulateIdolMotivationGain(card!);
+        if (card != null) SimulateIdolMotivationGain(card);
     }
 
     /// <summary>The one place that makes the week's choice.</summary>

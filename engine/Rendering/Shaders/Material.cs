@@ -23,11 +23,11 @@ public sealed class Material : EngineObject
     /// </summary>
     public static Material? Parse(string text, Func<string, Texture?>? pictures = null)
     {
-        var words = text.Split([' ', '\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        string[] words = text.Split([' ', '\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
         var material = new Material(words.Length > 0 ? words[0] : "");
-        foreach (var word in words.AsSpan(Math.Min(1, words.Length)))
+        foreach (string word in words.AsSpan(Math.Min(1, words.Length)))
         {
-            var parts = word.Split('=', ',');
+            string[] parts = word.Split('=', ',');
             if (parts.Length is < 2 or > 5) return null;
             if (Numbers(parts.AsSpan(1)) is { } value) material.Set(parts[0], value);
             else if (Color.TryParse(parts[1], out var color)) material.Set(parts[0], color);

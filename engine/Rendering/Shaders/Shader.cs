@@ -57,7 +57,7 @@ internal sealed class Shader
         int count = Gpu.Gl.GetProgram(program, ProgramPropertyARB.ActiveUniforms);
         for (uint i = 0; i < count; i++)
         {
-            string name = Gpu.Gl.GetActiveUniform(program, i, out _, out UniformType type);
+            string name = Gpu.Gl.GetActiveUniform(program, i, out _, out var type);
             int place = Gpu.Gl.GetUniformLocation(program, name);
             if (place < 0) continue;
             uniforms[name] = (place, type);

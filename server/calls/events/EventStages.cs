@@ -46,7 +46,7 @@ internal sealed class EventStages(GameData data, Marathons marathons, EventRuns 
     private KvResponseMarathonEventStageUserData Grow(Visit visit, List<KvResponseCard> cards, KvMasterMarathonQuest quest)
     {
         var player = visit.Player;
-        var level = levels.OfPlayer(player.Exp).level;
+        int level = levels.OfPlayer(player.Exp).level;
         var openSongs = songs.OpenTo(player);
         levels.Grow(player, cards, quest.acquireUserExp, quest.acquireCardExp, quest.acquireFansCount);
         var totals = lives.Totals(visit, cards, level);

@@ -16,7 +16,7 @@ internal sealed class Gratuities(Producers producers)
     public KvResponseReceiveGratuities Receive(Visit visit)
     {
         var player = visit.Player;
-        var day = Calendar.Days.At(visit.Now).Number;
+        int day = Calendar.Days.At(visit.Now).Number;
         if (player.GratuitiesReceivedOn >= day || !(player.FirstGreetedOn < day)) return new();
         player.GratuitiesReceivedOn = day;
         KvResponseReceiveGratuitiesSender[] senders =

@@ -140,8 +140,8 @@ internal sealed class Sugorokus(GameData data, SugorokuCells cells, Stamina stam
     private void Give(Visit visit, int mapId, Reward reward)
     {
         if (reward.itemId == 0) return;
-        var type = reward.itemType;
-        var id = reward.itemId;
+        string type = reward.itemType;
+        int id = reward.itemId;
         if (type == KvMasterBirthdaySugorokuFlexibleItem.FlexibleItemType)
         {
             var real = data.Rows<KvMasterBirthdaySugorokuFlexibleItem>()
@@ -162,7 +162,7 @@ internal sealed class Sugorokus(GameData data, SugorokuCells cells, Stamina stam
         int room = Math.Max(0, data.Constant(KvDef.ApMaxConstKey, int.MaxValue) - player.Ap.Value);
         player.Ap.Value += Math.Min(result.ComputeTotalRecoverAp(), room);
 
-        var level = levels.OfPlayer(player.Exp).level;
+        int level = levels.OfPlayer(player.Exp).level;
         var openSongs = songs.OpenTo(player);
         player.Exp += result.userExp;
         var totals = lives.Totals(visit, [], level);

@@ -130,7 +130,7 @@ internal sealed class Votes(Wallet wallet) : IAttraction
     private KvResponseDramaOnStageVote Cast(Visit visit, Poll poll, Ballot ballot)
     {
         var player = visit.Player;
-        var ticket = TicketOf(ballot.Idols.Length > 0);
+        int ticket = TicketOf(ballot.Idols.Length > 0);
         if (ballot.Quantity < 1 || wallet.Held(visit, "Item", ticket) < ballot.Quantity)
             throw Refusal.Decline("投票券が足りません。");
         wallet.Pay(visit, "Item", ticket, ballot.Quantity);

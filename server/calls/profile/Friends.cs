@@ -41,7 +41,7 @@ internal sealed partial class Friends(GameData data, Producers producers, Levels
     public KvResponseFriendDetail Ask(Visit visit, KvRequestFriendRequest request)
     {
         var player = visit.Player;
-        var id = request.friendId;
+        uint id = request.friendId;
         if (id == player.Id || Find(visit, id) is not { } other) throw Refusal.Decline("そのプロデューサーには申請できません。");
         if (other.friendship.isRequested) return Accept(visit, new() { friendship_id = id });
         if (other.friendship.id != 0) return other;

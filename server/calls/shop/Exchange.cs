@@ -31,8 +31,8 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
     public KvResponseNull Trade(Visit visit, KvRequestExchangeTrade request)
     {
         var player = visit.Player;
-        var id = request.exchangeItemId;
-        var times = request.count;
+        int id = request.exchangeItemId;
+        int times = request.count;
         if (data.Find<KvMasterExchangeItems>(id) is not { } offer || times < 1 || offer.maxExchangeCount != 0 && times > Left(visit, offer))
             throw Refusal.ReloadScreen("交換できる回数をこえています。");
         wallet.Pay(visit, offer.srcItemType, offer.srcItemId, (long)offer.srcQuantity * times);
@@ -49,7 +49,7 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
     public KvResponseExchangePremiumCoins Convert(Visit visit)
     {
         var player = visit.Player;
-        var round = Calendar.Gachas.At(visit.Now).Number;
+        int round = Calendar.Gachas.At(visit.Now).Number;
         int coins = player.PremiumCoinRound < round ? (int)wallet.Held(visit, "Item", PremiumCoin) : 0;
         player.PremiumCoinRound = round;
         if (coins == 0) return new();

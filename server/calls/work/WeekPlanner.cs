@@ -46,7 +46,7 @@ internal static class WeekPlanner
 
         static KvResponseWorkStartReservedWeek Week(int number, KvDef.eIDOL_FEELING mood, int wish, List<int> others)
         {
-            var feelings = new int[Idols];
+            int[] feelings = new int[Idols];
             feelings[KvUserDeck.CenterPositionIndex] = (int)mood;
             return new()
             {

@@ -47,12 +47,12 @@ public sealed class MasterManagerTests : MasterTest
     public void Missing_foreign_and_damaged_files_are_reported_by_name()
     {
         string path = KvMasterManager.GetFilePath(KvDef.eMASTERTABLE.TIPS);
-        Assert.Contains("tips.cst", Assert.ThrowsAny<IOException>(() => KvMasterManager.GetMasterData<KvMasterTips>()).Message);
+        Assert.Contains("tips.cst", Assert.ThrowsAny<IOException>(KvMasterManager.GetMasterData<KvMasterTips>).Message);
         byte[] foreign = KvCrypt.EncryptBytes([1, 2, 3], "another"), damaged = KvCrypt.EncryptBytes([9, 9], KvMasterManager.GetPassword());
         foreach (byte[] file in new[] { new byte[5], new byte[64], foreign, damaged })
         {
             Files.Write(path, file);
-            Assert.Contains("tips.cst", Assert.Throws<InvalidDataException>(() => KvMasterManager.GetMasterData<KvMasterTips>()).Message);
+            Assert.Contains("tips.cst", Assert.Throws<InvalidDataException>(KvMasterManager.GetMasterData<KvMasterTips>).Message);
         }
         Write(Tips(1));
         Assert.Single(KvMasterManager.GetMasterData<KvMasterTips>());

@@ -146,7 +146,7 @@ public sealed class GameTablesTests : StartedGameTest
     public void A_changed_deck_is_the_same_after_a_restart()
     {
         var decks = KvUserData.GetUserDecks().GetClonedDecks(KvUserDecks.Category.MainQuest);
-        var before = decks[1].GetCards().Select(x => x.cardId).ToArray();
+        int[] before = [.. decks[1].GetCards().Select(x => x.cardId)];
         decks[1].SwapCard(0, 4);
         bool saved = false;
         KvUserData.GetUserDecks().StartDeckSaveProcess(decks, KvUserDecks.Category.MainQuest, () => saved = true);

@@ -109,7 +109,7 @@ public sealed class CardTests : PlayerTest
     {
         static KvResponseDeckAssignment Slot(int num, int card) =>
             new() { num = num, card = new() { id = card == 0 ? 0 : Card + (ulong)card, cardId = card } };
-        string Cards(KvUserDeck deck) => string.Join(" ", deck.GetCards().Select(x => x.cardId));
+        static string Cards(KvUserDeck deck) => string.Join(" ", deck.GetCards().Select(x => x.cardId));
 
         var answer = new KvResponseDecksSub
         {

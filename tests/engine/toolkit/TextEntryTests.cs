@@ -22,7 +22,7 @@ public sealed class TextEntryTests : ToolkitTest
 
     private static void Type(params object[] strokes)
     {
-        foreach (var stroke in strokes)
+        foreach (object stroke in strokes)
         {
             if (stroke is Key key) Input.Inject(key);
             else Input.InjectText((string)stroke);

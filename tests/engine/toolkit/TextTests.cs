@@ -36,7 +36,7 @@ public sealed class TextTests : ToolkitTest
     {
         var lines = new TextLines();
         lines.Set(content, new TextStyle(20, 700, Color.White), room * 20, 1, tags: true);
-        var shown = lines.Glyphs.ToArray().Select(g => content[g.Character]).ToArray();
+        char[] shown = [.. lines.Glyphs.ToArray().Select(g => content[g.Character])];
         var found = lines.Lines.Select(line => new string(shown, line.First, line.Count));
         Assert.Equal(expected, string.Join('|', found));
     }
@@ -126,7 +126,7 @@ public sealed class TextTests : ToolkitTest
     {
         var styled = new SceneObject("number", Root) { Size = new(300, 50) }.Add<StyledText>();
         Make("舞台の幕が上がる");
-        var buffer = new char[40];
+        char[] buffer = new char[40];
         for (int i = 0; i < 300; i++) Show(i, buffer);
         AssertNoGarbage(() => { for (int i = 300; i < 400; i++) Show(i, buffer); });
 

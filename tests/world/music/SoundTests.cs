@@ -22,7 +22,7 @@ public sealed class SoundTests
     {
         var style = Styles.Of("bright", 1);
         var piece = new Composition(SongText.Read("songs/1"), style, new Meter(150, 4), [new Passage(PassageKind.Chorus, 0, 2)], 1);
-        var loop = Performance.Loop(piece, Master.MenuLoudness).Left;
+        float[] loop = Performance.Loop(piece, Master.MenuLoudness).Left;
         float usual = loop.Zip(loop.Skip(1)).Max(x => Math.Abs(x.First - x.Second));
         Assert.True(Math.Abs(loop[^1] - loop[0]) <= usual / 2, $"{loop[^1]} leads to {loop[0]}");
     }

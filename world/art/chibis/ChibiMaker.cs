@@ -20,7 +20,7 @@ internal sealed class ChibiMaker : IMaker
     {
         var look = Look.Of(idol);
         const float Height = KvChibiSheet.c_HEIGHT;
-        var model = Model(Enum.GetValues<eCHIBICHARA_ANIM>().Select(x => Clip(KvChibiChara.GetClipName(idol.Id, x), x, FigureTracks)),
+        byte[] model = Model(Enum.GetValues<eCHIBICHARA_ANIM>().Select(x => Clip(KvChibiChara.GetClipName(idol.Id, x), x, FigureTracks)),
             $"""<KvChibiPuppet name="figure" sheet="sheet" pivot="0.5,0" size="{Height},{Height}"/>""",
             $"""<Use template="Chibi/Signs" name="Effect" color="#{idol.Colour.ToRgba()}"/>""");
         return Bundle.Pack(
@@ -36,7 +36,7 @@ internal sealed class ChibiMaker : IMaker
         [
             Track("", "position.x", keys, key => Write(key.Pose.X)), Track("", "scale", keys, key => Write(1 - key.Pose.Y / 220)),
         ]));
-        var model = Model(clips, """<Image name="shade" sprite="Chibi/Shadow" at="0,3" size="124,36"/>""");
+        byte[] model = Model(clips, """<Image name="shade" sprite="Chibi/Shadow" at="0,3" size="124,36"/>""");
         return Bundle.Pack([(KvChibiCharaShadow.c_MAIN_TEMPLATE_NAME + ".xml", model)]);
     }
 

@@ -42,11 +42,11 @@ internal static class Canvas
     /// </summary>
     public static void DrawPlace(this SKCanvas canvas, string name, SKRect target, float at = 0.5f, float zoom = 1, float blur = 0)
     {
-        var w = (float)Backdrop.Width;
-        var h = (float)Backdrop.Height;
-        var scale = Math.Min(w / target.Width, h / target.Height) / zoom;
-        var sw = target.Width * scale;
-        var sh = target.Height * scale;
+        float w = Backdrop.Width;
+        float h = Backdrop.Height;
+        float scale = Math.Min(w / target.Width, h / target.Height) / zoom;
+        float sw = target.Width * scale;
+        float sh = target.Height * scale;
         var source = SKRect.Create((w - sw) * at, (h - sh) * 0.5f, sw, sh);
         using var filter = blur > 0 ? SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp, null, target) : null;
         using var paint = new SKPaint { ImageFilter = filter };

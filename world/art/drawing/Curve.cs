@@ -18,7 +18,7 @@ internal static class Curve
     {
         var all = new List<Node>(right.Length * 2);
         foreach (var n in right) all.Add(n);
-        for (var i = right.Length - 1; i >= 0; i--)
+        for (int i = right.Length - 1; i >= 0; i--)
             if (Math.Abs(right[i].X) > 0.01f) all.Add(right[i].Mirrored);
         return Loop(all.ToArray());
     }
@@ -28,11 +28,11 @@ internal static class Curve
     {
         var line = Sample(centre, steps);
         var edge = new Node[2 * steps + 2];
-        for (var i = 0; i <= steps; i++)
+        for (int i = 0; i <= steps; i++)
         {
             var along = (line[Math.Min(i + 1, steps)] - line[Math.Max(i - 1, 0)]).Unit;
             var aside = new Node(-along.Y, along.X) * Math.Max(halfWidth((float)i / steps), 0.01f);
-            var corner = i == 0 || i == steps;
+            bool corner = i == 0 || i == steps;
             edge[i] = (line[i] + aside) with { Corner = corner };
             edge[2 * steps + 1 - i] = (line[i] - aside) with { Corner = corner };
         }
@@ -51,10 +51,10 @@ internal static class Curve
     public static Node[] Sample(ReadOnlySpan<Node> nodes, int steps)
     {
         var result = new Node[steps + 1];
-        for (var i = 0; i <= steps; i++)
+        for (int i = 0; i <= steps; i++)
         {
-            var t = (float)i / steps * (nodes.Length - 1);
-            var k = Math.Min((int)t, nodes.Length - 2);
+            float t = (float)i / steps * (nodes.Length - 1);
+            int k = Math.Min((int)t, nodes.Length - 2);
             var (c1, c2) = Handles(nodes, k, false);
             result[i] = At(nodes[k], c1, c2, nodes[k + 1], t - k);
         }
@@ -84,7 +84,7 @@ internal static class Curve
     {
         using var path = new SKPathBuilder();
         path.MoveTo(nodes[0].X, nodes[0].Y);
-        for (var i = 0; i < (closed ? nodes.Length : nodes.Length - 1); i++)
+        for (int i = 0; i < (closed ? nodes.Length : nodes.Length - 1); i++)
         {
             var (c1, c2) = Handles(nodes, i, closed);
             var end = nodes[(i + 1) % nodes.Length];
@@ -96,12 +96,12 @@ internal static class Curve
 
     private static (Node, Node) Handles(ReadOnlySpan<Node> nodes, int i, bool closed)
     {
-        var n = nodes.Length;
+        int n = nodes.Length;
         var a = nodes[i];
         var b = nodes[(i + 1) % n];
-        var reach = (b - a).Length * Pull;
-        var free1 = a.Corner || !closed && i == 0;
-        var free2 = b.Corner || !closed && i == n - 2;
+        float reach = (b - a).Length * Pull;
+        bool free1 = a.Corner || !closed && i == 0;
+        bool free2 = b.Corner || !closed && i == n - 2;
         var c1 = free1 ? a : a + (b - nodes[(i + n - 1) % n]).Unit * reach;
         var c2 = free2 ? b : b - (nodes[(i + 2) % n] - a).Unit * reach;
         if (free1) c1 = a + (c2 - a) * 0.4f;
@@ -111,7 +111,7 @@ internal static class Curve
 
     private static Node At(Node a, Node b, Node c, Node d, float t)
     {
-        var u = 1 - t;
+        float u = 1 - t;
         return a * (u * u * u) + b * (3 * u * u * t) + c * (3 * u * t * t) + d * (t * t * t);
     }
 }

@@ -59,11 +59,11 @@ internal static class Lettering
         var lines = new List<string>();
         while (text.Length > 0)
         {
-            var n = 1;
+            int n = 1;
             while (n < text.Length && Measure(text[..(n + 1)], size, weight) <= width) n++;
             if (n < text.Length)
             {
-                var stop = text.LastIndexOfAny(['。', '、', '！', '？', '…', '♪', ' '], n - 1);
+                int stop = text.LastIndexOfAny(['。', '、', '！', '？', '…', '♪', ' '], n - 1);
                 if (stop > n * 0.55f) n = stop + 1;
                 else if ("。、！？…♪」ー".Contains(text[n])) n--;
             }

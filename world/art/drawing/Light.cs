@@ -19,10 +19,10 @@ internal static class Light
     {
         using var soft = SKShader.CreateRadialGradient(new SKPoint(x, y), 900, [SKColors.White.Fade(strength), SKColors.White.Fade(0)],
             SKShaderTileMode.Clamp);
-        for (var i = 0; i < 18; i++)
+        for (int i = 0; i < 18; i++)
         {
-            var a = i * MathF.Tau / 18 + turn;
-            var half = i % 3 == 0 ? 0.09f : 0.04f;
+            float a = i * MathF.Tau / 18 + turn;
+            float half = i % 3 == 0 ? 0.09f : 0.04f;
             Node At(float angle, float r) => new(x + MathF.Cos(angle) * r, y + MathF.Sin(angle) * r, true);
             pen.Fill(Curve.Loop(At(a, 120), At(a - half, 1000), At(a + half, 1000)), soft);
         }

@@ -9,10 +9,10 @@ internal static class Shapes
     public static SKPath Star(float x, float y, float r, int points = 5, float inner = 0.45f, float turn = 0)
     {
         using var path = new SKPathBuilder();
-        for (var i = 0; i < points * 2; i++)
+        for (int i = 0; i < points * 2; i++)
         {
             var (sin, cos) = MathF.SinCos((i / (float)points - 0.5f) * MathF.PI + turn * MathF.PI / 180);
-            var d = i % 2 == 0 ? r : r * inner;
+            float d = i % 2 == 0 ? r : r * inner;
             if (i == 0) path.MoveTo(x + cos * d, y + sin * d); else path.LineTo(x + cos * d, y + sin * d);
         }
         path.Close();
@@ -24,7 +24,7 @@ internal static class Shapes
     {
         using var path = new SKPathBuilder();
         path.MoveTo(x, y - r);
-        for (var i = 1; i <= 4; i++)
+        for (int i = 1; i <= 4; i++)
         {
             var (sin, cos) = MathF.SinCos((i / 2f - 0.5f) * MathF.PI);
             path.QuadTo(x, y, x + cos * r, y + sin * r);

@@ -21,7 +21,7 @@ internal static class Tone
     /// <summary>The colour for outlines around an area of this colour.</summary>
     public static SKColor Ink(this SKColor c)
     {
-        c.ToHsl(out var h, out var s, out var l);
+        c.ToHsl(out float h, out float s, out float l);
         return SKColor.FromHsl(Toward(h, 330, 0.14f), Math.Clamp(s * 0.8f, 20, 50), Math.Clamp(l * 0.42f, 16, 38));
     }
 
@@ -29,7 +29,7 @@ internal static class Tone
 
     private static float Toward(float hue, float target, float t)
     {
-        var d = (target - hue + 540) % 360 - 180;
+        float d = (target - hue + 540) % 360 - 180;
         return (hue + d * t + 360) % 360;
     }
 

@@ -65,7 +65,7 @@ internal partial class Body
                 Cuff(points, 35, 9.2f, 4, outfit.C);
                 break;
             case Art.Sleeve.Padded:
-                for (var i = 4; i >= 0; i--) Tube2(points, i * 7, i * 7 + 10, t => 12 + 3.5f * MathF.Sin(t * MathF.PI), a);
+                for (int i = 4; i >= 0; i--) Tube2(points, i * 7, i * 7 + 10, t => 12 + 3.5f * MathF.Sin(t * MathF.PI), a);
                 Cuff(points, 36, 9.5f, 4.5f, b);
                 break;
             case Art.Sleeve.Bell:
@@ -85,7 +85,7 @@ internal partial class Body
         Tube2(points, from, to, t => r * (0.72f + 0.36f * MathF.Sin(MathF.Pow(t, 0.8f) * MathF.PI)), colour);
         var p = points[(from + to) / 2];
         var along = (points[to] - points[from]).Unit;
-        for (var k = -1; k <= 1; k++)
+        for (int k = -1; k <= 1; k++)
         {
             Node aside = new(-along.Y * r * 0.42f * k, along.X * r * 0.42f * k);
             pen.Taper(colour.Ink().Fade(0.45f), 1.6f, p + aside * 1.1f, p + aside + along * r * 0.45f, points[to] + aside * 0.8f);
@@ -151,20 +151,17 @@ internal partial class Body
                 break;
             case (Hand.Fist or Hand.Mic, true):
                 Skin(Curve.Loop((-4.4f, -4), (4.4f, -4), (7, 4), (7, 12), (4.6f, 17), (-1, 18), (-5.8f, 16), (-6.8f, 10), (-6.2f, 3)));
-                for (var i = 0; i < 3; i++) Crease((7, 5.4f + i * 3.8f), (3, 5.8f + i * 3.9f), (-0.6f, 5.4f + i * 3.9f));
+                for (int i = 0; i < 3; i++) Crease((7, 5.4f + i * 3.8f), (3, 5.8f + i * 3.9f), (-0.6f, 5.4f + i * 3.9f));
                 Skin(Finger(-5.4f, 1, -2, 13.4f, 2.6f, -2));
                 break;
         }
     }
 
-    private void Microphone()
-    {
-        pen.At(0, 9, 150, 1, 1, () =>
-        {
-            Cloth(Curve.Loop((-3.4f, -14), (3.4f, -14), (2.6f, 24), (-2.6f, 24)), outfit.C);
-            Cloth(Pen.Oval(0, -19, 7.4f, 8), new SKColor(206, 210, 226));
-            pen.Brush(SKColors.White, 2, (-4, -22), (-1, -24.5f), (2, -24));
-            Cloth(Curve.Loop((-5, -14.5f), (5, -14.5f), (4.4f, -11), (-4.4f, -11)), outfit.D);
-        });
-    }
+    private void Microphone() => pen.At(0, 9, 150, 1, 1, () =>
+                                      {
+                                          Cloth(Curve.Loop((-3.4f, -14), (3.4f, -14), (2.6f, 24), (-2.6f, 24)), outfit.C);
+                                          Cloth(Pen.Oval(0, -19, 7.4f, 8), new SKColor(206, 210, 226));
+                                          pen.Brush(SKColors.White, 2, (-4, -22), (-1, -24.5f), (2, -24));
+                                          Cloth(Curve.Loop((-5, -14.5f), (5, -14.5f), (4.4f, -11), (-4.4f, -11)), outfit.D);
+                                      });
 }

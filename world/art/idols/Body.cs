@@ -13,20 +13,20 @@ internal sealed partial class Body(Pen pen, Look look, Outfit outfit, Pose pose)
     /// <summary>What lies behind the trunk.</summary>
     public void DrawBack()
     {
-        foreach (var s in (int[])[-1, 1])
+        foreach (int s in (int[])[-1, 1])
             if (ArmOf(s).Behind) DrawArm(s);
         if (outfit.Belt || outfit.Grand) BackRibbon();
     }
 
     public void DrawTrunk()
     {
-        var legsShow = !pen.Canvas.QuickReject(new SKRect(-150, 165, 150, 530));
+        bool legsShow = !pen.Canvas.QuickReject(new SKRect(-150, 165, 150, 530));
         if (legsShow)
-            foreach (var s in (int[])[-1, 1]) DrawLeg(s);
+            foreach (int s in (int[])[-1, 1]) DrawLeg(s);
         Neck();
         if (legsShow) DrawSkirt();
         Bodice();
-        foreach (var s in (int[])[-1, 1])
+        foreach (int s in (int[])[-1, 1])
             if (!ArmOf(s).Behind && !ArmOf(s).Front) DrawArm(s);
         DrawCollar();
     }
@@ -34,7 +34,7 @@ internal sealed partial class Body(Pen pen, Look look, Outfit outfit, Pose pose)
     /// <summary>Hands that are held before the face or the chest.</summary>
     public void DrawFront()
     {
-        foreach (var s in (int[])[-1, 1])
+        foreach (int s in (int[])[-1, 1])
             if (ArmOf(s).Front) DrawArm(s);
     }
 
@@ -77,7 +77,7 @@ internal sealed partial class Body(Pen pen, Look look, Outfit outfit, Pose pose)
         Node thigh = (hip + knee) * 0.5f + new Node(s * 4, 0), calf = (knee + ankle) * 0.5f + new Node(s * 3.6f, -18);
         Node[] line = [hip, thigh, knee, calf, ankle];
         // full at the thigh, narrow at the knee, full again at the calf
-        float Width(float t) => t < 0.5f ? 17.6f - 12.6f * t + 1.6f * MathF.Sin(t * 2 * MathF.PI) : 11.3f - 10.4f * (t - 0.5f)
+        static float Width(float t) => t < 0.5f ? 17.6f - 12.6f * t + 1.6f * MathF.Sin(t * 2 * MathF.PI) : 11.3f - 10.4f * (t - 0.5f)
             + 2.9f * MathF.Sin(MathF.Pow((t - 0.5f) * 2, 0.8f) * MathF.PI);
         var path = Curve.Ribbon(line, Width, 20);
         Skin(path);
@@ -95,7 +95,7 @@ internal sealed partial class Body(Pen pen, Look look, Outfit outfit, Pose pose)
     {
         var sock = outfit.HighSocks ? outfit.D : outfit.B.Mix(SKColors.White, 0.4f);
         var shoe = outfit.Shoes is Shoes.Sneakers or Shoes.Sandals ? outfit.C : outfit.D;
-        var top = outfit.HighSocks ? 0.3f : outfit.Shoes switch
+        float top = outfit.HighSocks ? 0.3f : outfit.Shoes switch
         {
             Shoes.Boots => 0.62f,
             Shoes.Laced => 0.7f,
@@ -123,7 +123,7 @@ internal sealed partial class Body(Pen pen, Look look, Outfit outfit, Pose pose)
                 ? SKColors.White : shoe.Shade(0.4f));
             if (outfit.Shoes is Shoes.Pumps) Bow(0, 8, 0.32f, outfit.C);
             if (outfit.Shoes is Shoes.Sneakers)
-                for (var i = 0; i < 3; i++) pen.Brush(SKColors.White, 1.8f, (-4.5f, 2 + i * 5), (0, 3.5f + i * 5), (4.5f, 2 + i * 5));
+                for (int i = 0; i < 3; i++) pen.Brush(SKColors.White, 1.8f, (-4.5f, 2 + i * 5), (0, 3.5f + i * 5), (4.5f, 2 + i * 5));
         });
     }
 
@@ -134,7 +134,7 @@ internal sealed partial class Body(Pen pen, Look look, Outfit outfit, Pose pose)
         Node[] spine = [line[0], line[line.Length / 3], line[line.Length * 2 / 3], line[^1]];
         Cloth(Curve.Ribbon(spine, t => width(from + (to - from) * t) + wider, 10), colour);
         var across = (line[1] - line[0]).Unit;
-        var w = width(from) + wider + 1.5f;
+        float w = width(from) + wider + 1.5f;
         var p = line[0];
         Node side = new(-across.Y * w, across.X * w);
         Cloth(Curve.Ribbon([p - side, p + across * 1.5f, p + side], _ => 3.2f, 6), cuff);
@@ -145,7 +145,7 @@ internal sealed partial class Body(Pen pen, Look look, Outfit outfit, Pose pose)
         if (leavesBowsOut) return;
         pen.At(x, y, 0, size, size, () =>
         {
-            foreach (var s in (int[])[-1, 1])
+            foreach (int s in (int[])[-1, 1])
             {
                 Cloth(Curve.Loop((s * 2, 2), (s * 15, 20), (s * 22, 40, 1), (s * 12, 36), (s * 5, 40, 1), (s * 2, 18)), colour.Shade(0.1f),
                     0.25f, 1.3f / MathF.Sqrt(size));

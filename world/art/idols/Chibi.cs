@@ -120,7 +120,7 @@ internal sealed class Chibi(Look look, Outfit outfit, Mood mood)
                 Cloth(pen, Curve.Ribbon([(s * 14, 82), (s * 20, 83), (s * 26, 80)], _ => 1.9f, 5), outfit.C);
                 break;
             default:
-                var wide = outfit.Sleeve is Sleeve.Bell or Sleeve.Wide ? 6 : 1.4f;
+                float wide = outfit.Sleeve is Sleeve.Bell or Sleeve.Wide ? 6 : 1.4f;
                 Cloth(pen, Curve.Ribbon([(s * 11, 62), (s * 18, 74), (s * 22, 92)], t =>
                     (6.6f + t * wide) * MathF.Sqrt(MathF.Min(1, 0.3f + t * 5)), 10), outfit.A);
                 Cloth(pen, Curve.Ribbon([(s * (22 - 6.8f - wide), 92), (s * 22.4f, 94), (s * (22 + 6.8f + wide), 90)], _ => 2, 5),
@@ -144,7 +144,7 @@ internal sealed class Chibi(Look look, Outfit outfit, Mood mood)
         {
             Print(pen, a);
             pen.Line(Curve.Line((-36, 107), (-24, 112), (-12, 109), (0, 113), (12, 109), (24, 112), (36, 107)), c, 2.6f);
-            foreach (var x in (int[])[-16, -5, 6, 17]) pen.Taper(a.Ink().Fade(0.55f), 1.8f, (x * 0.5f, 88), (x, 102), (x * 1.4f, 116));
+            foreach (int x in (int[])[-16, -5, 6, 17]) pen.Taper(a.Ink().Fade(0.55f), 1.8f, (x * 0.5f, 88), (x, 102), (x * 1.4f, 116));
             pen.Soft(Curve.Loop((18, 76), (42, 116), (50, 100), (30, 76)), a.Shade(0.5f).Fade(0.4f), 4);
         });
         if (outfit.Skirt == Skirt.Apron)
@@ -158,22 +158,22 @@ internal sealed class Chibi(Look look, Outfit outfit, Mood mood)
         switch (outfit.Collar)
         {
             case Collar.Kimono:
-                foreach (var s in (int[])[1, -1]) Cloth(pen, Curve.Ribbon([(s * 10, 57), (-s * 9, 81)], _ => 2.8f, 4), b);
+                foreach (int s in (int[])[1, -1]) Cloth(pen, Curve.Ribbon([(s * 10, 57), (-s * 9, 81)], _ => 2.8f, 4), b);
                 Cloth(pen, Curve.Ribbon([(-16, 80), (0, 82), (16, 80)], _ => 4.6f, 6), c);
                 return;
             case Collar.Fur:
-                foreach (var x in (int[])[-15, -9, -3, 3, 9, 15]) Cloth(pen, Pen.Oval(x, 64 - x * x * 0.02f, 4.6f, 4.4f), b.Light(0.5f));
+                foreach (int x in (int[])[-15, -9, -3, 3, 9, 15]) Cloth(pen, Pen.Oval(x, 64 - x * x * 0.02f, 4.6f, 4.4f), b.Light(0.5f));
                 break;
             case Collar.Cape:
                 Cloth(pen, Curve.Mirror((0, 57), (13, 57), (24, 72), (14, 78), (0, 76)), outfit.D.Mix(outfit.A, 0.25f));
                 break;
             case Collar.Sailor: Cloth(pen, Curve.Mirror((0, 74), (5, 72), (19, 66), (15, 58), (6, 57), (0, 66)), b); break;
             default:
-                foreach (var s in (int[])[-1, 1]) Cloth(pen, Curve.Loop((s * 1, 61), (s * 5, 57), (s * 11, 58), (s * 10, 66),
+                foreach (int s in (int[])[-1, 1]) Cloth(pen, Curve.Loop((s * 1, 61), (s * 5, 57), (s * 11, 58), (s * 10, 66),
                 (s * 4, 67)), b.Light(0.5f)); break;
         }
         if (outfit.Belt) Cloth(pen, Curve.Ribbon([(-16, 82), (0, 85), (16, 82)], _ => 2.8f, 6), c);
-        foreach (var s in (int[])[-1, 1])
+        foreach (int s in (int[])[-1, 1])
             Cloth(pen, Curve.Loop((0, 70), (s * 5, 65), (s * 11, 64), (s * 11.5f, 74), (s * 5, 74)), outfit.Ribbon);
         Cloth(pen, Pen.Oval(0, 69.6f, 2.8f, 3), outfit.Ribbon.Light(0.2f));
     }
@@ -182,16 +182,16 @@ internal sealed class Chibi(Look look, Outfit outfit, Mood mood)
     {
         var ink = (cloth.Brightness() > 0.8f ? outfit.C : SKColors.White).Fade(0.6f);
         if (outfit.Pattern == Pattern.Check)
-            for (var i = -3; i <= 3; i++)
+            for (int i = -3; i <= 3; i++)
             {
                 pen.Line(Curve.Line((i * 5, 80), (i * 11, 118)), ink.Fade(0.7f), 2);
                 pen.Line(Curve.Line((-40, 98 + i * 8), (0, 102 + i * 8), (40, 98 + i * 8)), ink.Fade(0.7f), 1.6f);
             }
         else if (outfit.Pattern is not (Pattern.None or Pattern.Bands))
-            for (var i = 0; i < 9; i++)
+            for (int i = 0; i < 9; i++)
             {
-                var x = (i % 3 - 1) * 15 * (0.8f + i / 3 * 0.25f) + i / 3 % 2 * 6;
-                var y = 89 + i / 3 * 8;
+                float x = (i % 3 - 1) * 15 * (0.8f + i / 3 * 0.25f) + i / 3 % 2 * 6;
+                int y = 89 + i / 3 * 8;
                 pen.Fill(outfit.Pattern == Pattern.Stars ? Shapes.Star(x, y, 3, 5, 0.5f) : Pen.Oval(x, y, 1.9f, 1.9f), ink);
             }
     }

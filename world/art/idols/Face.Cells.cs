@@ -10,7 +10,7 @@ internal partial class Face
     public void DrawBareSkin()
     {
         pen.Fill(Shapes.Box(-60, -60, 120, 120, 0), look.Skin.Light(0.3f), look.Skin, -20, 50);
-        foreach (var side in (int[])[-1, 1])
+        foreach (int side in (int[])[-1, 1])
         {
             pen.Soft(Pen.Oval(side * 27.5f, 28.5f, 10.5f, 6), new SKColor(255, 104, 112, 100), 4.2f);
             pen.At(side * -2, 0, 0, 1, 1, () => Blush(side));
@@ -22,7 +22,7 @@ internal partial class Face
 
     public void DrawEyes(Eyes eyes)
     {
-        foreach (var side in (int[])[-1, 1])
+        foreach (int side in (int[])[-1, 1])
             switch (eyes)
             {
                 case Eyes.Smile or Eyes.WinkLeft or Eyes.WinkRight when eyes != (side > 0 ? Eyes.WinkRight : Eyes.WinkLeft):
@@ -55,7 +55,7 @@ internal partial class Face
     {
         var (inner, outer) =
             brows switch { Brows.Raised => (-3.5f, -2f), Brows.Worried => (-4.5f, 2), Brows.Firm => (0.8f, -1.5f), _ => (0, 0) };
-        foreach (var side in (int[])[-1, 1]) Brow(side, inner, outer);
+        foreach (int side in (int[])[-1, 1]) Brow(side, inner, outer);
     }
 
     /// <summary>An eye closed in a blink, or in a quiet line of the song.</summary>

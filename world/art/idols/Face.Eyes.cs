@@ -21,12 +21,12 @@ internal partial class Face
                 (-3.5f, 0f),
             _ => (0f, 0f),
         };
-        foreach (var side in (int[])[-1, 1]) Brow(side, inner, outer);
+        foreach (int side in (int[])[-1, 1]) Brow(side, inner, outer);
     }
 
     private void Brow(int side, float inner, float outer)
     {
-        var tilt = look.EyeTilt * 0.9f;
+        float tilt = look.EyeTilt * 0.9f;
         Node P(float x, float y) => new(side * (EyeX + x), y - 4.5f);
         var colour = look.Hair.Ink().Mix(look.Hair, 0.2f).Fade(0.72f);
         pen.Fill(Curve.Ribbon([P(-9, -12 + inner + tilt * 0.6f), P(1, -16 + (inner + outer) / 2), P(11.5f, -11.5f + outer - tilt)],
@@ -37,18 +37,18 @@ internal partial class Face
 
     private void OpenEye(int side, float raised = 1)
     {
-        var open = raised * mood switch
+        float open = raised * mood switch
         {
             Mood.Surprised => 1.06f,
             Mood.Sad => look.EyeOpen * 0.92f,
             Mood.Sing => Math.Max(look.EyeOpen, 0.96f),
             _ => look.EyeOpen
         };
-        var tilt = mood == Mood.Sad ? -2.6f : look.EyeTilt;
+        float tilt = mood == Mood.Sad ? -2.6f : look.EyeTilt;
         // x runs outward from the middle of the eye; the upper lid sinks as the eye closes
         Node P(float x, float y, int corner = 0)
         {
-            var lid = y < 4 ? 4 - (4 - y) * open : y;
+            float lid = y < 4 ? 4 - (4 - y) * open : y;
             return new Node(side * (EyeX + x * Size), EyeY + (lid - tilt * x / 12) * Size, corner != 0);
         }
 
@@ -63,7 +63,7 @@ internal partial class Face
 
     private (float X, float Y, float Rx, float Ry) IrisOf(int side)
     {
-        var small = mood == Mood.Surprised ? 0.8f : 1;
+        float small = mood == Mood.Surprised ? 0.8f : 1;
         return (side * (EyeX - 0.4f), EyeY + 0.6f, 9.9f * small * Size, 13 * small * Size);
     }
 
@@ -79,10 +79,10 @@ internal partial class Face
             pen.Fill(iris, shader);
         pen.Inside(iris, () =>
         {
-            c.ToHsl(out var h, out _, out _);
+            c.ToHsl(out float h, out _, out _);
             pen.Soft(Pen.Oval(x, y + ry * 0.72f, rx * 0.86f, ry * 0.36f), SKColor.FromHsl((h + 338) % 360, 90, 76).Fade(0.75f), 1.8f);
             pen.Soft(Pen.Oval(x, y + ry * 0.8f, rx * 0.55f, ry * 0.2f), SKColors.White.Fade(0.75f), 1.2f);
-            for (var i = -3; i <= 3; i++)
+            for (int i = -3; i <= 3; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * 0.36f);
                 pen.Taper(SKColors.White.Fade(0.3f), 1.3f, (x + sin * rx * 0.5f, y + cos * ry * 0.45f),

@@ -9,7 +9,7 @@ namespace Troupe.World.Art;
 /// </summary>
 internal sealed partial class Face(Pen pen, Look look, Mood mood)
 {
-    private readonly SKColor contour = new SKColor(176, 88, 84);
+    private readonly SKColor contour = new(176, 88, 84);
 
     public static SKPath Outline { get; } = Curve.Mirror((0, -58), (31, -50), (45, -24), (46, -1), (44, 15), (36.4f, 30.5f), (21.5f, 43.6f),
         (7.6f, 50.8f), (0, 51.6f));
@@ -19,7 +19,7 @@ internal sealed partial class Face(Pen pen, Look look, Mood mood)
     public void DrawSkin()
     {
         var skin = look.Skin;
-        foreach (var side in (int[])[-1, 1])
+        foreach (int side in (int[])[-1, 1])
         {
             var ear = Curve.Loop((side * 43, 0), (side * 51, -5), (side * 52, 8), (side * 45, 20));
             pen.Fill(ear, skin.Mix(Shadow, 0.45f));
@@ -31,7 +31,7 @@ internal sealed partial class Face(Pen pen, Look look, Mood mood)
         {
             // the far cheek and the chin turn away from the light
             pen.Soft(Curve.Loop((52, -30), (44, 8), (36, 32), (16, 50), (-20, 52), (0, 66), (60, 60)), Shadow.Fade(0.5f), 4.5f);
-            foreach (var side in (int[])[-1, 1])
+            foreach (int side in (int[])[-1, 1])
                 pen.Soft(Pen.Oval(side * 29.5f, 29, 11.5f, 6.4f), new SKColor(255, 104, 112, 104), 4.6f);
         });
         pen.Line(Outline, contour, 1.2f);
@@ -41,7 +41,7 @@ internal sealed partial class Face(Pen pen, Look look, Mood mood)
     {
         Nose();
         Mouth();
-        foreach (var side in (int[])[-1, 1])
+        foreach (int side in (int[])[-1, 1])
         {
             if (mood == Mood.Wink && side == 1 || mood == Mood.Smile) ClosedEye(side);
             else OpenEye(side);
@@ -58,9 +58,9 @@ internal sealed partial class Face(Pen pen, Look look, Mood mood)
 
     private void Blush(int side)
     {
-        for (var i = -1; i <= 1; i++)
+        for (int i = -1; i <= 1; i++)
         {
-            var x = side * 30 + i * 3.9f;
+            float x = side * 30 + i * 3.9f;
             pen.Brush(new SKColor(238, 88, 100, 120), 1.05f, (x + 1.1f, 27.2f), (x - 1.1f, 31));
         }
         pen.Dot(side * 35.5f, 26.6f, 1.5f, 1, SKColors.White.Fade(0.6f));
@@ -115,6 +115,6 @@ internal sealed partial class Face(Pen pen, Look look, Mood mood)
                 new SKColor(255, 251, 248));
         });
         pen.Line(path, contour.Shade(0.35f), 1.15f);
-        foreach (var s in (int[])[-1, 1]) pen.Taper(contour.Shade(0.35f), 1.5f, (s * (half + 1.3f), y - 2.4f), (s * half, y - 0.8f));
+        foreach (int s in (int[])[-1, 1]) pen.Taper(contour.Shade(0.35f), 1.5f, (s * (half + 1.3f), y - 2.4f), (s * half, y - 0.8f));
     }
 }

@@ -92,7 +92,7 @@ internal sealed class Figure(Look look, Outfit outfit, Pose pose, Mood mood)
             // looking aside moves the middle of the face, not its edges; what hangs down swings against the hips
             pen.Warp = p =>
             {
-                var fall = Math.Max(0, p.Y - 24) / 100;
+                float fall = Math.Max(0, p.Y - 24) / 100;
                 return new SKPoint(p.X + turn * Math.Max(0, 1 - p.X * p.X / 2700) * Math.Clamp(1.5f - p.Y / 110, 0,
                     1) - pose.Hip * 2.2f * MathF.Pow(fall, 1.5f), p.Y);
             };
@@ -109,10 +109,10 @@ internal sealed class Figure(Look look, Outfit outfit, Pose pose, Mood mood)
     private SKPoint Stance(SKPoint p)
     {
         static float Peak(float y, float at, float above, float below) => MathF.Exp(-MathF.Pow((y - at) / (y < at ? above : below), 2));
-        var hips = Peak(p.Y, 205, 62, 150);
-        var shoulders = Peak(p.Y, 80, 60, 50);
-        var x = Math.Clamp(p.X, -70, 70) / 40;
-        var y = p.Y < Top ? p.Y : p.Y < Waist ? Top + (p.Y - Top) * 0.84f
+        float hips = Peak(p.Y, 205, 62, 150);
+        float shoulders = Peak(p.Y, 80, 60, 50);
+        float x = Math.Clamp(p.X, -70, 70) / 40;
+        float y = p.Y < Top ? p.Y : p.Y < Waist ? Top + (p.Y - Top) * 0.84f
             : 510 - (510 - p.Y) * (510 - Top - (Waist - Top) * 0.84f) / (510 - Waist);
         static float Bend(float y) => MathF.Pow(Math.Max(0, 230 - y) / 100, 1.3f);
         return new SKPoint(p.X + pose.Hip * hips + pose.Lean * (Bend(p.Y) - Bend(64)), y

@@ -48,13 +48,13 @@ internal partial class Hair
             (0, length * 0.88f));
         pen.Fill(mass, hair.Shade(0.3f), hair.Shade(0.45f));
         pen.Line(mass, ink, 1.3f);
-        for (var row = 0; row < 2; row++)
-            for (var k = 5 - row; k >= 0; k--)
-                foreach (var s in k == 0 ? (int[])[1] : [-1, 1])
+        for (int row = 0; row < 2; row++)
+            for (int k = 5 - row; k >= 0; k--)
+                foreach (int s in k == 0 ? (int[])[1] : [-1, 1])
                 {
-                    var x = k / 5f * spread + row * 5;
-                    var end = length * (1.03f - 0.035f * k + 0.05f * row) + random.Next(-5, 6);
-                    var w = wave * (k % 2 == 0 ? 1 : -0.7f) + random.Next(-2, 3);
+                    float x = k / 5f * spread + row * 5;
+                    float end = length * (1.03f - 0.035f * k + 0.05f * row) + random.Next(-5, 6);
+                    float w = wave * (k % 2 == 0 ? 1 : -0.7f) + random.Next(-2, 3);
                     Lock(21 - row * 3, -0.26f + 0.14f * row + 0.02f * k,
                         (s * Math.Min(x * 0.72f, 43), -22), (s * (x * 0.93f + 1), 18), (s * (x + w), length * 0.42f),
                         (s * (x - w), length * 0.72f), (s * (x * 0.93f + w), end));
@@ -65,10 +65,10 @@ internal partial class Hair
     private void Bob(float length, float half, float flick)
     {
         Nape(length - 6, half - 5);
-        for (var k = 0; k < 5; k++)
-            foreach (var s in (int[])[-1, 1])
+        for (int k = 0; k < 5; k++)
+            foreach (int s in (int[])[-1, 1])
             {
-                var x = 16 + k * 10.4f;
+                float x = 16 + k * 10.4f;
                 Lock(19, -0.24f + k * 0.045f, (s * x * 0.7f, -40), (s * Math.Min(x + 4, half), -6),
                     (s * Math.Min(x + 3, half), length * 0.55f),
                     (s * (Math.Min(x, half - 2) + flick), length + 3 - k * 1.6f));
@@ -80,10 +80,10 @@ internal partial class Hair
     {
         length *= 0.4f + 0.6f * reach;
         const int count = 7;
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
-            var o = 1 - 2f * i / (count - 1);
-            var end = length * (1 - 0.3f * MathF.Pow(Math.Abs(o), 1.5f)) + random.Next(-5, 6);
+            float o = 1 - 2f * i / (count - 1);
+            float end = length * (1 - 0.3f * MathF.Pow(Math.Abs(o), 1.5f)) + random.Next(-5, 6);
             Node P(float reach, float fan, float down) => new(x + side * width * (reach + o * fan), y + down);
             Lock(width * 0.74f, -0.24f + 0.045f * i, P(0, 0.1f, 0), P(0.75f, 0.2f, -width * 0.22f + length * 0.05f),
                 P(1.2f, 0.5f, length * 0.34f),
@@ -94,13 +94,13 @@ internal partial class Hair
     /// <summary>A wound ringlet on each side.</summary>
     private void Drill(int s)
     {
-        var turns = (int)(8 * (0.3f + 0.7f * reach));
-        for (var i = turns - 1; i >= 0; i--)
+        int turns = (int)(8 * (0.3f + 0.7f * reach));
+        for (int i = turns - 1; i >= 0; i--)
         {
-            var t = i / (turns - 1f);
-            var x = s * (56 + 5 * MathF.Sin(t * 2.6f));
-            var y = 6 + i * 13f;
-            var w = 17 * (1 - t * 0.62f) + 2;
+            float t = i / (turns - 1f);
+            float x = s * (56 + 5 * MathF.Sin(t * 2.6f));
+            float y = 6 + i * 13f;
+            float w = 17 * (1 - t * 0.62f) + 2;
             var turn = Curve.Loop((x - w, y - 7 + s * 2.5f), (x, y - 10), (x + w, y - 7 - s * 2.5f), (x + w * 0.9f, y + 5), (x, y + 10),
                 (x - w * 0.9f, y + 5));
             pen.Fill(turn, hair.Light(0.12f), hair.Shade(0.3f));
@@ -112,17 +112,17 @@ internal partial class Hair
     private void Braid(float x, float y, float out_, float length)
     {
         length *= 0.3f + 0.7f * reach;
-        var parts = (int)(length / 11);
+        int parts = (int)(length / 11);
         Lock(10, -0.1f, (x + out_ * 0.8f, y + length - 14), (x + out_ * 0.8f + 2, y + length), (x + out_, y + length + 16));
         Lock(9, 0, (x + out_ * 0.8f - 2, y + length - 14), (x + out_ * 0.8f - 4, y + length), (x + out_ * 0.5f, y + length + 13));
         DrawLocks();
-        for (var i = parts - 1; i >= 0; i--)
+        for (int i = parts - 1; i >= 0; i--)
         {
-            var t = (float)i / parts;
-            var cx = x + out_ * MathF.Sin(t * 1.9f);
-            var cy = y + i * 11;
-            var w = 10.5f * (1 - t * 0.35f);
-            foreach (var s in i % 2 == 0 ? (int[])[-1, 1] : [1, -1])
+            float t = (float)i / parts;
+            float cx = x + out_ * MathF.Sin(t * 1.9f);
+            float cy = y + i * 11;
+            float w = 10.5f * (1 - t * 0.35f);
+            foreach (int s in i % 2 == 0 ? (int[])[-1, 1] : [1, -1])
             {
                 var part = Curve.Loop((cx - s * w * 0.25f, cy + 12, 1), (cx + s * w * 1.05f, cy + 5), (cx + s * w * 0.95f, cy - 6),
                     (cx + s * w * 0.2f, cy - 7));
@@ -152,11 +152,11 @@ internal partial class Hair
         var mass = Curve.Mirror((0, -70), (36, -62), (60, -28), (67, 10), (66, 50), (52, 84), (26, 78), (0, 84));
         pen.Fill(mass, hair.Shade(0.2f), hair.Shade(0.36f));
         pen.Line(mass, ink, 1.3f);
-        for (var k = 5; k >= 0; k--)
-            foreach (var s in (int[])[-1, 1])
+        for (int k = 5; k >= 0; k--)
+            foreach (int s in (int[])[-1, 1])
             {
-                var x = 8 + k * 11.5f;
-                var end = 92 - k * 5 + random.Next(-4, 5);
+                float x = 8 + k * 11.5f;
+                int end = 92 - k * 5 + random.Next(-4, 5);
                 Lock(22, -0.18f + k * 0.03f, (s * x * 0.7f, -34), (s * (x + 4), 0), (s * (x - 5), 36), (s * (x + 7), 66),
                     (s * (x - 4), end), (s * (x - 13), end - 8));
             }

@@ -15,10 +15,10 @@ internal partial class Hair
     /// <summary>Animal ears stand behind the crown.</summary>
     private void Ears()
     {
-        foreach (var s in (int[])[-1, 1])
+        foreach (int s in (int[])[-1, 1])
             if (look.Wears("bunny"))
             {
-                var bend = s > 0 ? 16 : 0;
+                int bend = s > 0 ? 16 : 0;
                 Thing(Curve.Loop((s * 14, -62), (s * 15, -92), (s * 22 + bend, -124 + bend), (s * 32 + bend * 1.6f, -122 + bend * 2),
                     (s * 35 + bend, -94 + bend), (s * 32, -60)), SKColors.White);
                 pen.Fill(Curve.Loop((s * 20, -66), (s * 21, -92), (s * 26 + bend * 0.9f, -112 + bend), (s * 30 + bend, -92 + bend * 0.7f),
@@ -39,7 +39,7 @@ internal partial class Hair
 
     private void Ornaments()
     {
-        foreach (var extra in look.Extras)
+        foreach (string extra in look.Extras)
             switch (extra)
             {
                 case "ahoge":
@@ -63,14 +63,14 @@ internal partial class Hair
                 case "glasses": Glasses(); break;
                 case "bear" or "bunny" or "fox": break;
             }
-        if (look.Back is "twin") foreach (var s in (int[])[-1, 1]) Ribbon(s * 48, -39, s * 24, 0.72f, look.Colour);
+        if (look.Back is "twin") foreach (int s in (int[])[-1, 1]) Ribbon(s * 48, -39, s * 24, 0.72f, look.Colour);
         if (look.Back is "pony" or "sidepony" && !look.Wears("flower")) Ribbon(46, look.Back == "pony" ? -50 : -18, 30, 0.66f, look.Colour);
-        if (look.Back == "lowtwin") foreach (var s in (int[])[-1, 1]) Thing(Pen.Oval(s * 44, 35, 5.5f, 6.5f), look.Colour);
+        if (look.Back == "lowtwin") foreach (int s in (int[])[-1, 1]) Thing(Pen.Oval(s * 44, 35, 5.5f, 6.5f), look.Colour);
     }
 
     private void Ribbon(float x, float y, float turn, float size, SKColor colour) => pen.At(x, y, turn, size, size, () =>
     {
-        foreach (var s in (int[])[-1, 1])
+        foreach (int s in (int[])[-1, 1])
         {
             Thing(Curve.Loop((s * 1, 2), (s * 10, 14), (s * 17, 27, 1), (s * 9, 24), (s * 4, 28, 1)), colour.Shade(0.14f));
             Thing(Curve.Loop((0, 0), (s * 12, -13), (s * 24, -13), (s * 25, 3), (s * 20, 11), (s * 9, 7)), colour);
@@ -96,12 +96,12 @@ internal partial class Hair
 
     private void Flower(float x, float y, float r, SKColor colour)
     {
-        for (var i = 0; i < 5; i++)
+        for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5 - 0.5f);
             Thing(Pen.Oval(x + cos * r * 0.62f, y + sin * r * 0.62f, r * 0.52f, r * 0.52f), colour.Light(0.2f), 1);
         }
-        for (var i = 0; i < 5; i++)
+        for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5 - 0.5f);
             pen.Dot(x + cos * r * 0.5f, y + sin * r * 0.5f, r * 0.4f, r * 0.4f, colour.Light(0.35f));
@@ -128,7 +128,7 @@ internal partial class Hair
         {
             Thing(Curve.Loop((0, 11, 1), (-14, -1), (-11, -10), (-5, -13), (0, -14), (5, -13), (11, -10), (14, -1)),
                 look.Colour.Light(0.3f));
-            for (var i = -2; i <= 2; i++)
+            for (int i = -2; i <= 2; i++)
                 pen.Taper(look.Colour.Ink().Fade(0.6f), -1.2f, (i * 4.6f, -10 + Math.Abs(i) * 1.6f), (i * 2, 2), (0, 9));
         });
         Bead(50, -25, 4, SKColors.White);
@@ -167,7 +167,7 @@ internal partial class Hair
     private void Goggles()
     {
         Thing(Curve.Ribbon([(-53, -34), (-30, -51), (0, -57), (30, -51), (53, -34)], _ => 3.6f), look.Unit.Dark);
-        foreach (var s in (int[])[-1, 1])
+        foreach (int s in (int[])[-1, 1])
         {
             Thing(Pen.Oval(s * 15, -55, 14, 11.5f), gold);
             var glass = Pen.Oval(s * 15, -55, 10, 8);
@@ -180,7 +180,7 @@ internal partial class Hair
     private void Headset()
     {
         Thing(Curve.Ribbon([(-54, -14), (-48, -52), (0, -74), (48, -52), (54, -14)], _ => 3.2f), new SKColor(244, 246, 252));
-        foreach (var s in (int[])[-1, 1])
+        foreach (int s in (int[])[-1, 1])
         {
             Thing(Curve.Loop((s * 48, -18), (s * 59, -16), (s * 61, 2), (s * 57, 16), (s * 48, 15)), look.Colour);
             pen.Dot(s * 55, -2, 3, 8, SKColors.White.Fade(0.6f));
@@ -192,7 +192,7 @@ internal partial class Hair
     private void Glasses()
     {
         var frame = look.Unit.Dark.Mix(look.Colour, 0.35f);
-        foreach (var s in (int[])[-1, 1])
+        foreach (int s in (int[])[-1, 1])
         {
             var glass = Pen.Oval(s * 21.6f, 13, 17.5f, 16);
             pen.Fill(glass, SKColors.White.Fade(0.1f));

@@ -32,7 +32,7 @@ internal partial class Hair
         var random = new Random(look.Seed * 31);
         return [.. blades.SelectMany(b =>
         {
-            var side = random.Next(2) * 2 - 1;
+            int side = random.Next(2) * 2 - 1;
             var split = new Blade(b.X + side * b.Width * 0.34f, b.Y - 1 - random.Next(6), b.Width * 0.46f, b.Curl + side * 3);
             return b.Width < 18 || MathF.Abs(b.X) < 8 && parting != 0 ? (Blade[])[b] : [split, b];
         })];
@@ -40,17 +40,17 @@ internal partial class Hair
 
     private static Node[] Spine(float parting, Blade b)
     {
-        var root = parting + (b.X - parting) * 0.13f;
+        float root = parting + (b.X - parting) * 0.13f;
         return [(root, -63), (parting + (b.X - parting) * 0.74f, -42 + Math.Abs(b.X) * 0.12f), (b.X * 1.03f + b.Curl * 0.1f, (b.Y - 40) / 2
             + 5), (b.X + b.Curl, b.Y)];
     }
 
     private SKPath Shape(float parting, Blade b)
     {
-        var blunt = look.Fringe == "straight" && b.Y < 5;
+        bool blunt = look.Fringe == "straight" && b.Y < 5;
         return Curve.Ribbon(Spine(parting, b), t =>
         {
-            var u = MathF.Max(t - 0.34f, 0) / 0.66f;
+            float u = MathF.Max(t - 0.34f, 0) / 0.66f;
             return b.Width * 0.56f * (0.3f + 0.7f * MathF.Sin(MathF.Min(t / 0.36f, 1) * MathF.PI / 2)) * (blunt ? 1 - 0.2f * u
                 : 1 - MathF.Pow(u, 1.3f));
         }, 16);
@@ -59,7 +59,7 @@ internal partial class Hair
     /// <summary>The shadow that the fringe throws on the face.</summary>
     public void DrawFringeShadow(SKColor shadow)
     {
-        var parting = Cut(look.Fringe).Parting;
+        float parting = Cut(look.Fringe).Parting;
         pen.Inside(Face.Outline, () =>
         {
             foreach (var b in Blades()) pen.Fill(Shape(parting, b with { Y = b.Y + 5, X = b.X * 0.97f }), shadow);
@@ -86,7 +86,7 @@ internal partial class Hair
             var to = new SKPoint(b.X, b.Y);
             pen.Soft(path.Moved(1.5f, 0.8f), hair.Shade(0.6f).Fade(0.4f), 1.4f);
             path = Shape(parting, b);
-            var far = Math.Clamp((b.X + 20) / 80, 0, 1);
+            float far = Math.Clamp((b.X + 20) / 80, 0, 1);
             var c = hair.Shade(0.24f * far);
             using (var fill = SKShader.CreateLinearGradient(from, to,
                 [c.Shade(0.1f), c, c.Light(0.04f), c.Mix(look.Skin, 0.08f + 0.26f * hair.Brightness())], [0, 0.35f, 0.66f, 1],
@@ -105,7 +105,7 @@ internal partial class Hair
     {
         foreach (var (from, turn) in (ReadOnlySpan<(float, float)>)[(-1.05f, 0.5f), (-2.6f, -0.42f)])
         {
-            var a = from + (random.NextSingle() - 0.5f) * 0.3f;
+            float a = from + (random.NextSingle() - 0.5f) * 0.3f;
             Node At(float t, float r) => new(54 * r * MathF.Cos(a + turn * t), -25 + 48 * r * MathF.Sin(a + turn * t));
             Lock(3.2f, 0.04f, At(0, 0.93f), At(0.5f, 1), At(1, 1.06f + random.NextSingle() * 0.04f));
         }
@@ -116,14 +116,14 @@ internal partial class Hair
     private void Shine(float parting, Blade b)
     {
         var spine = Curve.Sample(Spine(parting, b), 30);
-        var middle = Array.FindIndex(spine, p => p.Y > -43 + p.X * p.X * 0.007f);
+        int middle = Array.FindIndex(spine, p => p.Y > -43 + p.X * p.X * 0.007f);
         if (b.Width < 13 || middle < 5 || middle > 23) return;
-        var strength = Math.Clamp(1.1f - Math.Abs(b.X + 14) / 58, 0.16f, 0.95f) * (0.55f + 0.35f * (1 - hair.Brightness()));
-        for (var k = -1; k <= 1; k++)
+        float strength = Math.Clamp(1.1f - Math.Abs(b.X + 14) / 58, 0.16f, 0.95f) * (0.55f + 0.35f * (1 - hair.Brightness()));
+        for (int k = -1; k <= 1; k++)
         {
             var aside = new Node(k * b.Width * 0.25f, 0);
-            var up = 3 - Math.Abs(k);
-            var down = 4 - Math.Abs(k) * 2 + (k < 0 ? 1 : 0);
+            int up = 3 - Math.Abs(k);
+            int down = 4 - Math.Abs(k) * 2 + (k < 0 ? 1 : 0);
             var path = Curve.Ribbon([spine[middle - up] + aside, spine[middle] + aside, spine[Math.Min(middle + down, 30)] + aside],
                 t => b.Width * 0.13f * MathF.Sin(MathF.PI * MathF.Pow(t, 0.7f)), 8);
             pen.Fill(path, gloss.Fade(strength));

@@ -5,7 +5,7 @@ internal partial class Hair
     /// <summary>Locks before the ears.</summary>
     private void Sides()
     {
-        foreach (var s in (int[])[-1, 1])
+        foreach (int s in (int[])[-1, 1])
             switch (look.Sides)
             {
                 case "long":

@@ -29,7 +29,7 @@ internal sealed partial class Hair(Pen pen, Look look, float reach = 1)
 
     private static SKColor Gloss(SKColor hair)
     {
-        hair.ToHsl(out var h, out var s, out var l);
+        hair.ToHsl(out float h, out float s, out float l);
         return l > 78 ? SKColors.White : SKColor.FromHsl(h, Math.Clamp(s * 1.15f, 34, 92), Math.Min(96, l + 20 + (100 - l) * 0.3f));
     }
 
@@ -75,8 +75,8 @@ internal sealed partial class Hair(Pen pen, Look look, float reach = 1)
     private static Node[] Part(ReadOnlySpan<Node> nodes, float from, float to, float aside)
     {
         var line = Curve.Sample(nodes, 20);
-        var a = (int)(from * 20);
-        var b = (int)(to * 20);
+        int a = (int)(from * 20);
+        int b = (int)(to * 20);
         return [line[a] - new Node(aside, 0), line[(a + b) / 2] - new Node(aside, 0), line[b] - new Node(aside, 0)];
     }
 }

@@ -11,7 +11,7 @@ internal sealed record Look(SKColor Skin, SKColor Hair, SKColor Eyes, SKColor Co
 
     public static Look Of(Idol idol)
     {
-        var words = idol.Look.Split(' ');
+        string[] words = idol.Look.Split(' ');
         return new Look(Skins[idol.Id * 7 % 4], idol.Hair, idol.Eyes, idol.Colour, words[0], words[1], words[2], words[3..],
             idol.Temper, idol.Unit, idol.Id);
     }

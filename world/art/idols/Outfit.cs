@@ -109,7 +109,7 @@ internal sealed record Outfit(SKColor A, SKColor B, SKColor C, SKColor D, Collar
 
     private static (SKColor, SKColor, SKColor, SKColor) Palette(string place)
     {
-        var colours = place switch
+        string colours = place switch
         {
             "bakery" => "f2b25c fff6e2 e87a62 94502f",
             "tram" => "c2405a ffe9cf e6b04c 5c2440",

@@ -5,18 +5,12 @@ using Troupe.World.Figures;
 namespace Troupe.World.Dances;
 
 /// <summary>A dancer filmed frame by frame: what clips are made from, and what cameras look at.</summary>
-internal sealed class Take
+internal sealed class Take(Dancer dancer, float seconds)
 {
     public const int Rate = 30;
 
-    public Take(Dancer dancer, float seconds)
-    {
-        Seconds = seconds;
-        Frames = [.. Enumerable.Range(0, (int)MathF.Ceiling(seconds * Rate) + 1).Select(frame => dancer.At((float)frame / Rate))];
-    }
-
-    public float Seconds { get; }
-    public Posture[] Frames { get; }
+    public float Seconds { get; } = seconds;
+    public Posture[] Frames { get; } = [.. Enumerable.Range(0, (int)MathF.Ceiling(seconds * Rate) + 1).Select(frame => dancer.At((float)frame / Rate))];
 
     public Posture At(float seconds) => Frames[Math.Clamp((int)MathF.Round(seconds * Rate), 0, Frames.Length - 1)];
 
@@ -26,7 +20,7 @@ internal sealed class Take
         for (int i = 1; i <= Rate; i++)
         {
             var late = Frames[^(Rate + 1 - i)];
-            var share = Spline.Ramp(0, Rate, i);
+            float share = Spline.Ramp(0, Rate, i);
             var led = Frames[^(Rate + 1 - i)] = new Posture(Vector3.Lerp(late.Hips, Frames[0].Hips, share));
             foreach (var bone in Skeleton.All) led[bone] = Quaternion.Slerp(late[bone], Frames[0][bone], share);
         }

@@ -155,7 +155,7 @@ internal sealed partial class Costume
             float wide = Spline.Value(s, (-1, 4.2f), (4, 5.6f), (9, 7.2f), (15, 7.5f), (18.5f, 6.4f), (19.5f, 0));
             float thick = Spline.Value(s, (-1, 4), (4, 3.6f), (15, 2.8f), (18.5f, 1.8f), (19.5f, 0));
             var at = Measure.Of(limbs.Hand) + along * s + palm * MathF.Sin(angle) * thick + Measure.Out * MathF.Cos(angle) * wide;
-            return new Corner(at, paint with { Line = s < 2 || s > 18 ? 0.1f : 0.6f }, ((Pull)limbs.Elbow).Then(limbs.Hand, -7, 4, s));
+            return new Corner(at, paint with { Line = s is < 2 or > 18 ? 0.1f : 0.6f }, ((Pull)limbs.Elbow).Then(limbs.Hand, -7, 4, s));
         });
         foreach (var (index, joints) in limbs.Fingers.Index())
         {

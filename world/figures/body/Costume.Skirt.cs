@@ -161,7 +161,7 @@ internal sealed partial class Costume
     private void PaintFold(Pen pen, Tier tier, bool printed)
     {
         var colour = tier.Colour;
-        var length = tier.Hem - tier.Top;
+        float length = tier.Hem - tier.Top;
         float WidthAt(float y) => MathF.Tau * tier.RadiusAt(y) / tier.Folds;
         void Stripe(float y, float height, SKColor with) => pen.Fill(Shapes.Box(-1, y, 3, height, 0), with);
         void Motif(float x, float y, Action draw) => pen.At(x, y, 0, 1 / WidthAt(y), 1, draw);

@@ -139,8 +139,8 @@ internal sealed partial class Hairdo(Shell shell, Rig rig, Look look)
 
     private void SideLock(Hair.LockLine side, int index)
     {
-        var sign = MathF.Sign(side.Line[0].X);
-        var length = side.Line[^1].Y;
+        int sign = MathF.Sign(side.Line[0].X);
+        float length = side.Line[^1].Y;
         bool inner = side.Width < 11.5f && look.Sides != "none";
         var hanging = Curve.Sample(side.Line, 4).Skip(1)
             .Select(p => new Vector3(p.X + sign * (1.5f - 0.14f * Math.Max(0, p.Y - 10)), p.Y,

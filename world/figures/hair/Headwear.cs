@@ -12,7 +12,7 @@ internal sealed class Headwear(Shell shell, Trims trims, Rig rig, Look look)
 
     public void Build() => shell.In(Measure.Head, () =>
     {
-        foreach (var extra in look.Extras) Wear(extra);
+        foreach (string extra in look.Extras) Wear(extra);
         Ties();
     });
 
@@ -144,7 +144,7 @@ internal sealed class Headwear(Shell shell, Trims trims, Rig rig, Look look)
     private void Beret() => shell.In(HatFrame(28, 0.2f, 0.16f), () =>
     {
         var colour = look.Unit.Main.Mix(look.Colour, 0.4f);
-        var ring = shell.Ring(22, 12);
+        float[] ring = shell.Ring(22, 12);
         shell.Lathe(ring, colour.Shade(0.3f), head, (44, -2), (51, -2), (51, 4));
         shell.Lathe(ring, colour, head, (48, 3), (57, 7), (61, 14), (58, 22), (46, 30), (25, 35), (0, 36.5f));
         shell.Lathe(shell.Ring(6, 4), colour.Shade(0.2f), head, (2, 35), (2.6f, 43), (0, 45));
@@ -154,7 +154,7 @@ internal sealed class Headwear(Shell shell, Trims trims, Rig rig, Look look)
     private void Cap() => shell.In(HatFrame(29, 0.08f, 0.05f), () =>
     {
         var colour = look.Unit.Dark.Mix(look.Unit.Main, 0.35f);
-        var ring = shell.Ring(22, 12);
+        float[] ring = shell.Ring(22, 12);
         shell.Lathe(ring, look.Unit.Accent, head, (44, -2), (50, -2), (48.5f, 6));
         shell.Lathe(ring, colour, head, (47, 5), (48, 11), (52.5f, 18), (52, 24), (45, 31), (28, 36.5f), (0, 39));
         shell.Skin(Spline.Steps(shell.Pick(12, 6), -1.25f, 1.25f), [0, 1, 2, 3], (angle, k) =>
@@ -171,7 +171,7 @@ internal sealed class Headwear(Shell shell, Trims trims, Rig rig, Look look)
         Band(look.Unit.Dark, 3.6f, 0.82f, MathF.PI, 4.6f);
         BothSides(_ => shell.In(Matrix4x4.CreateScale(1.15f, 1, 1) * On(15.5f, -55, above: 5), () =>
         {
-            var ring = shell.Ring(14, 8);
+            float[] ring = shell.Ring(14, 8);
             shell.Lathe(ring, Gold, head, (11.6f, -4), (11.6f, 5), (10, 6.6f), (8.4f, 5.4f));
             var glass = look.Colour.Mix(new SKColor(190, 245, 255), 0.6f);
             shell.Lathe(ring, new Paint(glass, glass, 0, -0.1f), head, (8.6f, 5), (5.5f, 7), (0, 8));
@@ -221,7 +221,7 @@ internal sealed class Headwear(Shell shell, Trims trims, Rig rig, Look look)
                 new SKColor(255, 196, 176)),
             _ => ([(14, -62), (24, -83), (44, -99, 1), (53, -68), (48, -40)], 0.6f, (38, -67), look.Hair, new SKColor(255, 240, 226)),
         };
-        Node[] smooth = Curve.Sample([.. outline, outline[0]], outline.Length * shell.Pick(3, 2))[..^1];
+        var smooth = Curve.Sample([.. outline, outline[0]], outline.Length * shell.Pick(3, 2))[..^1];
         var chain = rig.Chain(side > 0 ? "L_ear" : "R_ear", Skeleton.Head, Swing.Spring, shell.Frame, new(middle.X, -62, 0),
             new(middle.X, -120, 0));
         Pull Pull(float y) => animal == "bunny" ? chain.At((-62 - y) / 80) : head;

@@ -34,7 +34,7 @@ internal sealed partial class Shell(bool fine)
     {
         int width = columns.Length;
         var corners = new Corner[rows.Length * width];
-        var joined = new int[corners.Length];
+        int[] joined = new int[corners.Length];
         var places = new Dictionary<(int, int, int), int>();
         for (int i = 0; i < corners.Length; i++)
         {

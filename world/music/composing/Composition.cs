@@ -123,7 +123,7 @@ internal sealed class Composition
     private void AddSungLine(Passage passage, int index, bool isLast, SungLine words)
     {
         var rhythm = Rhythm.Spread(Meter.Beats, GaitOf(passage.Kind, index), words.FirstHalf, words.Beats.Count - words.FirstHalf);
-        var pitches = Write(passage, index, isLast, rhythm, words.Tune);
+        int[] pitches = Write(passage, index, isLast, rhythm, words.Tune);
         int line = lines++, start = (passage.Bar + 2 * index) * Meter.Bar;
         Lyrics[line] = words;
         for (int i = 0; i < rhythm.Count; i++)
@@ -141,7 +141,7 @@ internal sealed class Composition
         };
         if (Meter.Beats == 3) notes = notes * 2 / 3;
         var rhythm = Rhythm.Spread(Meter.Beats, GaitOf(passage.Kind, index), (notes + 1) / 2, notes / 2);
-        var pitches = Write(passage, index, isLast, rhythm, []);
+        int[] pitches = Write(passage, index, isLast, rhythm, []);
         int line = lines++, start = (passage.Bar + 2 * index) * Meter.Bar;
         for (int i = 0; i < rhythm.Count; i++) Lead.Add(new(start + rhythm[i].Step, rhythm[i].Length, pitches[i], default, line));
     }

@@ -20,8 +20,8 @@ internal sealed class MelodyWriter(int seed)
     public int[] Write(IReadOnlyList<(int Step, int Length)> notes, Func<int, int, List<(Chord Chord, Scale Scale)>> harmony, Wish wish)
     {
         int span = wish.High - wish.Low + 1, count = notes.Count;
-        var costs = new double[count, span, span];
-        var from = new int[count, span, span];
+        double[,,] costs = new double[count, span, span];
+        int[,,] from = new int[count, span, span];
         for (int i = 0; i < count; i++)
         {
             var (step, length) = notes[i];
@@ -64,7 +64,7 @@ internal sealed class MelodyWriter(int seed)
                     p = a;
                     q = b;
                 }
-        var pitches = new int[count];
+        int[] pitches = new int[count];
         for (int i = count - 1; i >= 0; i--)
         {
             pitches[i] = low + p;

@@ -37,7 +37,7 @@ internal static class Performance
     {
         var arranger = new Arranger(piece);
         var drummer = new Drummer(piece);
-        IEnumerable<Track> voices = singers.Length > 0 ? new Choir(piece, singers).Sing() : [];
+        var voices = singers.Length > 0 ? new Choir(piece, singers).Sing() : [];
         Track[] tracks =
         [
             .. piece.Style.Band.Select(arranger.Play), .. drummer.Tracks, .. voices,

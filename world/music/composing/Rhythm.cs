@@ -27,7 +27,7 @@ internal static class Rhythm
     public static List<(int Step, int Length)> Spread(int beats, int gait, int first, int second)
     {
         int bar = beats * 4;
-        var gaits = beats == 3 ? Waltz : Even;
+        int[][] gaits = beats == 3 ? Waltz : Even;
         // The second half begins on its beat, so that the line comes home.
         var end = Half(gaits[gait % 2 == 0 ? 0 : 1], second, bar);
         List<int> steps = [.. Half(gaits[gait % gaits.Length], first, bar), .. end.Select(x => x + bar)];

@@ -120,7 +120,7 @@ internal sealed class Effect
             foreach (var (time, make) in Crowd.Clap(length, int.Parse(notes[0]), seed)) Add(at + time, 0.1, make);
         else
         {
-            Wave? wave = kind switch
+            var wave = kind switch
             {
                 "wind" => null,
                 "sine" => Wave.Sine,

@@ -33,7 +33,7 @@ internal static class EffectBook
     {
         var sheets = new Dictionary<string, List<Row>>();
         List<Row> sheet = [];
-        foreach (var fields in TextTable.Read("music/effects", x => x))
+        foreach (string[] fields in TextTable.Read("music/effects", x => x))
             if (fields is [var name]) sheets.Add(name.TrimStart('=', ' '), sheet = []);
             else
                 sheet.AddRange(fields[0].Split(' ')

@@ -56,8 +56,8 @@ internal static class Talk
     /// <summary>A voice close to the microphone.</summary>
     private static float[] Record(Voice voice, double seconds)
     {
-        var sound = new float[(int)(seconds * Mixer.Rate)];
-        var unheard = new float[Mixer.Block];
+        float[] sound = new float[(int)(seconds * Mixer.Rate)];
+        float[] unheard = new float[Mixer.Block];
         for (int at = 0; at < sound.Length; at += Mixer.Block)
         {
             int count = Math.Min(Mixer.Block, sound.Length - at);

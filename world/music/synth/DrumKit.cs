@@ -95,7 +95,7 @@ internal sealed record DrumKit(double Weight, bool Electric = false) : IInstrume
             for (int i = 0; i < to.Length; i++)
             {
                 double time = i / (double)Mixer.Rate, value = 0;
-                foreach (double ratio in Metal) value += (time * Hertz * ratio * (1 + seed * 0.013)) % 1 < 0.5 ? 1 : -1;
+                foreach (double ratio in Metal) value += time * Hertz * ratio * (1 + seed * 0.013) % 1 < 0.5 ? 1 : -1;
                 to[i] += (float)(higher.High(high.High((float)(value / 4))) * Math.Exp(-time / Ringing * 3.2) * Gain);
             }
         }
@@ -103,7 +103,7 @@ internal sealed record DrumKit(double Weight, bool Electric = false) : IInstrume
 
     private static (float[], float[]) Middle(double seconds, params Layer[] layers)
     {
-        var sound = Make(seconds, layers, 1);
+        float[] sound = Make(seconds, layers, 1);
         return (sound, sound);
     }
 
@@ -121,7 +121,7 @@ internal sealed record DrumKit(double Weight, bool Electric = false) : IInstrume
 
     private static float[] Make(double seconds, Layer[] layers, int seed)
     {
-        var sound = new float[(int)(seconds * Mixer.Rate)];
+        float[] sound = new float[(int)(seconds * Mixer.Rate)];
         foreach (var layer in layers) layer.Add(sound, seed);
         int fade = Mixer.Rate / 100;
         for (int i = 0; i < fade; i++) sound[^(i + 1)] *= i / (float)fade;

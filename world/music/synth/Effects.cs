@@ -31,8 +31,8 @@ internal sealed record Echo(double Seconds, double Amount, double Again = 0.35) 
 {
     public Action<float[], float[]> Begin()
     {
-        var toLeft = new float[(int)(Seconds * Mixer.Rate)];
-        var toRight = new float[toLeft.Length];
+        float[] toLeft = new float[(int)(Seconds * Mixer.Rate)];
+        float[] toRight = new float[toLeft.Length];
         Filter soften = new(), soften2 = new();
         soften.Tune(3200);
         soften2.Tune(3200);
@@ -60,7 +60,7 @@ internal sealed record Chorus(double Amount = 0.5) : IEffect
 
     public Action<float[], float[]> Begin()
     {
-        var line = new float[Length];
+        float[] line = new float[Length];
         int at = 0;
         double turn = 0;
         float amount = (float)Amount;

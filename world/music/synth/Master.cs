@@ -60,7 +60,7 @@ internal static class Master
     /// <summary>The power of every 0.4 seconds, a tenth of a second apart.</summary>
     private static List<double> Blocks(Recording sound)
     {
-        var steps = Steps(sound, Mixer.Rate / 10);
+        double[] steps = Steps(sound, Mixer.Rate / 10);
         return steps.Length < 4 ? [steps.Average()]
             : [.. Enumerable.Range(0, steps.Length - 3).Select(i => (steps[i] + steps[i + 1] + steps[i + 2] + steps[i + 3]) / 4)];
     }
@@ -68,7 +68,7 @@ internal static class Master
     /// <summary>The power of each stretch as the ear weighs it.</summary>
     private static double[] Steps(Recording sound, int length)
     {
-        var steps = new double[(sound.Length + length - 1) / length];
+        double[] steps = new double[(sound.Length + length - 1) / length];
         foreach (float[] side in (float[][])[sound.Left, sound.Right])
         {
             Filter bass = new(), treble = new();
@@ -103,9 +103,9 @@ internal static class Master
     {
         // Borders in hertz, and the share of power above them that a balanced piece has.
         (double Hertz, double Share)[] parts = [(1400, 0.14), (5000, 0.03)];
-        var gains = new float[parts.Length];
+        float[] gains = new float[parts.Length];
         double all = 1e-9;
-        var above = new double[parts.Length];
+        double[] above = new double[parts.Length];
         Filter rumble = new(), rumble2 = new();
         rumble.Tune(34);
         rumble2.Tune(34);
@@ -172,7 +172,7 @@ internal static class Master
     {
         const int Ahead = 144, Parts = 16;
         int parts = sound.Length / Parts + 2;
-        var need = new float[parts];
+        float[] need = new float[parts];
         Array.Fill(need, 1f);
         for (int i = 0; i < sound.Length; i++)
         {
@@ -181,7 +181,7 @@ internal static class Master
         }
         // The lowest gain that any near part needs; its average over the same time sinks evenly to each peak.
         const int Near = Ahead / Parts;
-        var lowest = new float[parts];
+        float[] lowest = new float[parts];
         float held = 1;
         for (int i = 0; i < parts; i++)
         {
@@ -189,7 +189,7 @@ internal static class Master
             for (int k = Math.Max(0, i - 1); k <= Math.Min(parts - 1, i + Near); k++) low = Math.Min(low, need[k]);
             lowest[i] = held = Math.Min(low, held + (1 - held) * 0.004f);
         }
-        var gains = new float[parts + 1];
+        float[] gains = new float[parts + 1];
         for (int i = 0; i < parts; i++)
         {
             float sum = 0;

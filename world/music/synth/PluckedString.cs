@@ -48,7 +48,7 @@ internal sealed record PluckedString(double Ringing, double Brightness) : IInstr
             var noise = new Noise(tone.Seed * 31 + (int)tone.Pitch);
             var pick = new Filter();
             pick.Tune(900 + 9000 * kind.Brightness * tone.Strength + tone.Hertz);
-            var raw = new float[line.Length];
+            float[] raw = new float[line.Length];
             for (int i = 0; i < raw.Length; i++) raw[i] = pick.Low(noise.Next());
             // A string plucked at a fifth of its length lacks every fifth overtone.
             int back = Math.Max(1, (int)(kind.Place * raw.Length));

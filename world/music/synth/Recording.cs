@@ -12,7 +12,7 @@ internal sealed class Recording(int length)
     /// <summary>Both sides in turn, as cue sheets take them.</summary>
     public float[] ToStereo()
     {
-        var samples = new float[Length * 2];
+        float[] samples = new float[Length * 2];
         for (int i = 0; i < Length; i++)
         {
             samples[2 * i] = Left[i];

@@ -35,7 +35,7 @@ internal sealed class Room
             if (++at == before.Length) at = 0;
             for (int s = 0; s < 2; s++)
             {
-                var line = spreads[s];
+                float[] line = spreads[s];
                 float old = line[spreadPlaces[s]], fresh = input + 0.6f * old;
                 line[spreadPlaces[s]] = fresh;
                 if (++spreadPlaces[s] == line.Length) spreadPlaces[s] = 0;
@@ -45,7 +45,7 @@ internal sealed class Room
             for (int n = 0; n < 8; n++)
             {
                 float value = lines[n][places[n]];
-                dark[n] = value = value + (dark[n] - value) * darkness;
+                dark[n] = value += (dark[n] - value) * darkness;
                 outs[n] = value;
                 sum += value;
             }

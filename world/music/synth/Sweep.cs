@@ -22,7 +22,7 @@ internal sealed class Sweep(Wave? wave, double from, double to, double seconds, 
             filter.Tune(hertz, 0.5);
             second.Tune(hertz * 1.15, 0.7);
         }
-        var table = wave?.For(hertz);
+        float[]? table = wave?.For(hertz);
         float step = (float)(hertz / Mixer.Rate);
         for (int i = 0; i < left.Length; i++)
         {

@@ -6,7 +6,7 @@ namespace Troupe.World.Music;
 /// A voice made of overtones: each gets the strength that mouth and throat would give it at this moment, so that nothing
 /// can ring out of control. Breath and consonants are noise beside them.
 /// </summary>
-internal sealed class Utterance : Voice
+internal sealed class Utterance(Throat throat, IReadOnlyList<Syllable> syllables, bool sings, int seed) : Voice
 {
     private const int Frame = 256, MostOvertones = 40;
     private const double FrameTime = Frame / (double)Mixer.Rate, Highest = 9500;
@@ -14,28 +14,17 @@ internal sealed class Utterance : Voice
     /// <summary>Seconds of consonant before the first vowel.</summary>
     public const double Lead = 0.09;
 
-    private readonly Throat throat;
-    private readonly IReadOnlyList<Syllable> syllables;
-    private readonly bool sings;
+    private readonly Throat throat = throat;
+    private readonly IReadOnlyList<Syllable> syllables = syllables;
+    private readonly bool sings = sings;
     private readonly float[] frame = new float[Frame], strengths = new float[MostOvertones + 1], wanted = new float[MostOvertones + 1];
-    private readonly double end;
-    private Shape shape;
-    private Noise noise;
+    private readonly double end = syllables[^1].End + 0.15;
+    private Shape shape = Shape.Of(syllables[0].Mora);
+    private Noise noise = new(seed);
     private Filter breathFilter, breathTop, hissFilter;
-    private double time = -Lead, pitch, place, drift;
+    private double time = -Lead, pitch = syllables[0].Pitch - (sings ? 0.6 : 0), place, drift;
     private float breathLevel, hissLevel;
     private int current, used = Frame;
-
-    public Utterance(Throat throat, IReadOnlyList<Syllable> syllables, bool sings, int seed)
-    {
-        this.throat = throat;
-        this.syllables = syllables;
-        this.sings = sings;
-        noise = new Noise(seed);
-        pitch = syllables[0].Pitch - (sings ? 0.6 : 0);
-        shape = Shape.Of(syllables[0].Mora);
-        end = syllables[^1].End + 0.15;
-    }
 
     public override bool Add(Span<float> left, Span<float> right)
     {

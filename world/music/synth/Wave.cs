@@ -16,7 +16,7 @@ internal sealed class Wave
     /// <param name="strength">How strong each overtone is, from 1.</param>
     private Wave(Func<int, double> strength)
     {
-        var sum = new double[Size];
+        double[] sum = new double[Size];
         for (int level = Levels - 1, overtone = 1; level >= 0; level--)
         {
             for (; overtone <= Size / 4 >> level; overtone++)

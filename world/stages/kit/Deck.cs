@@ -99,7 +99,7 @@ internal sealed class Deck(Decor decor, Lighting lighting)
         pen.Soft(Pen.Oval(0, -0.3f, 4.2f, 2.1f), decor.Wall.Mix(decor.Night, 0.35f).Fade(0.85f), 0.9f);
         for (int ray = 0; ray < 32; ray += 2)
         {
-            Node Far(int at) => new(9 * MathF.Cos((at + 0.5f) * MathF.Tau / 32), 6 * MathF.Sin((at + 0.5f) * MathF.Tau / 32), true);
+            static Node Far(int at) => new(9 * MathF.Cos((at + 0.5f) * MathF.Tau / 32), 6 * MathF.Sin((at + 0.5f) * MathF.Tau / 32), true);
             pen.Fill(Curve.Loop((0, 0, 1), Far(ray), Far(ray + 1)), decor.Night.Fade(0.2f));
         }
         pen.Fill(Pen.Oval(0, 0, 1.25f, 1.05f), decor.Wall.Mix(decor.Night, 0.15f));

@@ -64,8 +64,8 @@ internal sealed class Flat : IDisposable
     private (byte, byte) AlphaOf(SKPixmap pixels, int column, int rowFromTop)
     {
         var bytes = pixels.GetPixelSpan();
-        var least = byte.MaxValue;
-        var most = byte.MinValue;
+        byte least = byte.MaxValue;
+        byte most = byte.MinValue;
         int left = column * pixelsOfACell, top = rowFromTop * pixelsOfACell, width = pixels.Width;
         int right = Math.Min(width - 1, left + pixelsOfACell), last = Math.Min(pixels.Height - 1, top + pixelsOfACell);
         for (int y = Math.Max(0, top - 1); y <= last; y++)

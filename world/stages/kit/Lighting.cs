@@ -33,7 +33,7 @@ internal sealed class Lighting(Decor decor)
     /// <param name="across">Which way it is wide; in the plane of the flats without it.</param>
     public void Ribbon(IReadOnlyList<Vector3> points, float width, float strength = 1, Vector3? across = null)
     {
-        var ways = new float[points.Count];
+        float[] ways = new float[points.Count];
         for (int i = 1; i < ways.Length; i++) ways[i] = ways[i - 1] + Vector3.Distance(points[i - 1], points[i]);
         ribbons.At(points[0]).Sheet(points.Count - 1, 1, (u, v) =>
         {

@@ -14,9 +14,9 @@ internal static class Motifs
         "diamond" => Curve.Mirror((0, -1, 1), (0.7f, 0, 1), (0, 1, 1)),
         "drop" => Curve.Mirror((0, -1, 1), (0.6f, 0.25f), (0.42f, 0.8f), (0, 0.95f)),
         "petal" => Curve.Mirror((0, -0.7f, 1), (0.3f, -0.98f), (0.66f, -0.3f), (0.45f, 0.5f), (0, 1, 1)),
-        "moon" => Pen.Oval(0, 0, 0.9f, 0.9f).Op(Pen.Oval(0.4f, -0.25f, 0.76f, 0.76f), SKPathOp.Difference)!,
-        "bubble" => Pen.Oval(0, 0, 0.9f, 0.9f).Op(Pen.Oval(0.05f, 0.06f, 0.74f, 0.74f), SKPathOp.Difference)!,
-        "cog" => Shapes.Star(0, 0, 1, 9, 0.74f).Op(Pen.Oval(0, 0, 0.36f, 0.36f), SKPathOp.Difference)!,
+        "moon" => Pen.Oval(0, 0, 0.9f, 0.9f).Op(Pen.Oval(0.4f, -0.25f, 0.76f, 0.76f), SKPathOp.Difference),
+        "bubble" => Pen.Oval(0, 0, 0.9f, 0.9f).Op(Pen.Oval(0.05f, 0.06f, 0.74f, 0.74f), SKPathOp.Difference),
+        "cog" => Shapes.Star(0, 0, 1, 9, 0.74f).Op(Pen.Oval(0, 0, 0.36f, 0.36f), SKPathOp.Difference),
         "flower" => Around(5, () => Pen.Oval(0, -0.55f, 0.35f, 0.44f)),
         "snow" => Around(6, () => Curve.Mirror((0, -1, 1), (0.07f, -0.66f, 1), (0.27f, -0.76f, 1), (0.07f, -0.44f, 1), (0.1f, 0, 1),
             (0, 0))),
@@ -42,5 +42,5 @@ internal static class Motifs
         var path = spoke();
         path.Transform(SKMatrix.CreateRotationDegrees(i * 360f / count));
         return path;
-    }).Aggregate((all, one) => all.Op(one, SKPathOp.Union)!);
+    }).Aggregate((all, one) => all.Op(one, SKPathOp.Union));
 }

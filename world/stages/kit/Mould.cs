@@ -19,7 +19,7 @@ internal sealed class Mould
     /// <param name="keeps">Which cells there are, by column and row; all without it.</param>
     public Mould Sheet(int columns, int rows, Func<float, float, MeshVertex> vertexAt, Func<int, int, bool>? keeps = null)
     {
-        var made = new int?[columns + 1, rows + 1];
+        int?[,] made = new int?[columns + 1, rows + 1];
         for (int row = 0; row < rows; row++)
         {
             for (int column = 0; column < columns; column++)

@@ -103,9 +103,9 @@ internal sealed class Screens(Decor decor)
         if (effect == ScreenEffect.Tunnel) PaintTunnel(pen);
         for (int i = effect == ScreenEffect.Stars ? 170 : 80; i > 0; i--)
         {
-            var x = (random.NextSingle() - 0.5f) * Width;
-            var y = (random.NextSingle() - 0.5f) * Height;
-            var size = random.NextSingle();
+            float x = (random.NextSingle() - 0.5f) * Width;
+            float y = (random.NextSingle() - 0.5f) * Height;
+            float size = random.NextSingle();
             var colour = (i % 3 == 0 ? decor.Second : i % 3 == 1 ? decor.Key : decor.Trim).Light(0.25f);
             if (i % 4 == 0) pen.Soft(Pen.Oval(x, y, 0.4f + size, 0.4f + size), colour.Fade(0.2f), 0.1f);
             else if (i % 4 == 1) pen.At(x, y, i * 37 % 50 - 25, 0.2f + size / 2, 0.2f + size / 2, () =>
@@ -119,7 +119,7 @@ internal sealed class Screens(Decor decor)
     /// <summary>From 0 for a place by night to 1 for one by day.</summary>
     private static float PaleOf(string place)
     {
-        using var pixels = Canvas.Place(place).PeekPixels()!;
+        using var pixels = Canvas.Place(place).PeekPixels();
         float light = Enumerable.Range(0, 64).Average(i => pixels.GetPixelColor((i % 8 * 2 + 1) * pixels.Width / 16,
             (i / 8 * 2 + 1) * pixels.Height / 16).Brightness());
         return Math.Clamp((light - 0.25f) * 2, 0, 1);
@@ -129,7 +129,7 @@ internal sealed class Screens(Decor decor)
     {
         for (int ray = 0; ray < 40; ray += 2)
         {
-            Node Far(int at) => new(22 * MathF.Cos((at + 0.5f) * MathF.Tau / 40), 22 * MathF.Sin((at + 0.5f) * MathF.Tau / 40), true);
+            static Node Far(int at) => new(22 * MathF.Cos((at + 0.5f) * MathF.Tau / 40), 22 * MathF.Sin((at + 0.5f) * MathF.Tau / 40), true);
             pen.Fill(Curve.Loop((0, 0, 1), Far(ray), Far(ray + 1)), (ray % 4 == 0 ? decor.Second : decor.Key).Fade(0.42f));
         }
         pen.Soft(Pen.Oval(0, -0.8f, 5.6f, 5.6f), decor.Trim.Fade(0.7f), 1);

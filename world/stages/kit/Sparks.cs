@@ -18,9 +18,9 @@ internal static class Sparks
 
     public static ModelNode Part(Decor decor)
     {
-        var key = decor.Key.ToRgba();
-        var second = decor.Second.ToRgba();
-        var trim = decor.Trim.ToRgba();
+        string key = decor.Key.ToRgba();
+        string second = decor.Second.ToRgba();
+        string trim = decor.Trim.ToRgba();
         var part = new ModelNode(StageParts.Particles);
         part.Components.AddRange(
         [

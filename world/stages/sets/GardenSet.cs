@@ -12,7 +12,7 @@ internal sealed class GardenSet(Decor decor, Lighting lighting, Flat wall) : Set
 
     protected override void PaintWall()
     {
-        var house = Arch(0, 4.3f, 0, 2.6f, 5.9f).Op(Box(0, 0, End, 2.9f), SKPathOp.Union)!;
+        var house = Arch(0, 4.3f, 0, 2.6f, 5.9f).Op(Box(0, 0, End, 2.9f), SKPathOp.Union);
         Pen.Fill(house, Shade(0.5f), Shade(0.14f));
         Pen.Inside(house, () =>
         {

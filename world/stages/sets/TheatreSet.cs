@@ -13,8 +13,8 @@ internal sealed class TheatreSet(Decor decor, Lighting lighting, Flat wall) : Se
             for (float x = row % 2 * 0.17f; x < End; x += 0.34f) Motif(x, Floor + row * 0.3f, 0.06f, Shade(1.3f).Fade(0.16f));
         for (int ray = 0; ray < 14; ray++)
         {
-            var from = ray * 0.085f - 0.02f;
-            var to = ray * 0.085f + 0.025f;
+            float from = ray * 0.085f - 0.02f;
+            float to = ray * 0.085f + 0.025f;
             Pen.Fill(Lines(true, 0, 2.3f, 3.9f * MathF.Sin(from), 2.3f + 3.5f * MathF.Cos(from), 3.9f * MathF.Sin(to),
                 2.3f + 3.5f * MathF.Cos(to)),
                 Decor.Trim.Fade(0.6f), Decor.Trim.Fade(0.08f));

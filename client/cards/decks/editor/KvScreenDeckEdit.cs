@@ -151,7 +151,7 @@ public class KvScreenDeckEdit : Component
         buttonUnitNameEdit.OnClickUp(CbRename);
         buttonUnitNameBg.OnClickUp(CbRename);
         buttonRecommendEdit.OnClickUp(CbRecommendUnit);
-        buttonPerformance.OnClickUp(() => Deck.OpenPerformanceList());
+        buttonPerformance.OnClickUp(Deck.OpenPerformanceList);
         buttonCostumeChange.OnClickUp(() => Deck.OpenCostumeChange(ShouldDisplay10People(), null));
         buttonToggleViewMode.OnClickUp(() =>
         {

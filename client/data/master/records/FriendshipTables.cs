@@ -20,7 +20,7 @@ public class KvMasterCharacterFriendships : KvMasterData
 
     public string GetKizunaMessageSpritePath()
     {
-        var ids = GetKizunaCharacterIdsInLive();
+        int[] ids = GetKizunaCharacterIdsInLive();
         return string.Format(c_KIZUNA_TEXT_FILE_PATH_FORMAT, ids[0], ids[1]);
     }
 }

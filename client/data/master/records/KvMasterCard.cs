@@ -51,7 +51,7 @@ public class KvMasterCard : KvMasterData
     /// <summary>A title longer than the given length is cut; it keeps its closing bracket.</summary>
     public string[] GetSplitNames(int sMaxLength, bool bIsChanged)
     {
-        var names = GetSplitNames(bIsChanged);
+        string[] names = GetSplitNames(bIsChanged);
         if (nickname.Length > sMaxLength) names[0] = nickname[..(sMaxLength - 1)] + "…】";
         return names;
     }

@@ -57,8 +57,8 @@ public static class RollDiceResultExtensions
                             clickSource));
                         break;
                     case EffectTypeIdolPair when friends.Count > 0:
-                        var left = attendant.CharacterId;
-                        var right = friends[Loop.Random.Next(friends.Count)].CharacterId;
+                        int left = attendant.CharacterId;
+                        int right = friends[Loop.Random.Next(friends.Count)].CharacterId;
                         front.Add(ChibiCharaHighTouchCutin.Create(parent, left, Line(BIRTHDAY_SUGOROKU_CELL_EFFECT_IDOLPAIR_LEFT, left),
                             right, Line(BIRTHDAY_SUGOROKU_CELL_EFFECT_IDOLPAIR_RIGHT, right), clickSource));
                         break;

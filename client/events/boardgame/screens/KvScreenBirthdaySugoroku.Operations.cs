@@ -123,8 +123,8 @@ public partial class KvScreenBirthdaySugoroku
 
     private void OfferTickets()
     {
-        var wasFever = Attendant.IsFever;
-        var before = Attendant.FeverPoint;
+        bool wasFever = Attendant.IsFever;
+        int before = Attendant.FeverPoint;
         Domain.RequestItemUseDialog(() =>
         {
             if (Attendant.FeverPoint <= before) return;

@@ -19,8 +19,8 @@ public partial class KvScreenBirthdaySugoroku
         CancellationToken cancellationToken)
     {
         if (response?.lap is not { lapsCount: > 0 } lap) return;
-        var level = lap.lapsCount + 1;
-        var max = Attendant.CelebrationLevelMax;
+        int level = lap.lapsCount + 1;
+        int max = Attendant.CelebrationLevelMax;
         if (level <= max)
         {
             await Play(CelebrationLevelUpCutin.Create(cutinParent, Attendant.CharacterId, level, level == max, OnClickAsObservable()),
@@ -69,8 +69,8 @@ public partial class KvScreenBirthdaySugoroku
         }
 
         var player = KvUserData.GetUserDataCommon();
-        var exp = player.Exp.Value;
-        var trustExp = OwnedAttendant.GetTrustExp();
+        int exp = player.Exp.Value;
+        int trustExp = OwnedAttendant.GetTrustExp();
         if (cachedProducerExp < exp || cachedTrustExp < trustExp)
             await resultView.ShowExpAsync(cachedProducerExp, exp, cachedTrustExp, trustExp, taps,
                 KvDef.CheckIsScreenTouched, cancellationToken);
@@ -88,8 +88,8 @@ public partial class KvScreenBirthdaySugoroku
 
     private async Task ShowTrustAsync(Observable<Unit> taps, CancellationToken cancel)
     {
-        var idol = Attendant.CharacterId;
-        var level = OwnedAttendant.GetTrustLevel();
+        int idol = Attendant.CharacterId;
+        int level = OwnedAttendant.GetTrustLevel();
         await Play(TrustLevelUpCutin.Create(cutinParent, idol, level, taps), cancel);
         switch (OwnedAttendant.FindTrustEvent(level))
         {

@@ -102,8 +102,8 @@ public sealed partial class KvScreenBirthdaySugorokuDomain
     {
         if (!CanRollDice()) throw new InvalidOperationException("there is too little stamina for a roll");
         var attendant = AttendantCharacter!;
-        var wasFever = attendant.IsFever;
-        var feverBefore = attendant.FeverPoint;
+        bool wasFever = attendant.IsFever;
+        int feverBefore = attendant.FeverPoint;
         var request = new KvRequestBirthdaySugorokuRollDice
         {
             characterId = attendant.CharacterId, birthdaySugorokuMapId = SugorokuMap.MapId, autoMode = autoMode,

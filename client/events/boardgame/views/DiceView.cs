@@ -66,7 +66,7 @@ public class DiceView : Component, IDiceView
 
     public void StopDiceIdleSE(float fadeDuration)
     {
-        if (diceIdleSeSource != null) diceIdleSeSource!.Stop(fadeDuration);
+        if (diceIdleSeSource != null) diceIdleSeSource.Stop(fadeDuration);
         diceIdleSeSource = null;
     }
 

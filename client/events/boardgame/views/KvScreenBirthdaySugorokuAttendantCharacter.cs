@@ -38,7 +38,7 @@ public partial class KvScreenBirthdaySugorokuAttendantCharacter : Component, KvS
 
     public void SetButtonEnabled(bool enabled)
     {
-        if (chibiChara != null) chibiChara!.SetButtonEnabled(enabled);
+        if (chibiChara != null) chibiChara.SetButtonEnabled(enabled);
     }
 
     /// <summary>Either way the last roll's points go.</summary>

@@ -79,7 +79,7 @@ public abstract class KvScreenEventConfirmPrepareBase : Component
     private void UpdateStartButton()
     {
         if (unitInformation == null) return;
-        startProduceButton.interactable = !unitInformation!.GetCurrentUserDeck().IsNotSetEssentialCards();
+        startProduceButton.interactable = !unitInformation.GetCurrentUserDeck().IsNotSetEssentialCards();
         imageStartProduceGrayOut.Active = !startProduceButton.interactable;
     }
 

@@ -143,7 +143,7 @@ public abstract class KvScreenEventEpisodeSelectGroupBase : Component, IKvDeckPa
                 appealTimeWindow = KvAppealTimeWindow.Load(appealTimeParent, KvAppealTimeWindow.eWINDOW.LARGE_ONLY_TIME);
             appealTimeWindow?.ShowWindow(Progress.appealTime.totalAdditionalPercent, seconds);
         }
-        else if (appealTimeWindow != null) Destroy(appealTimeWindow!.Object);
+        else if (appealTimeWindow != null) Destroy(appealTimeWindow.Object);
     }
 
     private void CbBack()

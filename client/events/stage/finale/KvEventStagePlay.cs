@@ -1,7 +1,7 @@
 using Kv.CutinEffect;
 using Kv.Work;
-using Task = System.Threading.Tasks.Task;
 using static Troupe.Client.KvDef;
+using Task = System.Threading.Tasks.Task;
 
 namespace Troupe.Client;
 

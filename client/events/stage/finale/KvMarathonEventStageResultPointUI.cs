@@ -58,8 +58,8 @@ public class KvMarathonEventStageResultPointUI : Component
                 textNextRewardPoint.ShowPlain(Math.Max(missing - valueCounter.sNow, 0));
             }
             while (!valueCounter.IsEnd());
-            countedPoint = countedPoint + step;
-            totalPoint = totalPoint + step;
+            countedPoint += step;
+            totalPoint += step;
             var reward = step == missing ? TakeReachedReward() : null;
             SetNextRewardUi();
             if (reward is not null)

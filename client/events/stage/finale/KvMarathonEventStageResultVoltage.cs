@@ -8,8 +8,8 @@ public class KvMarathonEventStageResultVoltage : Component
 
     public void UpdateRankScalePosition(KvMasterMarathonQuest pQuest, int sMaxVoltageScore)
     {
-        var left = minVoltageTransform.LocalPosition.X;
-        var right = maxVoltageTransform.LocalPosition.X;
+        float left = minVoltageTransform.LocalPosition.X;
+        float right = maxVoltageTransform.LocalPosition.X;
         Place(rankBVoltageRectTrans, 0);
         Place(rankAVoltageRectTrans, pQuest.rankAMinScore);
         Place(rankSVoltageRectTrans, pQuest.rankSMinScore);

@@ -1,6 +1,6 @@
 using Kv.Work;
-using Task = System.Threading.Tasks.Task;
 using static Troupe.Client.KvDef;
+using Task = System.Threading.Tasks.Task;
 
 namespace Kv.CutinEffect;
 

@@ -13,7 +13,7 @@ public sealed class KvDramaOnStageCurtainCall : Component
     public void Show(KvMasterDramaOnStageMotif pMotif) =>
         KvAPIManager.ReqAPI<KvResponseDramaOnStageCastMidResult>(KvAPIDef.eAPITYPE.DRAMA_ON_STAGE_CASTS_MID_RESULT, standings =>
         {
-            if (!IsDestroyed) Show(pMotif, standings.results.Select(x => KvDramaOnStageCastingData.Of(x.characterId, x.castId)).ToList());
+            if (!IsDestroyed) Show(pMotif, [.. standings.results.Select(x => KvDramaOnStageCastingData.Of(x.characterId, x.castId))]);
         });
 
     private void Show(KvMasterDramaOnStageMotif pMotif, List<KvDramaOnStageCastingData> pCast)

@@ -70,7 +70,7 @@ public class KvLiveAssetProvider
         await Take(pack.stageDecoAssetPath, decoration => all.pObjStageDeco = LoadAssets_STAGEDECO(decoration, all.pSettings));
         await Take(pack.kizunaAssetPath, bond => all.pObjKizuna = LoadAssets_KIZUNA(all.pKizunaText = LoadAssets_KIZUNA_TEXT(bond), bond));
 
-        var pair = KvMasterManager.GetMasterData<KvMasterCharacterFriendships>().GetValueOrDefault(kizunaId)?.GetKizunaCharacterIdsInLive();
+        int[]? pair = KvMasterManager.GetMasterData<KvMasterCharacterFriendships>().GetValueOrDefault(kizunaId)?.GetKizunaCharacterIdsInLive();
         int centre = KvMasterManager.GetMasterData<KvMasterLive>()[liveId].GetIngamePosition(KvUserDeck.CenterPositionIndex);
         for (int place = 0; place < pack.characterAssetPath.Length; place++) await TakeIdol(pack, place, place == centre, pair ?? []);
         all.CombineCharaPack(centre);

@@ -22,7 +22,7 @@ public class KvZethLiveAssetHandler : Component
 
     public static bool IsEnd() => I == null;
 
-    public static int GetNumOfAssetToLoad() => I == null ? 0 : I!.mbrPathToLoad.Count;
+    public static int GetNumOfAssetToLoad() => I == null ? 0 : I.mbrPathToLoad.Count;
 
     /// <summary>Nothing more is opened or told.</summary>
     public static void Abandon() => I?.mbrPathToLoad.Clear();

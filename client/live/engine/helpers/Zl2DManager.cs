@@ -13,7 +13,7 @@ public class Zl2DManager : Component
     public Zl2DEffect InternalSetEffect2D(ZlDef.eEFFECT2D_TYPE eType, Zl2DEffect pEffect, bool bCopy)
     {
         if (pEffect.pTheEffect == null) return pEffect;
-        pEffect.pTheEffect = _AttachNPrepareFxObject(pEffect.pTheEffect!, eType, bCopy);
+        pEffect.pTheEffect = _AttachNPrepareFxObject(pEffect.pTheEffect, eType, bCopy);
         m_pFxList.Add(pEffect);
         return pEffect;
     }

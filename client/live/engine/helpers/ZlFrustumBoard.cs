@@ -25,7 +25,7 @@ public class ZlFrustumBoard : Component
     /// <summary>Its corners lie at <see cref="billboardDist"/> from the camera.</summary>
     public void MainUpdate()
     {
-        if (theCam == null || theCam!.Far <= 0) return;
+        if (theCam == null || theCam.Far <= 0) return;
         Vector3 low = Corner(0, 0), left = Corner(0, 1), high = Corner(1, 1);
         var quad = theQuad.Object;
         quad.Position = (low + high) / 2;

@@ -24,7 +24,7 @@ public class ZlImage2D : Component
         if (m_pSelfImage == null) return;
         if (attachTex != m_pTexPrev && attachTex != null)
         {
-            m_pSelfImage!.Sprite = new Sprite(attachTex!);
+            m_pSelfImage.Sprite = new Sprite(attachTex);
             m_pSelfImage.UseNativeSize();
         }
         m_pTexPrev = attachTex;

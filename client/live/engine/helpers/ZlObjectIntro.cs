@@ -18,14 +18,14 @@ public class ZlObjectIntro : Component
     public static void AdjustForMVMode(SceneObject? pObject)
     {
         if (pObject == null) return;
-        if (pObject!.Get<ZlSyncDifficulty>() is { } difficulty)
+        if (pObject.Get<ZlSyncDifficulty>() is { } difficulty)
         {
             difficulty.Enabled = false;
             difficulty.elements.ForEach(element => element.Active = false);
         }
         if (pObject.Get<ZlObjectIntro>() is not { } intro) return;
-        if (intro.V_PRODUCER != null) intro.V_PRODUCER!.Object.Active = false;
+        if (intro.V_PRODUCER != null) intro.V_PRODUCER.Object.Active = false;
         foreach (var text in (Text?[])[intro.V_TITLE, intro.V_DESC])
-            if (text != null) text!.Object.Position += new Vector3(0, c_fPOSOFFSET_4MVMODE_TITLE, 0);
+            if (text != null) text.Object.Position += new Vector3(0, c_fPOSOFFSET_4MVMODE_TITLE, 0);
     }
 }

@@ -121,7 +121,7 @@ public static partial class ZlDef
     public static void GameObjectSetLayer(SceneObject? pObject, string pLayerName, bool bRecursive)
     {
         if (pObject == null) return;
-        pObject!.Layer = Layer.Of(pLayerName);
+        pObject.Layer = Layer.Of(pLayerName);
         if (bRecursive)
             foreach (var child in pObject.Children) GameObjectSetLayer(child, pLayerName, true);
     }
@@ -144,8 +144,8 @@ public static partial class ZlDef
     public static void MergeModelAndClip(ClipPlayer? pPlayer, Clip? pClip)
     {
         if (pPlayer == null || pClip == null) return;
-        foreach (var old in pPlayer!.Clips.ToArray()) pPlayer.RemoveClip(old.Name);
-        pPlayer.AddClip(pClip!);
+        foreach (var old in pPlayer.Clips.ToArray()) pPlayer.RemoveClip(old.Name);
+        pPlayer.AddClip(pClip);
         if (pPlayer.PlaysAutomatically) pPlayer.Play();
     }
 

@@ -29,7 +29,7 @@ public class ZlKizunaTxt
         for (int idols = int.Parse(Line()); idols > 0; idols--)
         {
             text.pChara_Pos.Add(StringToVector3(Line()));
-            var keys = Array.ConvertAll(ZlDef.SeparateString(Line(), c_KEY_SEPARATOR), key => key == c_ALTER_EMPTY ? "" : key);
+            string[] keys = Array.ConvertAll(ZlDef.SeparateString(Line(), c_KEY_SEPARATOR), key => key == c_ALTER_EMPTY ? "" : key);
             text.pChara_KeyName.Add(keys.ElementAtOrDefault(0) ?? "");
             text.pChara_KeyFacial.Add(keys.ElementAtOrDefault(1) ?? "");
         }

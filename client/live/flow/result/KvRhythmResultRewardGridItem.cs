@@ -21,7 +21,7 @@ public class KvRhythmResultRewardGridItem : Component
 
     public void SetRewardData(KvResponseLiveEndingReward pReward)
     {
-        var kind = (int)KvDef.GetRewardTypeNum(pReward.rewardType);
+        int kind = (int)KvDef.GetRewardTypeNum(pReward.rewardType);
         var item = pReward.item;
         displayThumbnail = Place(displayEffectList[kind], true).Get<KvRhythmResultRewardThumbnail>()!;
         if (kind >= (int)KvDef.eLIVE_REWARD_TYPE.RANK_S) loopThumbnail = Place(loopEffect, false);

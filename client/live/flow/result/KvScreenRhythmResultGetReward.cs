@@ -68,7 +68,7 @@ public class KvScreenRhythmResultGetReward : KvRhythmResultRewardBoard
                 break;
             case eState.ACTIVATE_OK:
                 KvRhythmResultEffects.OfferOk(buttonSkip, buttonOK);
-                ApplyToPlayer(() => input.ClearedMissions.RequestMissionAchieveDialogs());
+                ApplyToPlayer(input.ClearedMissions.RequestMissionAchieveDialogs);
                 nowState = eState.OK_ACTIVATED;
                 break;
         }

@@ -32,7 +32,7 @@ public class KvDialogSetTiming : Component
     protected override void OnStarted()
     {
         var callbacks = s_CALLBACKS;
-        var first = s_INHERITED_NOTE_LATENCY ?? KvLocalDataLiveSetting.LoadLiveSetting().noteLatency;
+        int first = s_INHERITED_NOTE_LATENCY ?? KvLocalDataLiveSetting.LoadLiveSetting().noteLatency;
         s_CALLBACKS = default;
         s_INHERITED_NOTE_LATENCY = null;
         KvDef.SetButtonEnabled(Object, true, true);

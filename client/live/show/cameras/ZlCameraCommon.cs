@@ -36,9 +36,9 @@ public class ZlCameraCommon : ZlCameraDriver
     protected override void Place(SceneObject pCamera)
     {
         if (m_pBoneCamPos == null) return;
-        pCamera.Position = m_pBoneCamPos!.Position;
+        pCamera.Position = m_pBoneCamPos.Position;
         if (GetUpdateType() == eUPDATETYPE.POS_ROTATION) pCamera.Rotation = m_pBoneCamPos.Rotation;
-        else if (m_pBoneCamTarget != null) LookAt(pCamera, m_pBoneCamTarget!.Position);
+        else if (m_pBoneCamTarget != null) LookAt(pCamera, m_pBoneCamTarget.Position);
         if (m_bCacheOffsetEnable) pCamera.Position = Vector3.Lerp(m_vCacheCharaPos, pCamera.Position, m_fCacheCharaHeightScale);
     }
 

@@ -30,7 +30,7 @@ public abstract class ZlCameraDriver
         if (!m_bCallActualMainUpdate || m_pTheCamera == null) return;
         m_bCallActualMainUpdate = false;
         if (!m_bEnable) return;
-        Place(m_pTheCamera!.Object);
+        Place(m_pTheCamera.Object);
         m_pTheCamera.FieldOfView = m_fCacheCamFOV;
     }
 

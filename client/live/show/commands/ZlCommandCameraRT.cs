@@ -11,9 +11,9 @@ public class ZlCommandCameraRT() : ZlCommandBase("cameraRT")
     public override void Execute(ZlCommandItem line, ZethLiveManager live)
     {
         if (live.InternalGetCameraControllerRT() is not { } main) return;
-        var id = line.Integer("cameraId");
-        var effect = line.Integer("fxId");
-        var showsEffect = line.Flag("fxActive", true);
+        int id = line.Integer("cameraId");
+        int effect = line.Integer("fxId");
+        bool showsEffect = line.Flag("fxActive", true);
         string? what = line.LastOf("mode", "pers", "fxId");
         var mode = what == "pers" ? eMODE.PERS_ANIMATED : line.Is("mode", "animated") ? eMODE.ANIMATED : eMODE.STATIC;
         if (!showsEffect) main.SetInactiveFx(effect);

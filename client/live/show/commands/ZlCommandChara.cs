@@ -6,7 +6,7 @@ public class ZlCommandChara() : ZlCommandBase("chara")
     public override void Execute(ZlCommandItem line, ZethLiveManager live)
     {
         var idols = live.InternalGetModelControllers();
-        var target = line.IdolTarget();
+        int target = line.IdolTarget();
         for (int i = 0; i < idols.Count; i++)
         {
             if (!Means(target, i) || idols[i] is not { } idol) continue;

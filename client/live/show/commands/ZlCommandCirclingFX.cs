@@ -37,10 +37,10 @@ public class ZlCommandCirclingFX() : ZlCommandBase("circlingFX")
     {
         floor.AddEffect(id, line.Integer("texId"), line.Number("itemInitRot"), line.Color("color", Color.White), size,
             line.Number("itemRotSpd"));
-        var count = line.Integer("itemNum", 1);
-        var turn = line.Number("initCircleRot");
-        var speed = line.Number("circleSpd");
-        var radius = line.Number("circleRadius");
+        int count = line.Integer("itemNum", 1);
+        float turn = line.Number("initCircleRot");
+        float speed = line.Number("circleSpd");
+        float radius = line.Number("circleRadius");
         if (line.Is("type", "circle")) floor.InitCircleMove(id, count, turn, speed, radius);
         else if (line.Is("type", "circle_sin"))
             floor.InitCircleSinMove(id, count, turn, speed, radius, line.Number("radiusChangeSpd"), line.Number("minRadius"));

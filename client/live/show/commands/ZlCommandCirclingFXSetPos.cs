@@ -9,7 +9,7 @@ public class ZlCommandCirclingFXSetPos() : ZlCommandBase("circlingFXSetPos")
     {
         m_sID = ZlCommandCirclingFX.IdOf(line, m_sID);
         var floor = live.InternalGetFloorControllerCirclingFX();
-        var what = line.LastOf("charaId", "posX", "posZ");
+        string? what = line.LastOf("charaId", "posX", "posZ");
         if (what == "charaId")
             floor?.SetPositionByCharaOffset(m_sID, line.Integer("charaId", -1), line.Number("offsetX"), line.Number("offsetZ"));
         else if (what is not null) floor?.SetPositionByWorld(m_sID, line.Number("posX"), line.Number("posZ"));

@@ -6,8 +6,8 @@ public class ZlCommandFloor() : ZlCommandBase("floorCircle")
     public override void Execute(ZlCommandItem line, ZethLiveManager live)
     {
         var circles = live.InternalGetFloorControllerCircle();
-        var target = line.IdolTarget();
-        var what = line.LastOf("color", "size");
+        int target = line.IdolTarget();
+        string? what = line.LastOf("color", "size");
         for (int i = 0; i < circles.Count; i++)
         {
             if (!Means(target, i)) continue;

@@ -8,7 +8,7 @@ public class ZlCommandStageBase(string pCommandName, ZlDef.eSTAGETYPE eKind) : Z
     public override void Execute(ZlCommandItem line, ZethLiveManager live)
     {
         var parts = live.InternalGetStageControllers(eKind);
-        var target = line.Target();
+        int target = line.Target();
         for (int i = 0; i < parts.Count; i++)
             if (Means(target, i)) Treat(line, parts[i]);
     }

@@ -30,6 +30,6 @@ public class ZlPerformanceCut : ZlCut
 
     private void _ProcessCameraOffset()
     {
-        if (m_pCamOffsetTarget != null) m_pCamAnim.SetCameraOffsetParam(true, m_pCamOffsetTarget!.Position, m_fCamOffsetHeightScale);
+        if (m_pCamOffsetTarget != null) m_pCamAnim.SetCameraOffsetParam(true, m_pCamOffsetTarget.Position, m_fCamOffsetHeightScale);
     }
 }

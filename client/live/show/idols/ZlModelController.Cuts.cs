@@ -55,7 +55,7 @@ public partial class ZlModelController
     {
         // Hers has ended long ago, and she may now be hidden by another's.
         if (m_pActiveCut == null || m_eState == ZlDef.PerformanceState.Dance) return;
-        m_pActiveCut!.SetActive(false);
+        m_pActiveCut.SetActive(false);
         if (bUpdatePerformanceImmediate) m_pActiveCut.MainUpdate();
         m_eState = ZlDef.PerformanceState.Dance;
         _UpdateModelShader(m_ColorNow.Color);

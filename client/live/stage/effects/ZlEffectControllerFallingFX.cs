@@ -27,7 +27,7 @@ public class ZlEffectControllerFallingFX : Component
     {
         if (m_particleSystem_template == null) return;
         DestroyNow(m_particleSystem?.Object);
-        var particles = m_particleSystem = Copy(m_particleSystem_template!, Object);
+        var particles = m_particleSystem = Copy(m_particleSystem_template, Object);
         particles.Object.Active = particles.UsesVelocity = particles.UsesSizeOverLife = particles.UsesSpin = true;
         m_fSpeedNow.Value = particles.SimulationSpeed;
     }

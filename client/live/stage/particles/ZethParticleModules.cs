@@ -51,7 +51,7 @@ public class ZethParticleModules
     public void ApplyToParticleSystem()
     {
         if (m_pSystem == null) return;
-        var to = m_pSystem!;
+        var to = m_pSystem;
         to.Emits = emission.enabled;
         to.Rate = emission.rate;
         to.UsesShape = shape.enabled;

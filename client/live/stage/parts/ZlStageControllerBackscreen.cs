@@ -50,7 +50,7 @@ public class ZlStageControllerBackscreen : ZlStageControllerBase
     public override void MainUpdate()
     {
         base.MainUpdate();
-        if (m_pCameraRT != null) Show(m_pCameraRT!.GetActiveLowResTex());
+        if (m_pCameraRT != null) Show(m_pCameraRT.GetActiveLowResTex());
         else if (m_bCheckCamDist && ZethLiveManager.GetLiveCamera() is { } camera)
         {
             Vector2 distances = ZlDef.s_BACKSCREEN_CAMERADIST_MINMAX, brightness = ZlDef.s_BACKSCREEN_MASKBRIGHT_MINMAX;

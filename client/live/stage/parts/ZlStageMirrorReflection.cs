@@ -62,7 +62,7 @@ public class ZlStageMirrorReflection : Component
 
     private Camera CreateMirrorObjects(Camera pViewer)
     {
-        if (reflectionTexture == null || reflectionTexture!.Width != textureSize)
+        if (reflectionTexture == null || reflectionTexture.Width != textureSize)
         {
             DestroyNow(reflectionTexture);
             reflectionTexture = new RenderTexture(textureSize, textureSize, depth: true) { Name = $"__MirrorReflection{GetHashCode()}" };

@@ -72,7 +72,7 @@ public class ZlPostProcessManager
     public void EnableGradationOverlay(Color topColor, Color bottomColor, float centerPos, float angle, float strength)
     {
         if (gradationOverlay == null) return;
-        var overlay = gradationOverlay!;
+        var overlay = gradationOverlay;
         overlay.topColor = topColor;
         overlay.bottomColor = bottomColor;
         overlay.centerPos = centerPos;
@@ -83,13 +83,13 @@ public class ZlPostProcessManager
 
     public void DisableGradationOverlay()
     {
-        if (gradationOverlay != null) gradationOverlay!.Enabled = false;
+        if (gradationOverlay != null) gradationOverlay.Enabled = false;
     }
 
     private T? Apply<T>(Camera? pCamera) where T : ImageEffect
     {
         if (effectCamera == null || pCamera == null) return null;
-        var effect = pCamera!.Object.GetOrAdd<T>();
+        var effect = pCamera.Object.GetOrAdd<T>();
         effect.Enabled = false;
         return effect;
     }

@@ -73,7 +73,7 @@ public partial class CharagekiManager
     public void TriggerWaitCounter(float fDuration)
     {
         bWaitTrigger = true;
-        fWaitCounter = fWaitCounter + fDuration;
+        fWaitCounter += fDuration;
     }
 
     public void WaitCharageki(float fDuration)

@@ -26,8 +26,8 @@ public class KvDialogReleaseStory : Component
     {
         buttonClose.OnClickUp(dialog.CloseDialog);
         if (input is not var (drama, cbOnSuccess, itemEvent)) return;
-        var itemId = itemEvent?.itemId ?? c_DEFAULT_ITEM_ID;
-        var price = itemEvent?.requiringItemCount ?? drama.requiringItemCount;
+        int itemId = itemEvent?.itemId ?? c_DEFAULT_ITEM_ID;
+        int price = itemEvent?.requiringItemCount ?? drama.requiringItemCount;
         var item = KvMasterItems.FindMasterItem(itemId)!;
         int stock = KvUserData.GetUserItems().GetItemQuantity(itemId);
 

@@ -73,7 +73,7 @@ public partial class KvScreenProduceSelectGroup
         masterChapters =
         [
             .. masterChapters.Where(chapter => chapterOfArea.ContainsValue((int)chapter.keyId)
-                && (!isTutorial || (chapter.keyId == c_tutorial_chapter_id) == (tutorialMode == eTUTORIAL_MODE.PRODUCE))),
+                && (!isTutorial || chapter.keyId == c_tutorial_chapter_id == (tutorialMode == eTUTORIAL_MODE.PRODUCE))),
         ];
         questsBundledChapter = masterQuests.ToLookup(quest => chapterOfArea.GetValueOrDefault(quest.areaId));
         releasedQuestIds = [.. masterQuests.Where(IsReleased).Select(quest => quest.keyId)];

@@ -22,7 +22,7 @@ public abstract class KvBannerLinkCreaterBase
         target = "";
         idString = null;
         if (pLinkTo.Split(c_SPLIT_CHAR) is not [_, { Length: > 0 } place, ..]) return false;
-        var parts = place.Split(c_ID_ASSIGNMENT_DELIMITER);
+        string[] parts = place.Split(c_ID_ASSIGNMENT_DELIMITER);
         target = parts[0];
         idString = parts.Length > 1 ? parts[1] : null;
         return idString is null || idString.Contains(c_ID_EXTRACTION_DELIMITER);

@@ -43,7 +43,7 @@ public partial class KvUIScreenHeader
         {
             if (textUserName != null) textUserName.Content = Text.Plain(name);
         });
-        Follow(user.Level, level => textPLv.ShowPlain(level));
+        Follow(user.Level, textPLv.ShowPlain);
         Follow(user.Exp, _ => ShowExp());
         Follow(user.Ap, _ => ShowAp());
         Follow(user.ApMax, _ => ShowAp());
@@ -53,8 +53,8 @@ public partial class KvUIScreenHeader
         Follow(user.LpRecoverySecCounter, _ => ShowLpTime());
         Follow(user.FreeStone, stones => textStoneFree?.ShowNumber(stones));
         Follow(user.PaidStone, stones => textStonePaid?.ShowNumber(stones));
-        Follow(user.TotalStone, stones => textStone.ShowNumber(stones));
-        Follow(user.ProducePoint, points => textProducerPoint.ShowNumber(points));
+        Follow(user.TotalStone, textStone.ShowNumber);
+        Follow(user.ProducePoint, textProducerPoint.ShowNumber);
     }
 
     private void ShowExp()

@@ -84,7 +84,7 @@ public class KvDialogFullScreenImage : Component
         // Who stands before the common background stands on the floor.
         if (useGenericBG) fullScreenImage.Object.LocalPosition = new(0, (fullScreenImage.Object.Height - Object.Height) / 2, 0);
         signImage.Color = default;
-        if (masterCharacter is null || masterCard is null || (int)masterCard.rarity <= c_GENERIC_GB_RARITY) return;
+        if (masterCharacter is null || masterCard is null || masterCard.rarity <= c_GENERIC_GB_RARITY) return;
         masterCharacter.GetSpriteSignBasic(sprite =>
         {
             if (signImage == null || sprite == null) return;

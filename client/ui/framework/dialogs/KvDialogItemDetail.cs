@@ -3,9 +3,7 @@ namespace Troupe.Client;
 /// <summary>An item's picture and description, how many the player has, and until when.</summary>
 public class KvDialogItemDetail : Component
 {
-    private static KvMasterItems? s_ItemData;
-    private static int s_Quantity;
-    private static long s_EndAt;
+    private static readonly KvInput<(KvMasterItems? Item, int Quantity, long EndAt)> s_input = new();
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast closeButton;
@@ -18,17 +16,11 @@ public class KvDialogItemDetail : Component
     private long endAt;
 
     /// <param name="lEndAt">In Unix seconds; 0 for items that do not expire.</param>
-    public static void SetParameter(KvMasterItems pMstItem, int sQuantity, long lEndAt) =>
-        (s_ItemData, s_Quantity, s_EndAt) = (pMstItem, sQuantity, lEndAt);
+    public static void SetParameter(KvMasterItems pMstItem, int sQuantity, long lEndAt) => s_input.Leave((pMstItem, sQuantity, lEndAt));
 
     protected override void OnCreated()
     {
-        itemData = s_ItemData;
-        quantity = s_Quantity;
-        endAt = s_EndAt;
-        s_ItemData = null;
-        s_Quantity = 0;
-        s_EndAt = 0;
+        (itemData, quantity, endAt) = s_input.Take();
         if (itemData is null) return;
         KvLoadingManager.SetLoadingProcessOnAwake(() => itemData.GetSpriteIcon(sprite =>
         {

@@ -14,7 +14,7 @@ public partial class KvLoadingManager
     public void CreateLoadingScreen()
     {
         DestroyLoadingScreen();
-        foreach (var path in loadingTemplatePath)
+        foreach (string path in loadingTemplatePath)
         {
             var display = KvDef.LoadObjectTemplate<KvLoadingObject>(path, Object)
                 ?? throw new FileNotFoundException($"there is no loading display {path}");

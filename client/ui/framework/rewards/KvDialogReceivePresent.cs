@@ -3,18 +3,22 @@ namespace Troupe.Client;
 /// <summary>Names an item that was received.</summary>
 public class KvDialogReceivePresent : Component
 {
-    private static string s_ItemName = "";
+    private static readonly KvInput<string> s_itemName = new("");
 
     [Set] public KvDialog thisDialog;
     [Set] public Text textItemName;
     [Set] public Image imageItem;
     [Set] public KvButtonFast buttonClose;
 
-    public static void SetInputParam(string pItemName) => s_ItemName = pItemName;
+    private string itemName;
+
+    public static void SetInputParam(string pItemName) => s_itemName.Leave(pItemName);
+
+    protected override void OnCreated() => itemName = s_itemName.Take();
 
     protected override void OnStarted()
     {
-        textItemName.Content = s_ItemName;
+        textItemName.Content = itemName;
         buttonClose.OnClickUp(thisDialog.CloseDialog);
     }
 }

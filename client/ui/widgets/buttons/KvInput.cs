@@ -18,13 +18,13 @@ public static class KvInput
     public static bool TryGetMousePositionOnCameraSpace(Camera? camera, out Vector3 position) =>
         TryGetMousePosition(camera, camera => -camera.Object.Position.Z, out position);
 
-    private static Camera? CameraOf(Canvas? canvas) => canvas == null ? null : canvas!.DrawnBy;
+    private static Camera? CameraOf(Canvas? canvas) => canvas == null ? null : canvas.DrawnBy;
 
     private static bool TryGetMousePosition(Camera? camera, Func<Camera, float> distance, out Vector3 position)
     {
         var pointer = Input.PointerPosition;
         position = new Vector3(pointer, 0);
-        if (camera == null || !camera!.PixelRect.Contains(pointer)) return false;
+        if (camera == null || !camera.PixelRect.Contains(pointer)) return false;
         position = camera.ScreenToWorld(new Vector3(pointer, distance(camera)));
         return true;
     }

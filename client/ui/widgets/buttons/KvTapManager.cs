@@ -32,8 +32,8 @@ public class KvTapManager : Component
             Log.Plain("Invalid Position");
             return;
         }
-        InstantiateFx(FxTapTemplate!, position);
-        InstantiateFx(FxSwipeTemplate!, position);
+        InstantiateFx(FxTapTemplate, position);
+        InstantiateFx(FxSwipeTemplate, position);
     }
 
     public void InstantiateFx(SceneObject pTemplate, Vector3 vPosition)

@@ -11,13 +11,13 @@ public class KvGalleryCarousel : Component
     {
         next.OnClickUp(() =>
         {
-            if (loop != null) loop!.MoveNextItem(0.35f, 4);
-            if (inert != null) inert!.GoToNextItem();
+            if (loop != null) loop.MoveNextItem(0.35f, 4);
+            if (inert != null) inert.GoToNextItem();
         });
         previous.OnClickUp(() =>
         {
-            if (loop != null) loop!.MovePrevItem(0.35f, 4);
-            if (inert != null) inert!.GoToPrevItem();
+            if (loop != null) loop.MovePrevItem(0.35f, 4);
+            if (inert != null) inert.GoToPrevItem();
         });
     }
 }

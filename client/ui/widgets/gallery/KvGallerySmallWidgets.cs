@@ -22,7 +22,7 @@ public class KvGallerySmallWidgets : Component
         foreach (var color in Enum.GetValues<KvLabel.eLABEL_COLOR>())
             KvLabel.Create(color.ToString(), new() { parent = labels, labelColor = color, sizeDelta = new(150, 36), fontSize = 22 });
         KvLabel.Create("とても長い名前の札", new() { parent = labels, sizeDelta = new(150, 36), fontSize = 22 });
-        foreach (var text in (string[])["N", "New!", "99+"])
+        foreach (string text in (string[])["N", "New!", "99+"])
         {
             KvBadge.Load(new SceneObject("corner", badges) { Size = new(96, 60) }, text);
             KvBadge.LoadSmall(new SceneObject("corner", badges) { Size = new(70, 60) }, text);

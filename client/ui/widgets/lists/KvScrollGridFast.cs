@@ -20,7 +20,7 @@ public class KvScrollGridFast : KvScrollListFast
     public void Create(Vector2 vSpacePerItem, int sInitialIndex)
     {
         mbrSpacePerItem = vSpacePerItem;
-        if (theScrollRect != null) spacePerItem = theScrollRect!.Horizontal ? vSpacePerItem.X : vSpacePerItem.Y;
+        if (theScrollRect != null) spacePerItem = theScrollRect.Horizontal ? vSpacePerItem.X : vSpacePerItem.Y;
         base.Create(sInitialIndex);
     }
 

@@ -32,7 +32,7 @@ public class KvScrollInfinity : KvScrollList
         mbrListGroups.Clear();
         mbrItemCountTotal = 0;
         CreateList(sInitialIndex);
-        if (theScrollRect != null) theScrollRect!.NormalizedPosition = new Vector2(0, 1);
+        if (theScrollRect != null) theScrollRect.NormalizedPosition = new Vector2(0, 1);
     }
 
     protected override void CreateScrollGroup(KvScrollGroup.eSCROLLTYPE eScrollType) => AddBlock(0, itemNumPerGroup);
@@ -47,7 +47,7 @@ public class KvScrollInfinity : KvScrollList
         if (theScrollRect == null || mbrScrollContent == null) return;
         int count = sAddItemCount == -1 ? itemNumPerGroup : sAddItemCount;
         float before = GetContentHeightOrWidth(), added = StrideAlong * count;
-        var size = mbrScrollContent!.Size;
+        var size = mbrScrollContent.Size;
         mbrScrollContent.Size = IsHorizontal ? size with { X = before + added } : size with { Y = before + added };
         if (sDirection == (int)eDIRECTION.NEXT)
         {
@@ -92,7 +92,7 @@ public class KvScrollInfinity : KvScrollList
     public SceneObject GetRectTransform() => Object;
 
     public float GetContentHeightOrWidth() =>
-        mbrScrollContent == null ? 0 : IsHorizontal ? mbrScrollContent!.Width : mbrScrollContent!.Height;
+        mbrScrollContent == null ? 0 : IsHorizontal ? mbrScrollContent.Width : mbrScrollContent.Height;
 
     /// <summary>1 at the start and 0 at the end, on both axes; beyond while the list is pulled past them.</summary>
     public float GetNormalizedPosition() =>

@@ -27,7 +27,7 @@ public class KvScrollList : KvScrollListBase
     {
         Destroy();
         if (theScrollRect == null || itemToClone == null) return;
-        var view = theScrollRect!;
+        var view = theScrollRect;
         view.Stop();
         view.Movement = ScrollMovement.Elastic;
         mbrScrollContent = view.Content;
@@ -75,11 +75,11 @@ public class KvScrollList : KvScrollListBase
     /// <summary>Takes all items away.</summary>
     public void Destroy()
     {
-        if (mbrMainGroup != null) mbrMainGroup!.DestroySelf();
+        if (mbrMainGroup != null) mbrMainGroup.DestroySelf();
     }
 
     /// <summary>The items in the order of their creation; null before there are any.</summary>
-    public List<KvScrollItem>? GetScrollItems() => mbrMainGroup == null ? null : mbrMainGroup!.GetItemList();
+    public List<KvScrollItem>? GetScrollItems() => mbrMainGroup == null ? null : mbrMainGroup.GetItemList();
 
     // ---- places ------------------------------------------------------------------------------------------
 
@@ -95,8 +95,8 @@ public class KvScrollList : KvScrollListBase
     public override void ProcessEX_Snap()
     {
         if (itemToClone == null || mbrMainGroup == null || mbrScrollContent == null || Input.PointerHeld()) return;
-        var at = mbrScrollContent!.LocalPosition;
-        Vector2 half = GetScrollRectWH() / 2, length = mbrMainGroup!.GetWidthHeight(), stride = Stride;
+        var at = mbrScrollContent.LocalPosition;
+        Vector2 half = GetScrollRectWH() / 2, length = mbrMainGroup.GetWidthHeight(), stride = Stride;
         if (mbrMainGroup.GetScrollType() == KvScrollGroup.eSCROLLTYPE.VERTICAL)
         {
             if (at.Y < 0 || at.Y > length.Y - half.Y) return;
@@ -122,7 +122,7 @@ public class KvScrollList : KvScrollListBase
     {
         if (!useActiveControl || mbrMainGroup == null) return;
         GetWorldSpaceAABB(out var min, out var max);
-        bool isHorizontal = mbrMainGroup!.GetScrollType() == KvScrollGroup.eSCROLLTYPE.HORIZONTAL;
+        bool isHorizontal = mbrMainGroup.GetScrollType() == KvScrollGroup.eSCROLLTYPE.HORIZONTAL;
         foreach (var item in mbrMainGroup.GetItemList()) item.ProcessActiveControl(min, max, isHorizontal, activePageNum);
     }
 }

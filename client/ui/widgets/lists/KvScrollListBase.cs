@@ -27,9 +27,9 @@ public abstract class KvScrollListBase : KvListBase
     private float mbrInitDecelerate;
     private bool mbrIsPrevSnap;
 
-    protected override Rect Area => theScrollRect == null ? default : theScrollRect!.Object.Rect;
+    protected override Rect Area => theScrollRect == null ? default : theScrollRect.Object.Rect;
 
-    public Vector2 ComputeWidthHeightOfScrollView() => theScrollRect == null ? default : theScrollRect!.Object.Size;
+    public Vector2 ComputeWidthHeightOfScrollView() => theScrollRect == null ? default : theScrollRect.Object.Size;
 
     /// <summary>Something else moves the list just now.</summary>
     protected virtual bool IsLed => false;
@@ -37,7 +37,7 @@ public abstract class KvScrollListBase : KvListBase
     protected override void OnCreated()
     {
         if (theScrollRect == null) theScrollRect = Get<ScrollView>();
-        if (theScrollRect != null) mbrInitDecelerate = theScrollRect!.Deceleration;
+        if (theScrollRect != null) mbrInitDecelerate = theScrollRect.Deceleration;
     }
 
     public virtual void UpdateSnaps()
@@ -45,12 +45,12 @@ public abstract class KvScrollListBase : KvListBase
         if (theScrollRect == null) return;
         if (!isSnapItem)
         {
-            if (mbrIsPrevSnap) theScrollRect!.Deceleration = mbrInitDecelerate;
-            mbrInitDecelerate = theScrollRect!.Deceleration;
+            if (mbrIsPrevSnap) theScrollRect.Deceleration = mbrInitDecelerate;
+            mbrInitDecelerate = theScrollRect.Deceleration;
         }
         else if (!IsLed)
         {
-            theScrollRect!.Deceleration = 0;
+            theScrollRect.Deceleration = 0;
             ProcessEX_Snap();
         }
         mbrIsPrevSnap = isSnapItem;

@@ -22,12 +22,12 @@ public class KvScrollListFast : KvScrollList
     protected override void OnStarted()
     {
         base.OnStarted();
-        if (theScrollRect != null) theScrollRect!.Changed += cbScrollValueChanged;
+        if (theScrollRect != null) theScrollRect.Changed += cbScrollValueChanged;
     }
 
     protected override void OnDestroyed()
     {
-        if (theScrollRect != null) theScrollRect!.Changed -= cbScrollValueChanged;
+        if (theScrollRect != null) theScrollRect.Changed -= cbScrollValueChanged;
     }
 
     protected override void OnFrame()
@@ -78,7 +78,7 @@ public class KvScrollListFast : KvScrollList
     public void SetScrollValue(Vector2 scrollPosition)
     {
         if (theScrollRect == null) return;
-        prevScrollValue = theScrollRect!.NormalizedPosition;
+        prevScrollValue = theScrollRect.NormalizedPosition;
         theScrollRect.NormalizedPosition = scrollPosition;
         MoveItems(scrollPosition - prevScrollValue);
     }
@@ -90,7 +90,7 @@ public class KvScrollListFast : KvScrollList
         var info = new KvScrollListFast_ChangedInfo
         {
             vViewAreaMin = min, vViewAreaMax = max, sPageNum = activePageNum, spacePerItem = spacePerItem,
-            isHorizontal = mbrMainGroup!.GetScrollType() == KvScrollGroup.eSCROLLTYPE.HORIZONTAL,
+            isHorizontal = mbrMainGroup.GetScrollType() == KvScrollGroup.eSCROLLTYPE.HORIZONTAL,
             itemPoolingNum = finalItemPoolingNum, itemNum = GetCreateItemCount(), scrollDelta = scrollDelta,
         };
         foreach (var item in mbrMainGroup.GetItemList()) ((KvScrollItemFast)item).ProcessPoolingControl(info);

@@ -47,7 +47,7 @@ public class KvScrollLoop : KvScrollListBase
     {
         Destroy();
         mbrCacheGroup.Clear();
-        if (itemNumPerGroup == 0 || theScrollRect == null || theScrollRect!.Content == null || itemToClone == null) return;
+        if (itemNumPerGroup == 0 || theScrollRect == null || theScrollRect.Content == null || itemToClone == null) return;
         theScrollRect.Stop();
         theScrollRect.Movement = ScrollMovement.Free;
         mbrScrollContent = theScrollRect.Content;
@@ -80,15 +80,15 @@ public class KvScrollLoop : KvScrollListBase
     /// <summary>How many rounds on each side cover the view.</summary>
     public int Compute_GroupCloneNum(KvScrollGroup? pGroupToCompute)
     {
-        if (theScrollRect == null || pGroupToCompute == null || LengthOf(pGroupToCompute!) <= 0) return 1;
-        float half = (IsHorizontal ? theScrollRect!.Object.Width : theScrollRect!.Object.Height) / 2;
-        return Math.Max(1, (int)MathF.Ceiling(half / LengthOf(pGroupToCompute!)));
+        if (theScrollRect == null || pGroupToCompute == null || LengthOf(pGroupToCompute) <= 0) return 1;
+        float half = (IsHorizontal ? theScrollRect.Object.Width : theScrollRect.Object.Height) / 2;
+        return Math.Max(1, (int)MathF.Ceiling(half / LengthOf(pGroupToCompute)));
     }
 
     public void Destroy()
     {
-        if (theScrollRect == null || theScrollRect!.Content == null) return;
-        foreach (var group in theScrollRect.Content!.GetAllBelow<KvScrollGroup>(true)) group.DestroySelf();
+        if (theScrollRect == null || theScrollRect.Content == null) return;
+        foreach (var group in theScrollRect.Content.GetAllBelow<KvScrollGroup>(true)) group.DestroySelf();
         mbrMainGroup = null;
     }
 

@@ -21,7 +21,7 @@ public class KvScrollRectCamera : Component
     protected override void OnFrame()
     {
         if (focusTarget != null && currentZoomSequence is null)
-            contentRectTransform.LocalPosition = CorrectDestination(focusTarget!.LocalPosition);
+            contentRectTransform.LocalPosition = CorrectDestination(focusTarget.LocalPosition);
     }
 
     /// <summary>Glides to a point. Cancelling ends the wait, not the glide.</summary>

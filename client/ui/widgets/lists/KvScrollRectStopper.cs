@@ -38,7 +38,7 @@ public class KvScrollRectStopper : Component
     {
         if (dialog == null) return;
         s_PopUpEnd = false;
-        dialog!.SetOnPopUpEnd(() =>
+        dialog.SetOnPopUpEnd(() =>
         {
             s_PopUpEnd = true;
             mbrOnPopUpEnd?.Invoke();

@@ -19,8 +19,8 @@ public static class KvImageExtension
         pImage.Enabled = false;
         return sprite =>
         {
-            if (pImage == null || !s_expected.TryGetValue(pImage!, out object? latest) || latest != turn) return;
-            pImage!.Sprite = sprite;
+            if (pImage == null || !s_expected.TryGetValue(pImage, out object? latest) || latest != turn) return;
+            pImage.Sprite = sprite;
             pImage.Enabled = sprite != null;
             if (bNativeSize) pImage.UseNativeSize();
             cbThen?.Invoke();

@@ -54,18 +54,18 @@ public class KvItemThumbnail : Component
         {
             case KvDef.eMAJOR_ITEM.CUSTOM_ITEM:
                 if (mbrCustomMemorialItemIcon == null) mbrCustomMemorialItemIcon = LoadCustomMemorialItemIcon(sItemId, Object);
-                else mbrCustomMemorialItemIcon!.LoadThumbnail(sItemId);
+                else mbrCustomMemorialItemIcon.LoadThumbnail(sItemId);
                 pCallback?.Invoke();
                 break;
             case KvDef.eMAJOR_ITEM.LIVE_COSTUME:
                 if (mbrLiveCostumeIcon == null) mbrLiveCostumeIcon = KvLiveCostumeIcon.Create(Object, true);
                 if (KvMasterManager.GetMasterDataSingle<KvMasterCharacterLiveCostume>(sItemId) is { } costume)
-                    mbrLiveCostumeIcon!.SetData(costume);
+                    mbrLiveCostumeIcon.SetData(costume);
                 pCallback?.Invoke();
                 break;
             case KvDef.eMAJOR_ITEM.CARD:
                 if (mbrFaceIcon == null) mbrFaceIcon = LoadFaceIcon(sItemId, Object);
-                else UpdateFaceIcon(mbrFaceIcon!, sItemId);
+                else UpdateFaceIcon(mbrFaceIcon, sItemId);
                 pCallback?.Invoke();
                 break;
             default:
@@ -77,7 +77,7 @@ public class KvItemThumbnail : Component
                 });
                 break;
         }
-        if (imgThumbnail != null) imgThumbnail!.Enabled = !IsCard() && !IsLiveCostume() && !IsCustomMemorialItem();
+        if (imgThumbnail != null) imgThumbnail.Enabled = !IsCard() && !IsLiveCostume() && !IsCustomMemorialItem();
         Show(mbrFaceIcon, IsCard());
         Show(mbrLiveCostumeIcon, IsLiveCostume());
         Show(mbrCustomMemorialItemIcon, IsCustomMemorialItem());
@@ -85,7 +85,7 @@ public class KvItemThumbnail : Component
 
     private static void Show(Component? icon, bool isShown)
     {
-        if (icon != null) icon!.Object.Active = isShown;
+        if (icon != null) icon.Object.Active = isShown;
     }
 
     /// <summary>A plain picture in place of whatever was shown or is on its way. The material stays when none is given.</summary>
@@ -94,18 +94,18 @@ public class KvItemThumbnail : Component
         mbrRequest++;
         UpdateItemType(KvDef.eMAJOR_ITEM.ITEM);
         foreach (var icon in (Component?[])[mbrFaceIcon, mbrLiveCostumeIcon, mbrCustomMemorialItemIcon])
-            if (icon != null) Destroy(icon!.Object);
+            if (icon != null) Destroy(icon.Object);
         mbrFaceIcon = null;
         mbrLiveCostumeIcon = null;
         mbrCustomMemorialItemIcon = null;
-        if (imgThumbnail != null) imgThumbnail!.Enabled = true;
+        if (imgThumbnail != null) imgThumbnail.Enabled = true;
         Paint(pSprite, material);
     }
 
     private void Paint(Sprite? pSprite, Material? material)
     {
         if (imgThumbnail == null) return;
-        imgThumbnail!.Sprite = pSprite != null ? pSprite : spriteForNone;
+        imgThumbnail.Sprite = pSprite != null ? pSprite : spriteForNone;
         imgThumbnail.Color = Color.White;
         if (material != null) imgThumbnail.Material = material;
     }
@@ -114,8 +114,8 @@ public class KvItemThumbnail : Component
     public void SetAndShowQuantity(int sQuantity)
     {
         if (IsCard()) return;
-        if (mbrTxtQuantity == null && pfbQuantity != null) mbrTxtQuantity = KvDef.Create<KvItemQuantityText>(pfbQuantity!, Object);
-        if (mbrTxtQuantity != null) mbrTxtQuantity!.SetQuantity(sQuantity);
+        if (mbrTxtQuantity == null && pfbQuantity != null) mbrTxtQuantity = KvDef.Create<KvItemQuantityText>(pfbQuantity, Object);
+        if (mbrTxtQuantity != null) mbrTxtQuantity.SetQuantity(sQuantity);
     }
 
     public bool IsCard() => mbrMajorItemType == KvDef.eMAJOR_ITEM.CARD;

@@ -49,7 +49,7 @@ public class KvScreenBlur : Component
     private static void Drop(Sprite? sprite)
     {
         if (sprite == null) return;
-        Destroy(sprite!.Texture);
+        Destroy(sprite.Texture);
         Destroy(sprite);
     }
 

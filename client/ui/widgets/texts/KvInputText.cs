@@ -49,7 +49,7 @@ public class KvInputText : Component
 
     protected override void OnFrame()
     {
-        if (mbrMode != eMODE.IDLE || theText == null || theText!.Content == mbrValidText) return;
+        if (mbrMode != eMODE.IDLE || theText == null || theText.Content == mbrValidText) return;
         theText.Content = mbrValidText;
         OnFinishedSetText?.Invoke();
     }
@@ -60,7 +60,7 @@ public class KvInputText : Component
         if (mbrTheKeyboard == null) mbrTheKeyboard = MakeKeyboard();
         mbrMode = eMODE.INPUT;
         mbrStoppedButtons = KvDef.SetEnabledAllKvButtons(false);
-        mbrInputText = mbrTheKeyboard!.Content = mbrValidText;
+        mbrInputText = mbrTheKeyboard.Content = mbrValidText;
         mbrTheKeyboard.Edit();
     }
 

@@ -9,6 +9,6 @@ public class KvItemQuantityText : Component
 
     public void SetQuantity(int sQuantity)
     {
-        if (txtQuantity != null) txtQuantity!.Content = c_pPrefixQuantity + sQuantity;
+        if (txtQuantity != null) txtQuantity.Content = c_pPrefixQuantity + sQuantity;
     }
 }

@@ -8,7 +8,7 @@ public class KvObesarableTicker : KvTicker
     protected override void OnStarted()
     {
         if (observer == null) return;
-        observer!.SetAction(() =>
+        observer.SetAction(() =>
         {
             SetTickerMode(eTickerMode.Auto);
             Init();

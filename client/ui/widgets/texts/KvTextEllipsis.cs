@@ -9,18 +9,18 @@ public class KvTextEllipsis : Component
     {
         target = Get<Text>();
         if (target == null) return;
-        target!.LayoutChanged += DoEllipsis;
+        target.LayoutChanged += DoEllipsis;
         target.Relayout();
     }
 
     protected override void OnDestroyed()
     {
-        if (target != null) target!.LayoutChanged -= DoEllipsis;
+        if (target != null) target.LayoutChanged -= DoEllipsis;
     }
 
     public void DoEllipsis()
     {
-        if (target == null || !target!.IsActiveAndEnabled || !NeedsEllipsis(target)) return;
+        if (target == null || !target.IsActiveAndEnabled || !NeedsEllipsis(target)) return;
         string text = target.Content;
         float width = target.Object.Size.X;
         int length = 0;

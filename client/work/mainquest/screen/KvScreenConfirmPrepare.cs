@@ -131,7 +131,7 @@ public class KvScreenConfirmPrepare : Component
     private void UpdateStartButton()
     {
         if (unitInformation == null) return;
-        buttonStartProduceByAP.interactable = !unitInformation!.GetCurrentUserDeck().IsNotSetEssentialCards();
+        buttonStartProduceByAP.interactable = !unitInformation.GetCurrentUserDeck().IsNotSetEssentialCards();
         imageStartProduceGrayOut.Active = !buttonStartProduceByAP.interactable;
     }
 

@@ -31,7 +31,7 @@ public class KvScreenWorkGroupBase : Component
     /// <summary>Lets the tutorial have its word first.</summary>
     public void ProcessBeforeChangeScreen(Action callback)
     {
-        if (mbrTutorialManager != null && KvTutorialManager.IsInTutorial()) mbrTutorialManager!.ProcessEnd(callback);
+        if (mbrTutorialManager != null && KvTutorialManager.IsInTutorial()) mbrTutorialManager.ProcessEnd(callback);
         else callback();
     }
 

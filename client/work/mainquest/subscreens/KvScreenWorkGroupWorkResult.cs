@@ -135,7 +135,7 @@ public class KvScreenWorkGroupWorkResult : KvScreenWorkGroupAutoBase
     private void ExamineKizunaLevel()
     {
         var bonds = Host.GetKizunaModels().GetKizunas();
-        var level = mbrKizunaLevelTarget;
+        int level = mbrKizunaLevelTarget;
         if (!bonds.Any(bond => bond.GetIsLevelUpped() && bond.GetUserKizuna().GetLevel() == level))
         {
             mbrKizunaLevelTarget++;
@@ -158,7 +158,7 @@ public class KvScreenWorkGroupWorkResult : KvScreenWorkGroupAutoBase
     private void ExamineTrustLevel()
     {
         var idols = Host.GetIdolModels();
-        var level = mbrTrustLevelTarget++;
+        int level = mbrTrustLevelTarget++;
         int highest = idols.Max(idol => idol.GetUserCharacter().GetTrustLevel());
         var risen = Array.Find(idols, idol => idol.GetIsTrustLevelUpped() && idol.GetUserCharacter().GetTrustLevel() == level);
         switch (risen?.GetUserCharacter().FindTrustEvent(level)?.Type)

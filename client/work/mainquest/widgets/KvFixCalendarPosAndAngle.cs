@@ -7,9 +7,9 @@ public class KvFixCalendarPosAndAngle : Component
 
     protected override void OnLateFrame()
     {
-        if (transformPos != null) Object.Position = transformPos!.Position;
+        if (transformPos != null) Object.Position = transformPos.Position;
         if (transformAngle == null) return;
-        var right = Vector3.Transform(Vector3.UnitX, transformAngle!.Rotation);
+        var right = Vector3.Transform(Vector3.UnitX, transformAngle.Rotation);
         Object.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(right.Y, right.X));
     }
 }

@@ -87,7 +87,7 @@ public partial class KvScreenWorkGroupWorking : KvScreenWorkGroupAutoBase
     {
         foreach (var frame in workFramesQuarter.Concat(workFramesHalf).Append(workFrameFull)) frame.Object.Active = false;
         var works = Host.GetLogic().SortWorkIndex();
-        List<KvWorkFrame> frames = works.Count switch
+        var frames = works.Count switch
         {
             1 => [workFrameFull],
             2 => workFramesHalf,

@@ -6,8 +6,8 @@ public sealed class MarathonWorkContextFactory(KvMasterMarathonQuest masterEvent
 {
     public async ValueTask<WorkContext?> ProvideAsync(CancellationToken ct)
     {
-        var eventId = masterEventQuest.marathonId;
-        var questId = (int)masterEventQuest.keyId;
+        int eventId = masterEventQuest.marathonId;
+        int questId = (int)masterEventQuest.keyId;
         var (unit, tasks, weeks) = await WorkCalls.StartAsync<KvMasterMarathonQuestWork>(KvAPIDef.eAPITYPE.MARATHON_WORK_START,
             new() { eventId = eventId, questId = questId, deckId = userDeck.id }, masterEventQuest, userDeck, ct);
         var request = new KvRequestWorkConfirm { eventId = eventId };

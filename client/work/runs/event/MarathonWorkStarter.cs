@@ -88,7 +88,7 @@ public static class MarathonWorkStarter
 
         KvMotivation[] motivations = [.. context.ProduceUnit.Idols.Select(idol => new KvMotivation(context.MotivationOf(idol).Value))];
         var elected = result.user.marathon.appealTime;
-        var auto = autoModeFlag.IsEnabled;
+        bool auto = autoModeFlag.IsEnabled;
         if (stageScreen == MARATHON_EVENT_STAGE)
             KvScreenMarathonEventStage.SetParameter(new(settings, quest, result, deck, motivations, elected, auto));
         else KvScreenDramaOnStageEventStage.SetParameter(new(settings, quest, result, deck, motivations, elected, auto));

@@ -42,7 +42,7 @@ public class WorkMissionDialogWithSpecialMission : Component
             var song = KvMasterManager.GetMasterData<KvMasterSong>()[reward.itemId];
             songNameText.Content = song.title;
             artistListText.Content = song.GetFormattedAdditionalDescription();
-            songJacketImage.Sprite = await KvAwait.Answer<Sprite?>(done => song.GetSpriteJacket(done), ct);
+            songJacketImage.Sprite = await KvAwait.Answer<Sprite?>(song.GetSpriteJacket, ct);
             backgroundSpriteCache = new(song.backgroundImagePath, true);
             songBackgroundImage.Sprite = await KvAwait.Answer<Sprite?>(backgroundSpriteCache.GetAsync, ct);
         }

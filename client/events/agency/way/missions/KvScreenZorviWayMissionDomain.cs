@@ -38,7 +38,7 @@ public sealed class KvScreenZorviWayMissionDomain(KvMasterCharacter masterCharac
 
     public static void DownloadRarityUpImage(List<KvScreenZorviWayRarityUpParam> pRarityUpParams, Action cbFinish) => KvShopViews.LoadEach(
         [.. pRarityUpParams.SelectMany(x => new[] { x.pBeforeUserCard, x.pAfterUserCard })
-            .Select(x => KvDef.GetCardCostumeFromMasterCard(x.GetMasterCard()!, KvDef.eCHANGE_STATE.CHANGE)).OfType<KvMasterCardCostume>()],
+            .Select(x => KvDef.GetCardCostumeFromMasterCard(x.GetMasterCard(), KvDef.eCHANGE_STATE.CHANGE)).OfType<KvMasterCardCostume>()],
         (KvMasterCardCostume costume, Action done) => costume.GetSpriteFullScreen(_ => done()), cbFinish);
 
     public static void UpdateDecks(List<KvResponseDecksSub> pDecks)

@@ -26,15 +26,15 @@ public sealed class KvScreenZorviWayRarityUp : Component
 
     public void SetAnimationParam(KvScreenZorviWayRarityUpParam pParam, Action pCallback)
     {
-        var after = pParam.pAfterUserCard.GetMasterCard()!;
+        var after = pParam.pAfterUserCard.GetMasterCard();
         SetAnimation(after);
-        SetBeforeImages(pParam.pBeforeUserCard.GetMasterCard()!);
+        SetBeforeImages(pParam.pBeforeUserCard.GetMasterCard());
         SetAfterImages(after);
-        int element = (int)after.FindElement();
+        int element = after.FindElement();
         imageLabel.Sprite = labelList[element];
         nicknameText.Content = after.nickname;
         nicknameText.Color = nameColorList[element];
-        charaNameText.Content = after.GetMasterCharacter()!.name;
+        charaNameText.Content = after.GetMasterCharacter().name;
         charaNameText.OutlineColor = nameColorList[element];
         finishButton.Clear();
         finishButton.OnClickUp(pCallback);
@@ -64,7 +64,7 @@ public sealed class KvScreenZorviWayRarityUp : Component
     {
         var costume = KvDef.GetCardCostumeFromMasterCard(card, KvDef.eCHANGE_STATE.CHANGE);
         var icon = costume is null ? null
-            : rarityIconList.ElementAtOrDefault((card.rarity - 1) * c_ELEMENT_COUNT + (int)card.FindElement());
+            : rarityIconList.ElementAtOrDefault((card.rarity - 1) * c_ELEMENT_COUNT + card.FindElement());
         foreach (var each in icons)
         {
             each.Sprite = icon;

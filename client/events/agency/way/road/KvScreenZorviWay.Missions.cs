@@ -60,7 +60,7 @@ public sealed partial class KvScreenZorviWay
         KvResponseClearedMissions? pClearedMissions)
     {
         var mission = pCharacterInfo.GetCurrentMissionInfo();
-        var step = pCharacterInfo.GetMissionProgress();
+        int step = pCharacterInfo.GetMissionProgress();
         var pair = chibiCharas[sCharacterIndex];
         pair.SetActiveAchivementIcon(false);
         if (mission.HasGivenRewards())

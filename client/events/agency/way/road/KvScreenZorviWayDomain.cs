@@ -27,7 +27,7 @@ public sealed class KvScreenZorviWayDomain
 
     /// <summary>An idol whom the answer leaves out has a road on which nothing is released.</summary>
     public void CreateCharacterMissionInfo(KvMasterMission[] pMasterMissions, KvResponseZorviWayUserMissions pResponseMissions) =>
-        characterMissionInfo = masterCharacters.ToDictionary(idol => (long)idol.keyId, idol => new KvScreenZorviWayCharacterInfo(
+        characterMissionInfo = masterCharacters.ToDictionary(idol => idol.keyId, idol => new KvScreenZorviWayCharacterInfo(
             [.. pMasterMissions.Where(x => x.conditionCharacterId == idol.keyId).OrderBy(x => x.num)],
             Array.Find(pResponseMissions.characters, x => x.characterId == idol.keyId)?.missions ?? []));
 

@@ -10,9 +10,9 @@ public sealed class CommandSelector(IExternalDataProvider externalDataProvider) 
     public void Execute(string[] arguments, Program program)
     {
         var line = new Arguments(arguments);
-        var count = line.Int("num");
-        var path = line.Name("prefab");
-        var isAbsolute = line.Flag("absolute");
+        int count = line.Int("num");
+        string path = line.Name("prefab");
+        bool isAbsolute = line.Flag("absolute");
         CommandCommon.LockFrame();
         if (CommandCommon.BaseObject(CommonDef.eBASEID.SECOND) is not { } parent) return;
 

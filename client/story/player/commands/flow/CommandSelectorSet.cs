@@ -8,8 +8,8 @@ public sealed class CommandSelectorSet : ICharagekiCommand
     public void Execute(string[] arguments, Program program)
     {
         var line = new Arguments(arguments);
-        var index = line.Int("button", -1) - 1;
-        var text = line.Name("text");
+        int index = line.Int("button", -1) - 1;
+        string text = line.Name("text");
         text = csvFunc.GetCellFromCode(text)?.value ?? text;
         CharagekiSelectorDefault.SetTextInsideButton(index, text);
         CharagekiSelector.SetTextInsideButton(index, text);

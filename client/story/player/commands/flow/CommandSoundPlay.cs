@@ -10,10 +10,10 @@ public sealed class CommandSoundPlay : ICharagekiCommand
         var line = new Arguments(arguments);
         string? key = line.LastKey("bgm", "se", "voice");
         var channel = key is null ? CommonDef.eSOUNDTYPE.ALL : Enum.Parse<CommonDef.eSOUNDTYPE>(key, ignoreCase: true);
-        var path = line.Name(key ?? "se");
-        var isLoop = line.Flag("loop");
-        var isFromCsv = line.Flag("useCsv");
-        var fade = line.Float("fade");
+        string path = line.Name(key ?? "se");
+        bool isLoop = line.Flag("loop");
+        bool isFromCsv = line.Flag("useCsv");
+        float fade = line.Float("fade");
         if (CharagekiManager.I is not { } story) return;
         story.InternalAudioPlay(path, channel, isLoop, isFromCsv, fade);
         if (channel == CommonDef.eSOUNDTYPE.VOICE) story.RegisterTimeOfPlayVoice(story.GetAudioLength(path, isFromCsv) / 1000f);

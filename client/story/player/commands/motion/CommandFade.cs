@@ -8,8 +8,8 @@ public sealed class CommandFade : ICharagekiCommand
     public void Execute(string[] arguments, Program program)
     {
         var line = new Arguments(arguments);
-        var uncovers = line.Flag("inout", true);
-        var seconds = line.Float("duration", 0.5f);
+        bool uncovers = line.Flag("inout", true);
+        float seconds = line.Float("duration", 0.5f);
         var (r, g, b, a) = CommandCommon.ReadColor(line.Word("color", CommandCommon.c_WHITE)[..6] + "ff");
         CharagekiFadeManager.Create();
         var fade = CharagekiFadeManager.Instance!;

@@ -25,8 +25,8 @@ public abstract class CommandTween : ICharagekiCommand, IAdditionalCommandHandle
     {
         var line = new Arguments(arguments);
         var table = CommandTweenCommon.GetInstance();
-        var seconds = line.Float("duration", 1);
-        var loops = line.Int("loopCount");
+        float seconds = line.Float("duration", 1);
+        int loops = line.Int("loopCount");
         var loopType = table.GetLoopType(line.Word("loopType"));
         var ease = table.GetEase(line.Word("easeType", "OutElastic"));
         var target = line.Target;

@@ -14,8 +14,8 @@ internal static class Motions
     public static Func<float, Vector3> Jump(Arguments line, Vector3 start)
     {
         var to = line.Vector();
-        var height = line.Float("power", 1);
-        var hops = Math.Max(1, line.Int("numberJumps"));
+        float height = line.Float("power", 1);
+        int hops = Math.Max(1, line.Int("numberJumps"));
         return part =>
         {
             float hop = Math.Clamp(part, 0, 1) * hops % 1;
@@ -27,7 +27,7 @@ internal static class Motions
     public static Func<float, Vector3> Shake(Arguments line, Vector3 start)
     {
         var strength = line.Vector();
-        var scatter = float.DegreesToRadians(line.Float("randomness", 90));
+        float scatter = float.DegreesToRadians(line.Float("randomness", 90));
         float angle = Loop.Random.NextSingle() * MathF.Tau;
         return DieDown(line, start, swing =>
         {
@@ -40,7 +40,7 @@ internal static class Motions
     public static Func<float, Vector3> Punch(Arguments line, Vector3 start)
     {
         var push = line.Vector();
-        var elasticity = Math.Clamp(line.Float("elasticity", 90), 0, 1);
+        float elasticity = Math.Clamp(line.Float("elasticity", 90), 0, 1);
         return DieDown(line, start, swing => swing % 2 == 0 ? push : -elasticity * push);
     }
 

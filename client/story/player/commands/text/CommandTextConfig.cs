@@ -11,9 +11,9 @@ public sealed class CommandTextConfig(IExternalDataProvider externalDataProvider
         var position = new Vector3(line.Float("x"), line.Float("y"), 0);
         var size = new Vector2(line.Float("w"), line.Float("h"));
         var scale = new Vector3(line.Float("sx", 1), line.Float("sy", 1), 1);
-        var turn = line.Float("rz");
-        var fontSize = line.Int("size", 40);
-        var spacing = line.Float("lineSpacing", 1);
+        float turn = line.Float("rz");
+        int fontSize = line.Int("size", 40);
+        float spacing = line.Float("lineSpacing", 1);
         float outline = line.Float(line.LastKey("outline", "outLine") ?? "outline");
         if (line.Target is not { } target) return;
         target.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(turn));

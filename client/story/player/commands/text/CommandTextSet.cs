@@ -8,9 +8,9 @@ public sealed class CommandTextSet : ICharagekiCommand, IAdditionalCommandHandle
     public void Execute(string[] arguments, Program program)
     {
         var line = new Arguments(arguments);
-        var code = line.Name("csv");
-        var cursor = line.Name("cursorName");
-        var isTyped = line.Flag("typeWriter");
+        string code = line.Name("csv");
+        string cursor = line.Name("cursorName");
+        bool isTyped = line.Flag("typeWriter");
         var cell = csvFunc.GetCellFromCode(code);
         string words = cell?.value ?? TextFormater.FormatText(TextFormater.TrimQuotation(line.Raw("text") ?? ""));
         var story = CharagekiManager.I;

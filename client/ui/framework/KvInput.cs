@@ -1,0 +1,25 @@
+namespace Troupe.Client;
+
+/// <summary>
+/// What a caller leaves for the next screen or dialog of a class, which takes it as it is created: so two that are asked for in one
+/// frame each get their own. A title drops what nobody came for.
+/// </summary>
+/// <param name="nothing">What is taken when nobody has left anything.</param>
+[OfPlayer]
+public sealed class KvInput<T>(T nothing = default!)
+{
+    private readonly T nothing = nothing;
+    private T left = nothing;
+
+    public void Leave(T input) => left = input;
+
+    public T Take()
+    {
+        var taken = left;
+        left = nothing;
+        return taken;
+    }
+
+    /// <summary>Leaves it there, for a screen to which the player comes back without a caller who says it again.</summary>
+    public T Peek() => left;
+}
