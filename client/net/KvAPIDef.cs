@@ -36,6 +36,10 @@ public static partial class KvAPIDef
     /// <summary>Base address of each server type.</summary>
     public static readonly string[] s_SERVER = [KvBuildSettings.I.ServerUrl];
 
+    /// <summary>Verb and path of every kind.</summary>
+    public static readonly Dictionary<eAPITYPE, KvApiMthUrlPair> s_REQUEST_METHOD_AND_URL =
+        KvMemberAttributes.Read<eAPITYPE, KvApiMthUrlPair>().ToDictionary();
+
     /// <summary>Kinds whose answers never start a re-sync of master data.</summary>
     public static readonly List<eAPITYPE> s_UNNECESSARY_SYNC_MASTER_API_LIST =
     [
