@@ -8,10 +8,8 @@ public partial class KvScreenMyPage
 {
     private const string c_BADGE_TEXT = "!";
 
-    [Set]
-    public SceneObject newAnnouncementIconParent, newPresentIconParent, clearedMissionBadgeParent, yellableBadgeParent,
-        newZizEraBadgeParent;
-    [Set] public SceneObject newGashaIcon, newMissionIcon, producingIcon;
+    [Set] public SceneObject newAnnouncementIconParent, newPresentIconParent, clearedMissionBadgeParent, yellableBadgeParent;
+    [Set] public SceneObject newZizEraBadgeParent, newGashaIcon, newMissionIcon, producingIcon;
     [Set] public Text gashaBalloonText, missionBalloonText, produceStatusBalloon;
 
     private KvBadge? newPresentBagde;

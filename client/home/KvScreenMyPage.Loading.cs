@@ -60,7 +60,11 @@ public partial class KvScreenMyPage
     private Action BeginStep()
     {
         var next = ++loadState + 1;
-        return () => { loadState = next; loadStateProgress = 0; };
+        return () =>
+        {
+            loadState = next;
+            loadStateProgress = 0;
+        };
     }
 
     /// <summary>Gratuities come first: they add to the presents that the desk counts.</summary>

@@ -19,7 +19,8 @@ public static partial class KvDef
 
     /// <summary>The cards that a target means.</summary>
     public static List<KvUserCard> FilterPerfEffectTargetCard(ePERFORMANCE_TARGET eTarget, KvUserCard pPerformer,
-        IEnumerable<KvUserCard> pDeckCards) => eTarget switch
+        IEnumerable<KvUserCard> pDeckCards) =>
+        eTarget switch
         {
             ePERFORMANCE_TARGET.MY_SELF => [pPerformer],
             ePERFORMANCE_TARGET.DECK_ALL => [.. pDeckCards],

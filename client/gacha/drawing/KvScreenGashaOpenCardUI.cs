@@ -77,16 +77,9 @@ public class KvScreenGashaOpenCardUI : Component
             text.Content = card.nickname;
             text.Color = nameColor;
         }
-        foreach (var text in characterNameText)
-        {
-            text.Content = character.name;
-            text.OutlineColor = nameColor;
-        }
-        foreach (var text in characterFuriganaText)
-        {
-            text.Content = character.nameRoman;
-            text.OutlineColor = nameColor;
-        }
+        foreach (var text in characterNameText) text.Content = character.name;
+        foreach (var text in characterFuriganaText) text.Content = character.nameRoman;
+        foreach (var text in characterNameText.Concat(characterFuriganaText)) text.OutlineColor = nameColor;
         foreach (var text in characterFlavorText) text.text = flavor;
         foreach (var icon in characterVoiceIcon) icon.Active = isNewCaracter;
         foreach (var sparks in reversalCutinParticlePar) sparks.Material = material;

@@ -167,15 +167,10 @@ public class KvAnimKey
     {
         var copy = (KvAnimKey)MemberwiseClone();
         if (bAlsoCopyPrivateVars) return copy;
-        copy.delayCounter = 0;
-        copy.timeNow = 0;
-        copy.tweenDist = 0;
-        copy.distPrev = 0;
+        copy.delayCounter = copy.timeNow = copy.tweenDist = copy.distPrev = 0;
         copy.tweenDir = default;
-        copy.thisState = eSTATE.IDLE;
-        copy.thisStatePrev = eSTATE.IDLE;
-        copy.cbFuncOnTween = null;
-        copy.cbFuncOnEnd = null;
+        copy.thisState = copy.thisStatePrev = eSTATE.IDLE;
+        copy.cbFuncOnTween = copy.cbFuncOnEnd = null;
         return copy;
     }
 }

@@ -33,9 +33,8 @@ public class KvValueAnimator
     {
         if (mbrBeginAnim) return;
         valueType = eVALUE_TYPE.FLOAT;
-        mbrSrcVec = vSrc;
+        mbrSrcVec = mbrResultVec = vSrc;
         mbrDstVec = vDst;
-        mbrResultVec = vSrc;
         mbrDuration = fDuration;
         mbrEaseType = eEaseType;
         mbrEaseVal = fEaseVal;

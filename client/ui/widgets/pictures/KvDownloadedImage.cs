@@ -28,11 +28,9 @@ public class KvDownloadedImage : Component
         image.Enabled = false;
         new KvSpriteCache(path, true).GetAsync(sprite =>
         {
-            if (!IsDestroyed)
-            {
-                image.Sprite = sprite;
-                image.Enabled = sprite != null;
-            }
+            if (IsDestroyed) return;
+            image.Sprite = sprite;
+            image.Enabled = sprite != null;
         });
     }
 }
