@@ -152,17 +152,17 @@ public class KvScreenInitialLoading : Component
     private void InitUserData()
     {
         state = eSTATE.WAIT;
-        int loadUserDataCount = 0;
+        var loads = new KvLoadCounter(this, counter =>
+        {
+            progressRate = RateOf(counter.Progress + (float)eSTATE.INIT_USER_DATA);
+            if (!counter.IsDone) return;
+            KvLocalNotificationManager.CancelAll();
+            state = eSTATE.INIT_LIVE_SETTING;
+        });
         var calls = new KvAPICacheCluster();
-        foreach (var table in UserTables)
-            KvUserData.AddApiCacheToCluster(table, calls, () =>
-            {
-                progressRate = RateOf((float)++loadUserDataCount / UserTables.Length + (float)eSTATE.INIT_USER_DATA);
-                if (loadUserDataCount < UserTables.Length) return;
-                KvLocalNotificationManager.CancelAll();
-                state = eSTATE.INIT_LIVE_SETTING;
-            });
+        foreach (var table in UserTables) KvUserData.AddApiCacheToCluster(table, calls, loads.Add());
         KvAPIManager.ReqAPIParallel(calls);
+        loads.Seal();
     }
 
     private void InitLiveSetting()

@@ -12,7 +12,6 @@ public partial class KvScreenGashaDrawing
 
     private List<int> newCharacterIds = [];
     private List<KvMasterCharacter> getCharacters = [];
-    private int loadSpriteCounter, totalLoadResourceCount;
     private bool isFinishLoadingResoruce;
 
     /// <summary>After a draw that was refused or given up, fetches the tables that it touched or may have changed.</summary>
@@ -83,43 +82,31 @@ public partial class KvScreenGashaDrawing
     private void LoadAndCacheSpriteAndVoice()
     {
         gashaEffectBuilder.Build(IsStoneGasha(), isSingleGasha);
-        // All are counted before the first begins, since what is at hand answers at once.
-        var loads = ListLoads().ToList();
-        loadSpriteCounter = 0;
-        totalLoadResourceCount = loads.Count;
-        foreach (var load in loads) load();
-    }
-
-    /// <summary>Each of them ends in one <see cref="LoadCount"/>.</summary>
-    private IEnumerable<Action> ListLoads()
-    {
+        var loads = new KvLoadCounter(this, counter =>
+        {
+            KvLoadingManager.SetProgress(counter.Progress, 1);
+            isFinishLoadingResoruce = counter.IsDone;
+        });
         var items = gashaResult.gashaItems;
         var cards = items.Select(CardOf).Distinct().ToList();
         getCharacters = [.. cards.Select(card => card.GetMasterCharacter()).Distinct()];
         newCharacterIds = [.. items.Where(item => item.isNewCharacter).Select(item => CardOf(item).characterId).Distinct()];
-        foreach (var character in getCharacters) yield return () => character.DownloadAllSprites(LoadCount);
-        foreach (int id in newCharacterIds) yield return () => KvUIAudioPlayer.RequestSystemVoice(id, LoadCount, Object.Name);
+        foreach (var character in getCharacters) character.DownloadAllSprites(loads.Add());
+        foreach (int id in newCharacterIds) KvUIAudioPlayer.RequestSystemVoice(id, loads.Add(), Object.Name);
         foreach (var rare in cards.Where(card => card.HasFullSprite()).DistinctBy(card => card.characterId))
-            yield return () => rare.GetMasterCharacter().GetSpriteSign(_ => LoadCount(), false);
+            rare.GetMasterCharacter().GetSpriteSign(loads.Add<Sprite?>(), false);
         foreach (var item in items.Where(item => item.effectType > 0))
-            yield return () => CardOf(item).GetMasterCharacter().GetSpriteReversalSerif(_ => LoadCount(), false);
-        foreach (var card in cards) yield return () => card.GetDefaultCostume()!.DownloadAllSprites(LoadCount);
-        yield return () => KvSpriteManager.RequestSprites(
+            CardOf(item).GetMasterCharacter().GetSpriteReversalSerif(loads.Add<Sprite?>(), false);
+        foreach (var card in cards) card.GetDefaultCostume()!.DownloadAllSprites(loads.Add());
+        KvSpriteManager.RequestSprites(
             IsStoneGasha() ? [c_STONE_GASHA_BG_PATH, c_STONE_GASHA_ZOOM_BG_PATH] : [c_NORMAL_GASHA_BG_PATH, c_NORMAL_GASHA_ZOOM_BG_PATH],
-            sprites =>
+            loads.Add<List<Sprite?>>(sprites =>
             {
                 KvScreenGashaCommonUI.I?.SetEffectBackground(sprites[0]);
                 KvScreenGashaCommonUI.I?.SetEffectZoomInBackgroud(sprites[1]);
-                LoadCount();
-            }, Object.Name);
+            }), Object.Name);
+        loads.Seal();
 
         static KvMasterCard CardOf(KvResponseGashaDrawItem item) => KvDef.GetMasterCardByCardID(item.cardId);
-    }
-
-    private void LoadCount()
-    {
-        if (IsDestroyed) return;
-        KvLoadingManager.SetProgress(++loadSpriteCounter, totalLoadResourceCount);
-        isFinishLoadingResoruce = loadSpriteCounter >= totalLoadResourceCount;
     }
 }
