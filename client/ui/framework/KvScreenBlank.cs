@@ -5,11 +5,16 @@ public class KvScreenBlank : Component
 {
     private const float c_REST = 0.3f;
 
-    private static Action? s_OnLoadFinished;
+    private static readonly KvInput<Action?> s_onLoadFinished = new();
 
-    public static void SetOnLoadFinished(Action? callback) => s_OnLoadFinished = callback;
+    private Action? onLoadFinished;
 
-    protected override void OnStarted() => KvWait.WaitSeconds(c_REST, () => s_OnLoadFinished?.Invoke());
+    public static void SetOnLoadFinished(Action? callback) => s_onLoadFinished.Leave(callback);
 
-    protected override void OnDestroyed() => s_OnLoadFinished = null;
+    protected override void OnCreated() => onLoadFinished = s_onLoadFinished.Take();
+
+    protected override void OnStarted() => KvWait.WaitSeconds(c_REST, () =>
+    {
+        if (!IsDestroyed) onLoadFinished?.Invoke();
+    });
 }

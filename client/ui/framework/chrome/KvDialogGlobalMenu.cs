@@ -7,8 +7,8 @@ public class KvDialogGlobalMenu : Component
 {
     private const string c_DUMMY_SCREEN = "GloabalMenu";
 
-    private static KvGlobalMenuData? s_DATA;
-    private static Func<eSCREENPATHTYPE, Action?, bool>? s_ON_BEFORE_CHANGE_SCREEN;
+    private static readonly KvInput<Func<eSCREENPATHTYPE, Action?, bool>?> s_onBeforeChangeScreen = new();
+    [OfPlayer] private static KvGlobalMenuData? s_DATA;
 
     [Set] public SceneObject tfBanner, noBanners;
     [Set] public KvDialog thisDialog;
@@ -18,6 +18,7 @@ public class KvDialogGlobalMenu : Component
 
     private readonly KvSpriteManagerHelper spriteManager = new();
     private KvButtonFast[] reqScreenButtons = [];
+    private Func<eSCREENPATHTYPE, Action?, bool>? onBeforeChangeScreen;
 
     private bool IsPlaying => !animIn.IsEnd() || !animOut.IsEnd();
 
@@ -25,19 +26,20 @@ public class KvDialogGlobalMenu : Component
     public static void SetData(KvGlobalMenuData? pData) => s_DATA = pData;
 
     /// <summary>Asked before each change of the screen, which only happens when it says so.</summary>
-    public static void SetOnBeforeChangeScreen(Func<eSCREENPATHTYPE, Action?, bool>? pHook) => s_ON_BEFORE_CHANGE_SCREEN = pHook;
+    public static void SetOnBeforeChangeScreen(Func<eSCREENPATHTYPE, Action?, bool>? pHook) => s_onBeforeChangeScreen.Leave(pHook);
 
     protected override void OnCreated()
     {
+        onBeforeChangeScreen = s_onBeforeChangeScreen.Take();
         if (s_DATA is null || !s_DATA.ValidateBannerDataList()) s_DATA = new();
         var data = s_DATA;
-        var banners = s_DATA.GetBannerDataList() ?? [];
+        var banners = data.GetBannerDataList() ?? [];
         void ShowBanners(List<Sprite?> sprites)
         {
             data.SetBannerSprites(sprites);
             if (IsDestroyed) return;
             noBanners.Active = banners.Count == 0 || sprites.Count == 0;
-            if (!noBanners.Active) KvGlobalMenuBanner.LoadGlobalBanner(tfBanner, banners, sprites, s_ON_BEFORE_CHANGE_SCREEN);
+            if (!noBanners.Active) KvGlobalMenuBanner.LoadGlobalBanner(tfBanner, banners, sprites, onBeforeChangeScreen);
         }
         if (banners.Count == 0) ShowBanners([]);
         else spriteManager.RequestSprites([.. banners.Select(banner => banner.imageUrl)], ShowBanners, c_DUMMY_SCREEN, true);
@@ -114,7 +116,7 @@ public class KvDialogGlobalMenu : Component
         if (CheckCanReqScreen(eScreen)) KvUIManager.ReqScreen(eScreen);
     };
 
-    private static bool CheckCanReqScreen(eSCREENPATHTYPE eScreen) => s_ON_BEFORE_CHANGE_SCREEN?.Invoke(eScreen, null) ?? true;
+    private bool CheckCanReqScreen(eSCREENPATHTYPE eScreen) => onBeforeChangeScreen?.Invoke(eScreen, null) ?? true;
 
     private static void OpenPresentBox()
     {

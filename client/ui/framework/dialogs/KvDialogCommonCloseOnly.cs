@@ -3,16 +3,16 @@ namespace Troupe.Client;
 /// <summary>A dialog that can only be closed, and tells when it begins to.</summary>
 public class KvDialogCommonCloseOnly : Component
 {
-    private static Action? OnCloseDialog;
+    private static readonly KvInput<Action?> s_onCloseDialog = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast btnClose;
 
     private Action? onCloseDialog;
 
-    public static void SetInputParameter(Action? onCloseDialog) => OnCloseDialog = onCloseDialog;
+    public static void SetInputParameter(Action? onCloseDialog) => s_onCloseDialog.Leave(onCloseDialog);
 
-    protected override void OnCreated() => (onCloseDialog, OnCloseDialog) = (OnCloseDialog, null);
+    protected override void OnCreated() => onCloseDialog = s_onCloseDialog.Take();
 
     protected override void OnStarted()
     {

@@ -9,9 +9,9 @@ public abstract class KvDialogCommonWindowBase : Component
     private const float c_EASE = 5;
 
     private static readonly List<KvDialogCommonWindowBase> s_instanceList = [];
-    private static List<KvDialogCommonButtonData> s_buttonList = [];
-    private static Action? s_onAwake, s_onPopUpEnd, s_onPopDownEnd, s_onPressBackKey;
-    private static bool s_disableBarrierButton;
+    private static readonly KvInput<KvDialogCommonButtonData[]> s_buttons = new([]);
+    private static readonly KvInput<Action?> s_onAwake = new(), s_onPopUpEnd = new(), s_onPopDownEnd = new(), s_onPressBackKey = new();
+    private static readonly KvInput<bool> s_disableBarrierButton = new();
 
     [Set] public KvDialog dialog;
 
@@ -21,28 +21,26 @@ public abstract class KvDialogCommonWindowBase : Component
     private Action? cbOnPopUpEnd, cbOnPopDownEnd, cbOnBackKeyPressed;
     private bool disableBarrierButton;
 
-    protected List<KvDialogCommonButtonData> buttonList { get; private set; } = [];
+    protected KvDialogCommonButtonData[] buttonList { get; private set; } = [];
 
     /// <summary>Adds a button at the right end; a code that the table lacks is shown itself.</summary>
-    public static void AddButton(bool bIsBlue, string pLocalizeCode, Action? pButtonCallback) => s_buttonList.Add(new()
-    {
-        isBlue = bIsBlue,
-        buttonText = TextOf(pLocalizeCode),
-        buttonCallback = pButtonCallback,
-    });
+    public static void AddButton(bool bIsBlue, string pLocalizeCode, Action? pButtonCallback) => s_buttons.Leave(
+    [
+        .. s_buttons.Peek(), new() { isBlue = bIsBlue, buttonText = TextOf(pLocalizeCode), buttonCallback = pButtonCallback },
+    ]);
 
     /// <summary>Runs when the window is created.</summary>
-    public static void SetOnAwake(Action? callback) => s_onAwake = callback;
+    public static void SetOnAwake(Action? callback) => s_onAwake.Leave(callback);
 
-    public static void SetOnPopUpEnd(Action? callback) => s_onPopUpEnd = callback;
+    public static void SetOnPopUpEnd(Action? callback) => s_onPopUpEnd.Leave(callback);
 
-    public static void SetOnPopDownEnd(Action? callback) => s_onPopDownEnd = callback;
+    public static void SetOnPopDownEnd(Action? callback) => s_onPopDownEnd.Leave(callback);
 
     /// <summary>An empty action makes the window ignore the back key.</summary>
-    public static void SetOnPressBackKey(Action? callback) => s_onPressBackKey = callback;
+    public static void SetOnPressBackKey(Action? callback) => s_onPressBackKey.Leave(callback);
 
     /// <summary>Taps beside the window do not close it.</summary>
-    public static void DiableBarrierButton() => s_disableBarrierButton = true;
+    public static void DiableBarrierButton() => s_disableBarrierButton.Leave(true);
 
     /// <summary>Lets the newest common window pop down.</summary>
     public static void Close()
@@ -56,15 +54,12 @@ public abstract class KvDialogCommonWindowBase : Component
     protected override void OnCreated()
     {
         s_instanceList.Add(this);
-        s_onAwake?.Invoke();
-        buttonList = s_buttonList;
-        cbOnPopUpEnd = s_onPopUpEnd;
-        cbOnPopDownEnd = s_onPopDownEnd;
-        cbOnBackKeyPressed = s_onPressBackKey;
-        disableBarrierButton = s_disableBarrierButton;
-        s_buttonList = [];
-        s_onAwake = s_onPopUpEnd = s_onPopDownEnd = s_onPressBackKey = null;
-        s_disableBarrierButton = false;
+        s_onAwake.Take()?.Invoke();
+        buttonList = s_buttons.Take();
+        cbOnPopUpEnd = s_onPopUpEnd.Take();
+        cbOnPopDownEnd = s_onPopDownEnd.Take();
+        cbOnBackKeyPressed = s_onPressBackKey.Take();
+        disableBarrierButton = s_disableBarrierButton.Take();
     }
 
     protected override void OnStarted()

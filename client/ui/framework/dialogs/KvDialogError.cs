@@ -3,18 +3,18 @@ namespace Troupe.Client;
 /// <summary>A notice whose button leads to another screen.</summary>
 public class KvDialogError : Component
 {
-    private static KvDialogErrorParameter inputParam = new();
+    private static readonly KvInput<KvDialogErrorParameter> s_param = new(new());
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast btnCONFIRM;
     [Set] public Text V_TITLE, V_MESSAGE;
 
-    private KvDialogErrorParameter mbrParam = new();
+    private KvDialogErrorParameter mbrParam;
 
     public static void SetInputParameter(KvScreenDef.eSCREENPATHTYPE eNextScreen, string pTitle, string pMessage) =>
-        inputParam = new() { nextScreen = eNextScreen, title = pTitle, message = pMessage };
+        s_param.Leave(new() { nextScreen = eNextScreen, title = pTitle, message = pMessage });
 
-    protected override void OnCreated() => mbrParam = inputParam;
+    protected override void OnCreated() => mbrParam = s_param.Take();
 
     protected override void OnStarted()
     {
@@ -25,10 +25,5 @@ public class KvDialogError : Component
             selfDialog.CloseDialog();
             KvUIManager.ReqScreen(mbrParam.nextScreen);
         });
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(inputParam, mbrParam)) inputParam = new();
     }
 }

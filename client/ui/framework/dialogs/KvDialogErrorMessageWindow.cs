@@ -5,15 +5,14 @@ public class KvDialogErrorMessageWindow : KvDialogCommonWindowBase
 {
     private const float c_QUIET_SECONDS = 1;
 
-    private static string s_BODY = "";
+    private static readonly KvInput<string> s_body = new("");
     private static int s_SHOWN_NUM;
-    private static KvDialogErrorMessageWindow? s_bodyOwner;
 
     [Set] public Text bodyText;
 
-    private string mbrBody = "";
+    private string mbrBody;
 
-    public static void SetTexts(string body) => (s_BODY, s_bodyOwner) = (body, null);
+    public static void SetTexts(string body) => s_body.Leave(body);
 
     /// <summary>A code that the table lacks is shown itself.</summary>
     public static void SetCodes(string body) => SetTexts(TextOf(body));
@@ -38,8 +37,7 @@ public class KvDialogErrorMessageWindow : KvDialogCommonWindowBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        mbrBody = s_BODY;
-        s_bodyOwner = this;
+        mbrBody = s_body.Take();
         s_SHOWN_NUM++;
         // A loading that is still to run would take this window for its own and hide it.
         if (KvLoadingManager.I is not null && KvLoadingManager.IsLoadingProcessOnAwake())
@@ -63,7 +61,6 @@ public class KvDialogErrorMessageWindow : KvDialogCommonWindowBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (ReferenceEquals(s_bodyOwner, this)) SetTexts("");
         KvWait.Release(c_QUIET_SECONDS, () => s_SHOWN_NUM--);
     }
 }

@@ -6,10 +6,7 @@ public class KvDialogFullScreenImage : Component
     /// <summary>Cards above this rarity are signed.</summary>
     private const int c_GENERIC_GB_RARITY = 1;
 
-    private static KvMasterCardCostume? s_mbrDisplayCostume;
-    private static KvMasterCard? s_mbrMasterCard;
-    private static KvMasterCharacter? s_mbrMasterCharater;
-    private static bool s_mbrUseGenericBG;
+    private static readonly KvInput<(KvMasterCard? Card, KvMasterCharacter? Character, KvMasterCardCostume? Costume)> s_input = new();
 
     [Set] public Image fullScreenImage, bgImage, signImage;
     [Set] public KvButtonFast fullScreenButton, bgButton;
@@ -20,27 +17,17 @@ public class KvDialogFullScreenImage : Component
     private KvMasterCharacter? masterCharacter;
     private bool useGenericBG;
 
-    public static void SetFullScreenImage(KvMasterCard masterCard, bool isChanged) => Stage(masterCard, masterCard.GetMasterCharacter(),
-        KvDef.GetCardCostumeFromMasterCard(masterCard, isChanged ? KvDef.eCHANGE_STATE.CHANGE : KvDef.eCHANGE_STATE.NOT_CHANGE));
+    public static void SetFullScreenImage(KvMasterCard masterCard, bool isChanged) =>
+        s_input.Leave((masterCard, masterCard.GetMasterCharacter(), KvDef.GetCardCostumeFromMasterCard(masterCard,
+            isChanged ? KvDef.eCHANGE_STATE.CHANGE : KvDef.eCHANGE_STATE.NOT_CHANGE)));
 
     public static void SetFullScreenImage(KvUserCard userCard, KvMasterCharacter? pMasterCharater) =>
-        Stage(userCard.GetMasterCard(), pMasterCharater, userCard.currentCostume.GetMasterCardCostume());
-
-    private static void Stage(KvMasterCard? card, KvMasterCharacter? character, KvMasterCardCostume? costume)
-    {
-        s_mbrMasterCard = card;
-        s_mbrMasterCharater = character;
-        s_mbrDisplayCostume = costume;
-        s_mbrUseGenericBG = costume?.UseCommonBgImage() ?? false;
-    }
+        s_input.Leave((userCard.GetMasterCard(), pMasterCharater, userCard.currentCostume.GetMasterCardCostume()));
 
     protected override void OnCreated()
     {
-        masterCard = s_mbrMasterCard;
-        masterCharacter = s_mbrMasterCharater;
-        displayCostume = s_mbrDisplayCostume;
-        useGenericBG = s_mbrUseGenericBG;
-        Stage(null, null, null);
+        (masterCard, masterCharacter, displayCostume) = s_input.Take();
+        useGenericBG = displayCostume?.UseCommonBgImage() ?? false;
         KvLoadingManager.SetLoadingProcessOnAwake(Load);
     }
 

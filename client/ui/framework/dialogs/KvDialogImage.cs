@@ -3,24 +3,21 @@ namespace Troupe.Client;
 /// <summary>One picture with a title.</summary>
 public class KvDialogImage : Component
 {
-    private static string s_TITLE_TEXT = "", s_IMAGE_PATH = "";
+    private static readonly KvInput<(string Title, string ImagePath)> s_input = new(("", ""));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;
     [Set] public Text titleText;
     [Set] public Image mainImage;
 
-    private string title = "", imagePath = "";
+    private string title, imagePath;
     private KvSpriteCache? spriteCache;
 
-    public static void SetInputParam(string pTitleText, string pImagePath) => (s_TITLE_TEXT, s_IMAGE_PATH) = (pTitleText, pImagePath);
+    public static void SetInputParam(string pTitleText, string pImagePath) => s_input.Leave((pTitleText, pImagePath));
 
     protected override void OnCreated()
     {
-        title = s_TITLE_TEXT;
-        imagePath = s_IMAGE_PATH;
-        s_TITLE_TEXT = "";
-        s_IMAGE_PATH = "";
+        (title, imagePath) = s_input.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(() =>
         {
             spriteCache = new KvSpriteCache(imagePath, true);

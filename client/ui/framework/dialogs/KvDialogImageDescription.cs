@@ -8,10 +8,8 @@ public class KvDialogImageDescription : Component
 {
     private const string c_screenName = "ImgDes";
 
-    private static string s_eventType = "";
-    private static int s_eventId;
-    private static bool s_forceToReadAll = true;
-    private static Action? s_onEnd;
+    private static readonly KvInput<(string EventType, int EventId, bool ForceToReadAll)> s_input = new(("", 0, true));
+    private static readonly KvInput<Action?> s_onEnd = new();
 
     [Set] public KvDialog dialogComponent;
     [Set] public KvButtonFast prevButton, nextButton, closeButton;
@@ -27,8 +25,11 @@ public class KvDialogImageDescription : Component
 
     public static KvDialogImageDescription? I { get; private set; }
 
-    public static void SetEventType(string pEventType, int sEventId, bool bForceToReadAll, Action? pOnEnd) =>
-        (s_eventType, s_eventId, s_forceToReadAll, s_onEnd) = (pEventType, sEventId, bForceToReadAll, pOnEnd);
+    public static void SetEventType(string pEventType, int sEventId, bool bForceToReadAll, Action? pOnEnd)
+    {
+        s_input.Leave((pEventType, sEventId, bForceToReadAll));
+        s_onEnd.Leave(pOnEnd);
+    }
 
     /// <summary>Opens the rules of an event type.</summary>
     public static void Open(string pEventType, int sEventId, bool bForceToReadAll = true, Action? pOnEnd = null)
@@ -57,17 +58,14 @@ public class KvDialogImageDescription : Component
     public static void SetOnPopDownEnd(Action? onEnd)
     {
         if (I != null) I.onEnd = onEnd;
-        else s_onEnd = onEnd;
+        else s_onEnd.Leave(onEnd);
     }
 
     protected override void OnCreated()
     {
         I = this;
-        string eventType = s_eventType;
-        int eventId = s_eventId;
-        forceToReadAll = s_forceToReadAll;
-        onEnd = s_onEnd;
-        SetEventType("", 0, true, null);
+        (string eventType, int eventId, forceToReadAll) = s_input.Take();
+        onEnd = s_onEnd.Take();
         if (eventType.Length == 0) return;
         ownsPages = true;
         var rows = KvDescriptionSet.FindRows(eventType, eventId);

@@ -3,25 +3,29 @@ namespace Troupe.Client;
 /// <summary>A title, a message and an OK button.</summary>
 public class KvDialogInfo : Component
 {
-    private static string s_pTitle = "", s_pMessage = "";
-    private static Action? s_cbOnClose;
+    private static readonly KvInput<(string Title, string Message, Action? OnClose)> s_input = new(("", "", null));
 
     [Set] public KvDialog thisDialog;
     [Set] public Text textTitle, textMessage;
     [Set] public KvButtonFast buttonOK;
 
-    /// <summary>Stays until it is set again; the callback runs with the press, not after the dialog has gone.</summary>
+    private string title, message;
+    private Action? onClose;
+
+    /// <summary>The callback runs with the press, not after the dialog has gone.</summary>
     public static void SetInputParam(string pTitle, string pMessage, Action? cbOnClose = null) =>
-        (s_pTitle, s_pMessage, s_cbOnClose) = (pTitle, pMessage, cbOnClose);
+        s_input.Leave((pTitle, pMessage, cbOnClose));
+
+    protected override void OnCreated() => (title, message, onClose) = s_input.Take();
 
     protected override void OnStarted()
     {
-        textTitle.Content = s_pTitle;
-        textMessage.Content = s_pMessage;
+        textTitle.Content = title;
+        textMessage.Content = message;
         buttonOK.OnClickUp(() =>
         {
             thisDialog.CloseDialog();
-            s_cbOnClose?.Invoke();
+            onClose?.Invoke();
         });
     }
 }

@@ -3,16 +3,16 @@ namespace Troupe.Client;
 /// <summary>Asks the player for a short answer.</summary>
 public class KvDialogInputAnswerForm : Component
 {
-    private static KvDialogInputAnswerFormDomainBase? s_INPUT_DOMAIN;
+    private static readonly KvInput<KvDialogInputAnswerFormDomainBase?> s_domain = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvDialogInputAnswerFormView view;
 
     private KvDialogInputAnswerFormDomainBase? mbrDomain;
 
-    public static void SetInputParameter(KvDialogInputAnswerFormDomainBase pDomain) => s_INPUT_DOMAIN = pDomain;
+    public static void SetInputParameter(KvDialogInputAnswerFormDomainBase pDomain) => s_domain.Leave(pDomain);
 
-    protected override void OnCreated() => (mbrDomain, s_INPUT_DOMAIN) = (s_INPUT_DOMAIN, null);
+    protected override void OnCreated() => mbrDomain = s_domain.Take();
 
     protected override void OnStarted()
     {

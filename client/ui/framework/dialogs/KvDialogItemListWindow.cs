@@ -5,31 +5,27 @@ public class KvDialogItemListWindow : KvDialogCommonWindowBase, KvItemListWindow
 {
     public enum eITEM_TYPE { COMMON, EVENT_REWARD }
 
-    private static string s_title = "", s_body = "";
-    private static List<KvDialogItemListWindowUnitData> s_itemList = [];
+    private static readonly KvInput<(string Title, string Body)> s_texts = new(("", ""));
+    private static readonly KvInput<KvDialogItemListWindowUnitData[]> s_items = new([]);
 
     [Set] public Text titleText, bodyText;
     [Set] public KvScrollList scrollList;
 
-    private string title = "", body = "";
-    private List<KvDialogItemListWindowUnitData> itemList = [];
+    private string title, body;
+    private KvDialogItemListWindowUnitData[] itemList = [];
 
-    public static void SetParam(string pTitle, string pBody) => (s_title, s_body) = (pTitle, pBody);
+    public static void SetParam(string pTitle, string pBody) => s_texts.Leave((pTitle, pBody));
 
     public static void AddItem(int sId, string pType, int sNum, eITEM_TYPE eItemType = eITEM_TYPE.COMMON) =>
-        s_itemList.Add(KvDialogRewardItemListWindow.CreateRow(sId, pType, sNum, eItemType == eITEM_TYPE.EVENT_REWARD));
+        s_items.Leave([.. s_items.Peek(), KvDialogRewardItemListWindow.CreateRow(sId, pType, sNum, eItemType == eITEM_TYPE.EVENT_REWARD)]);
 
     public KvDialogItemListWindowUnitData? GetItemData(int sIndex) => itemList.ElementAtOrDefault(sIndex);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        title = s_title;
-        body = s_body;
-        itemList = s_itemList;
-        s_title = "";
-        s_body = "";
-        s_itemList = [];
+        (title, body) = s_texts.Take();
+        itemList = s_items.Take();
     }
 
     protected override void OnStarted()
@@ -37,7 +33,7 @@ public class KvDialogItemListWindow : KvDialogCommonWindowBase, KvItemListWindow
         base.OnStarted();
         titleText.Content = title;
         bodyText.Content = body;
-        scrollList.itemNumPerGroup = itemList.Count;
+        scrollList.itemNumPerGroup = itemList.Length;
         scrollList.Create(0);
     }
 }

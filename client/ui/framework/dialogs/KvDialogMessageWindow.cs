@@ -5,9 +5,8 @@ public class KvDialogMessageWindow : KvDialogCommonWindowBase
 {
     private static readonly Vector3 c_NORMAL_BODY_TEXT_POS = new(0, 22, 0), c_NO_BUTTON_BODY_TEXT_POS = new(0, -22, 0);
 
-    private static string s_title = "", s_body = "";
-    private static Action? s_onClosePressed;
-    private static KvDialogMessageWindow? s_textsOwner;
+    private static readonly KvInput<(string Title, string Body)> s_texts = new(("", ""));
+    private static readonly KvInput<Action?> s_onClosePressed = new();
 
     [Set] public Text titleText, bodyText;
     [Set] public KvButtonFast closeButton;
@@ -15,30 +14,22 @@ public class KvDialogMessageWindow : KvDialogCommonWindowBase
     /// <summary>Hidden when there is no title.</summary>
     public SceneObject? titleBand;
 
-    private string mbrTitle = "", mbrBody = "";
+    private string mbrTitle, mbrBody;
     private Action? onClosePressed;
 
-    /// <summary>The texts stay staged for further windows as long as the one that took them is open.</summary>
-    public static void SetTexts(string title, string body)
-    {
-        s_title = title;
-        s_body = body;
-        s_textsOwner = null;
-    }
+    public static void SetTexts(string title, string body) => s_texts.Leave((title, body));
 
     /// <summary>A code that the table lacks is shown itself.</summary>
     public static void SetCodes(string title, string body) => SetTexts(TextOf(title), TextOf(body));
 
     /// <summary>Runs when the close button is pressed, before the window closes.</summary>
-    public static void SetOnCloseClicked(Action? callback) => s_onClosePressed = callback;
+    public static void SetOnCloseClicked(Action? callback) => s_onClosePressed.Leave(callback);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        mbrTitle = s_title;
-        mbrBody = s_body;
-        (onClosePressed, s_onClosePressed) = (s_onClosePressed, null);
-        s_textsOwner = this;
+        (mbrTitle, mbrBody) = s_texts.Take();
+        onClosePressed = s_onClosePressed.Take();
     }
 
     protected override void OnStarted()
@@ -51,14 +42,7 @@ public class KvDialogMessageWindow : KvDialogCommonWindowBase
             onClosePressed?.Invoke();
             Close();
         });
-        bodyText.Object.LocalPosition = buttonList.Count > 0 ? c_NORMAL_BODY_TEXT_POS : c_NO_BUTTON_BODY_TEXT_POS;
+        bodyText.Object.LocalPosition = buttonList.Length > 0 ? c_NORMAL_BODY_TEXT_POS : c_NO_BUTTON_BODY_TEXT_POS;
         base.OnStarted();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        // What the next window's caller has staged meanwhile is not ours to clear.
-        if (ReferenceEquals(s_textsOwner, this)) SetTexts("", "");
     }
 }

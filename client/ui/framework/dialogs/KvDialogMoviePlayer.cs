@@ -5,7 +5,7 @@ public class KvDialogMoviePlayer : Component
 {
     private const float c_BGM_FADE_OUT_TIME = 0.3f;
 
-    private static string FileUrl = "";
+    private static readonly KvInput<string> s_fileUrl = new("");
 
     [Set] public SceneObject background;
     [Set] public KvMediaPlayer mediaPlayer;
@@ -13,10 +13,13 @@ public class KvDialogMoviePlayer : Component
     /// <summary>A tap on the film shows or hides the way out.</summary>
     [Set] public KvButtonFast closeButton, click;
 
+    private string fileUrl;
     private KvDialog? dialog;
 
     /// <summary>The film's path among the game's files.</summary>
-    public static void SetUrl(string url) => FileUrl = url;
+    public static void SetUrl(string url) => s_fileUrl.Leave(url);
+
+    protected override void OnCreated() => fileUrl = s_fileUrl.Take();
 
     protected override void OnStarted()
     {
@@ -25,14 +28,14 @@ public class KvDialogMoviePlayer : Component
         closeButton.Object.Active = false;
         closeButton.OnClickUp(Close);
         click.OnClickUp(() => closeButton.Object.Active = !closeButton.Object.Active);
-        string path = KvDef.AssetsCstFilePath + FileUrl;
+        string path = KvDef.AssetsCstFilePath + fileUrl;
         if (File.Exists(path)) Play([path]);
         else AskForDownload();
     }
 
     private void AskForDownload()
     {
-        var param = new KvDialogCommonAssetDownloadParam(new KvMetaDataAssetDownloadRequest(typeof(KvAssetMetaData), [FileUrl]), Play)
+        var param = new KvDialogCommonAssetDownloadParam(new KvMetaDataAssetDownloadRequest(typeof(KvAssetMetaData), [fileUrl]), Play)
         {
             pOnCloseByCancelClick = Close,
             pDataName = KvLocalizeManager.GetMessage(KvLocalizeCode.c_DOWNLOAD__MOVIE_DATA)?.message,

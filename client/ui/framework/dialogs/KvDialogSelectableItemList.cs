@@ -3,18 +3,18 @@ namespace Troupe.Client;
 /// <summary>Lets the player choose one of the items that they have.</summary>
 public class KvDialogSelectableItemList : Component
 {
-    private static KvDialogSelectableItemListParam? s_PARAM;
+    private static readonly KvInput<KvDialogSelectableItemListParam> s_param = new(new([], null));
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, noAvailableItemText;
     [Set] public KvButtonFast closeButton;
     [Set] public KvScrollList scrollList;
 
-    private KvDialogSelectableItemListParam mbrParam = new([], null);
+    private KvDialogSelectableItemListParam mbrParam;
 
-    public static void SetInputParam(KvDialogSelectableItemListParam pParam) => s_PARAM = pParam;
+    public static void SetInputParam(KvDialogSelectableItemListParam pParam) => s_param.Leave(pParam);
 
-    protected override void OnCreated() => (mbrParam, s_PARAM) = (s_PARAM ?? mbrParam, null);
+    protected override void OnCreated() => mbrParam = s_param.Take();
 
     protected override void OnStarted()
     {

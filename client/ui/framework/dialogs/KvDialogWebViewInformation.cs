@@ -3,32 +3,27 @@ namespace Troupe.Client;
 /// <summary>A web page under a title. It opens once the player is logged in, since the pages may ask who reads them.</summary>
 public class KvDialogWebViewInformation : Component
 {
-    private static string s_OpenUrl = "", s_Title = "";
-    private static bool s_IsLocal;
+    private static readonly KvInput<(string Url, string Title, bool IsLocal)> s_input = new(("", "", false));
 
     [Set] public KvDialog selfDialig;
     [Set] public Text V_TITLE;
     [Set] public KvWebViewObject webViewObject;
     [Set] public KvButtonFast closeButton;
 
-    private string mbrUrl = "", mbrTitle = "";
+    private string mbrUrl, mbrTitle;
     private bool mbrIsLocal;
 
     /// <param name="pUrl">An address, or the path of a local file.</param>
     public static void SetParameter(string pUrl, string pTitleCode, bool bIsLocal) =>
-        (s_OpenUrl, s_Title, s_IsLocal) = (pUrl, KvLocalizeManager.GetMessage(pTitleCode)?.message ?? pTitleCode, bIsLocal);
+        s_input.Leave((pUrl, KvLocalizeManager.GetMessage(pTitleCode)?.message ?? pTitleCode, bIsLocal));
 
-    public static void SetParameter(string pUrl, bool bIsLocal) => (s_OpenUrl, s_Title, s_IsLocal) = (pUrl, "", bIsLocal);
+    public static void SetParameter(string pUrl, bool bIsLocal) => s_input.Leave((pUrl, "", bIsLocal));
 
     public void ErrorCheck() { }
 
     protected override void OnCreated()
     {
-        mbrUrl = s_OpenUrl;
-        mbrTitle = s_Title;
-        mbrIsLocal = s_IsLocal;
-        s_OpenUrl = "";
-        s_Title = "";
+        (mbrUrl, mbrTitle, mbrIsLocal) = s_input.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(() =>
         {
             // A login that is under way already refuses this one; then there is nothing to wait for.

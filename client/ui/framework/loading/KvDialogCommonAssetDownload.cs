@@ -6,25 +6,24 @@ public class KvDialogCommonAssetDownload : Component
     private const float c_EASE = 5;
     private const long c_MEGABYTE = 1024 * 1024;
 
-    private static KvDialogCommonAssetDownloadParam? s_INPUT_PARAM;
+    private static readonly KvInput<KvDialogCommonAssetDownloadParam> s_param = new(new([], null));
 
     [Set] public KvDialog thisDialog;
     [Set] public Text textDialogTitle, textDescription;
     [Set] public KvButtonFast buttonClose, buttonOK, buttonCancel;
 
-    private KvDialogCommonAssetDownloadParam mbrParam = new([], null);
-    private KvDialogCommonAssetDownloadDomain mbrDomain = new([]);
+    private KvDialogCommonAssetDownloadParam mbrParam;
+    private KvDialogCommonAssetDownloadDomain mbrDomain;
 
     public static void ReqDialog(KvDialogCommonAssetDownloadParam pParam)
     {
-        s_INPUT_PARAM = pParam;
+        s_param.Leave(pParam);
         KvServiceLocator.GetOrCreateInstance().pUIService.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.COMMON_ASSET_DOWNLOAD);
     }
 
     protected override void OnCreated()
     {
-        if (s_INPUT_PARAM is null) return;
-        (mbrParam, s_INPUT_PARAM) = (s_INPUT_PARAM, null);
+        mbrParam = s_param.Take();
         mbrDomain = new(mbrParam.pAssetRequests);
     }
 

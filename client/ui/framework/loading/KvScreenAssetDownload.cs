@@ -3,8 +3,8 @@ namespace Troupe.Client;
 /// <summary>The screen on which the first large download runs. Give it the paths and what follows before asking for it.</summary>
 public class KvScreenAssetDownload : Component
 {
-    private static string[] s_AssetPaths = [], s_IngameAssetBundlePaths = [], s_OutgameAssetBundlePaths = [];
-    private static Action? s_OnFinishDownload;
+    private static readonly KvInput<(string[] Assets, string[] IngameBundles, string[] OutgameBundles)> s_paths = new(([], [], []));
+    private static readonly KvInput<Action?> s_onFinish = new();
 
     [Set] public KvButtonFast nextUnitButton, previousUnitButton;
     [Set] public KvInertList unitInertList;
@@ -16,28 +16,33 @@ public class KvScreenAssetDownload : Component
     internal KvMasterUnit[] masterUnit = [];
 
     private KvAssetDownloadObserver? downloader;
+    private (string[] Assets, string[] IngameBundles, string[] OutgameBundles) paths;
+    private Action? onFinish;
     private bool isDownloadFinished;
 
     public static KvScreenAssetDownload? I { get; private set; }
 
     public static void SetDownloadPaths(string[] assetPaths, string[] ingameAssetBundlePaths, string[] outgameAssetBundlePaths) =>
-        (s_AssetPaths, s_IngameAssetBundlePaths, s_OutgameAssetBundlePaths) = (assetPaths, ingameAssetBundlePaths, outgameAssetBundlePaths);
+        s_paths.Leave((assetPaths, ingameAssetBundlePaths, outgameAssetBundlePaths));
 
-    public static void SetOnFinishDownload(Action? onFinish) => s_OnFinishDownload = onFinish;
+    public static void SetOnFinishDownload(Action? onFinish) => s_onFinish.Leave(onFinish);
 
-    protected override void OnCreated() => I = this;
+    protected override void OnCreated()
+    {
+        I = this;
+        paths = s_paths.Take();
+        onFinish = s_onFinish.Take();
+    }
 
     protected override void OnDestroyed()
     {
         I = null;
-        s_OnFinishDownload = null;
         Time.TargetRate = KvDef.OutgameFrameRate;
     }
 
     protected override void OnStarted()
     {
-        downloader = new(s_AssetPaths, s_IngameAssetBundlePaths, s_OutgameAssetBundlePaths, () => isDownloadFinished = true);
-        SetDownloadPaths([], [], []);
+        downloader = new(paths.Assets, paths.IngameBundles, paths.OutgameBundles, () => isDownloadFinished = true);
         ShowUnits();
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.INITIAL, Object.Name,
             KvAcbManager.eINITIAL_BGM_CUE_ID.ASSET_DOWNLOAD, true, 0, 0.3f);
@@ -64,8 +69,7 @@ public class KvScreenAssetDownload : Component
         int all = downloader!.GetDownloadedAssetNum();
         loadingProgress.SetProgress(all == 0 ? 0 : 100f * downloader.GetAllAssetNumToDownload() / all);
         if (!isDownloadFinished) return;
-        var onFinish = s_OnFinishDownload;
-        s_OnFinishDownload = null;
+        isDownloadFinished = false;
         onFinish?.Invoke();
     }
 }

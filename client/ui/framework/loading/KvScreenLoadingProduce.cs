@@ -5,14 +5,14 @@ public class KvScreenLoadingProduce : Component
 {
     private const KvDef.eLOADING_TIPS_TYPE defaultTipsType = KvDef.eLOADING_TIPS_TYPE.PRODUCE;
 
-    private static KvDef.eLOADING_TIPS_TYPE s_INSTANT_TIPS_TYPE = defaultTipsType;
+    private static readonly KvInput<KvDef.eLOADING_TIPS_TYPE> s_tipsType = new(defaultTipsType);
 
     [Set] public KvScreenCommonLoadingProgress loadingProgress;
     [Set] public KvScreenLoading thisScreenLoading;
     [Set] public Text tipsText, loadingText, tipsTitleText;
 
     /// <summary>The kind of tip that the next display shows.</summary>
-    public static void SetInstanceTipsType(KvDef.eLOADING_TIPS_TYPE eTipsType) => s_INSTANT_TIPS_TYPE = eTipsType;
+    public static void SetInstanceTipsType(KvDef.eLOADING_TIPS_TYPE eTipsType) => s_tipsType.Leave(eTipsType);
 
     protected override void OnStarted() =>
         loadingText.Content = KvLocalizeManager.GetMessage(KvLocalizeCode.c_LOADING__NOW_LOADING)?.message ?? "";
@@ -23,8 +23,7 @@ public class KvScreenLoadingProduce : Component
 
     private void ShowTip()
     {
-        var type = s_INSTANT_TIPS_TYPE;
-        s_INSTANT_TIPS_TYPE = defaultTipsType;
+        var type = s_tipsType.Take();
         if (!KvMasterManager.HasMasterData<KvMasterTips>()) return;
         var tips = KvMasterManager.GetMasterData<KvMasterTips>().Values.ToLookup(tip => (KvDef.eLOADING_TIPS_TYPE)tip.tipType);
         var fitting = tips[tips.Contains(type) ? type : defaultTipsType].ToArray();

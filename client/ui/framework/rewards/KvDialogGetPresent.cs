@@ -3,63 +3,51 @@ namespace Troupe.Client;
 /// <summary>Tells of several items that were sent to the player.</summary>
 public class KvDialogGetPresent : Component
 {
-    private static string s_titleText = "", s_infoText = "";
-    private static List<KvDialogGetPresentData> s_itemDataList = [];
-    private static Action? s_cbOnCloseDialog;
+    private static readonly KvInput<(string Title, string Info)> s_texts = new(("", ""));
+    private static readonly KvInput<KvDialogGetPresentData[]> s_items = new([]);
+    private static readonly KvInput<Action?> s_onClose = new();
 
     [Set] public KvDialog dialog;
     [Set] public Text textTitle, textInfo;
     [Set] public KvButtonFast closeButton;
     [Set] public KvScrollList scrollList;
 
-    private int loadEndCount;
-    private string titleText = "", infoText = "";
-    private List<KvDialogGetPresentData> itemDataList = [];
+    private string titleText, infoText;
+    private KvDialogGetPresentData[] itemDataList = [];
     private Action? cbOnCloseDialog;
 
     public static KvDialogGetPresent? I { get; private set; }
 
     /// <summary>An empty text stands for the usual one.</summary>
-    public static void SetText(string pTitle, string pInfo) => (s_titleText, s_infoText) = (pTitle, pInfo);
+    public static void SetText(string pTitle, string pInfo) => s_texts.Leave((pTitle, pInfo));
 
-    public static void AddItem(int sItemId, string pItemType, int sNum) => s_itemDataList.Add(new(sItemId, pItemType, sNum));
+    public static void AddItem(int sItemId, string pItemType, int sNum) =>
+        s_items.Leave([.. s_items.Peek(), new(sItemId, pItemType, sNum)]);
 
     /// <summary>Runs once the dialog has closed; it may stage the next one.</summary>
-    public static void SetCloseCallback(Action? callback) => s_cbOnCloseDialog = callback;
+    public static void SetCloseCallback(Action? callback) => s_onClose.Leave(callback);
 
     public KvDialogGetPresentData? GetItemData(int sIndex) => itemDataList.ElementAtOrDefault(sIndex);
 
     protected override void OnCreated()
     {
         I = this;
-        titleText = s_titleText;
-        infoText = s_infoText;
-        itemDataList = s_itemDataList;
-        cbOnCloseDialog = s_cbOnCloseDialog;
-        s_titleText = "";
-        s_infoText = "";
-        s_itemDataList = [];
-        s_cbOnCloseDialog = null;
-        KvLoadingManager.SetLoadingProcessOnAwake(LoadItems);
+        (titleText, infoText) = s_texts.Take();
+        itemDataList = s_items.Take();
+        cbOnCloseDialog = s_onClose.Take();
+        KvLoadCounter.LoadOnAwake(this, loads =>
+        {
+            foreach (var item in itemDataList)
+            {
+                item.itemName = KvDef.GetItemName(item.itemId, item.itemType, false, true);
+                KvItemThumbnail.LoadSprite(item.itemId, item.itemType, loads.Add<Sprite?>(sprite => item.itemSprite = sprite));
+            }
+        });
     }
 
     protected override void OnDestroyed()
     {
         if (I == this) I = null;
-    }
-
-    private void LoadItems()
-    {
-        if (itemDataList.Count == 0) KvLoadingManager.EndLoading();
-        foreach (var item in itemDataList)
-        {
-            item.itemName = KvDef.GetItemName(item.itemId, item.itemType, false, true);
-            KvItemThumbnail.LoadSprite(item.itemId, item.itemType, sprite =>
-            {
-                item.itemSprite = sprite;
-                if (++loadEndCount == itemDataList.Count && !IsDestroyed) KvLoadingManager.EndLoading();
-            });
-        }
     }
 
     protected override void OnStarted()
@@ -69,7 +57,7 @@ public class KvDialogGetPresent : Component
         textInfo.Content = TextOf(infoText, KvLocalizeCode.c_COMMON__SENT_THESE_PERSENT);
         dialog.SetOnPopDownEnd(cbOnCloseDialog);
         closeButton.OnClickUp(dialog.CloseDialog);
-        scrollList.itemNumPerGroup = itemDataList.Count;
+        scrollList.itemNumPerGroup = itemDataList.Length;
         scrollList.Create(0);
     }
 }

@@ -3,8 +3,7 @@ namespace Troupe.Client;
 /// <summary>Shows the stage dresses that have been released: one alone, or several as a list.</summary>
 public class KvDialogReleaseLiveCostume : Component
 {
-    private static List<int> s_CHARACTER_LIVE_COSTUME_IDS = [];
-    private static Action? s_CB_ON_CLOSE;
+    private static readonly KvInput<(List<int> CostumeIds, Action? OnClose)> s_input = new(([], null));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;
@@ -17,7 +16,7 @@ public class KvDialogReleaseLiveCostume : Component
     public static KvDialogReleaseLiveCostume? I { get; private set; }
 
     public static void SetInputParameter(List<int> sCharacterLiveCostumeIds, Action? cbOnClose) =>
-        (s_CHARACTER_LIVE_COSTUME_IDS, s_CB_ON_CLOSE) = (sCharacterLiveCostumeIds, cbOnClose);
+        s_input.Leave((sCharacterLiveCostumeIds, cbOnClose));
 
     public bool IsSingle() => costumeIds.Count == 1;
 
@@ -26,10 +25,7 @@ public class KvDialogReleaseLiveCostume : Component
     protected override void OnCreated()
     {
         I = this;
-        costumeIds = s_CHARACTER_LIVE_COSTUME_IDS;
-        cbOnClose = s_CB_ON_CLOSE;
-        s_CHARACTER_LIVE_COSTUME_IDS = [];
-        s_CB_ON_CLOSE = null;
+        (costumeIds, cbOnClose) = s_input.Take();
     }
 
     protected override void OnDestroyed()

@@ -3,9 +3,7 @@ namespace Troupe.Client;
 /// <summary>Announces a song that can be played from now on. Its close callback may already stage the next one.</summary>
 public class KvDialogReleaseSong : Component
 {
-    private static int s_SONGID;
-    private static Action? s_CB_CLOSE;
-    private static Observable<Unit>? s_CloseSource;
+    private static readonly KvInput<(int SongId, Action? OnClose, Observable<Unit>? CloseSource)> s_input = new();
 
     [Set] public KvDialog selfDialog;
     [Set] public Image jacketImage;
@@ -22,16 +20,11 @@ public class KvDialogReleaseSong : Component
 
     /// <param name="closeSource">Its first event closes the dialog, at any moment.</param>
     public static void SetInputParam(int sSongId, Action? cbClose, Observable<Unit>? closeSource = null) =>
-        (s_SONGID, s_CB_CLOSE, s_CloseSource) = (sSongId, cbClose, closeSource);
+        s_input.Leave((sSongId, cbClose, closeSource));
 
     protected override void OnCreated()
     {
-        songId = s_SONGID;
-        cbClose = s_CB_CLOSE;
-        closeSource = s_CloseSource;
-        s_SONGID = 0;
-        s_CB_CLOSE = null;
-        s_CloseSource = null;
+        (songId, cbClose, closeSource) = s_input.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(LoadJacket);
     }
 

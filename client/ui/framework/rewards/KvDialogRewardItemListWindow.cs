@@ -8,24 +8,22 @@ public class KvDialogRewardItemListWindow : Component, KvItemListWindow
 {
     public enum eITEM_TYPE { COMMON, EVENT_REWARD }
 
-    private static Action? s_OnClose;
-    private static string s_title = "", s_body = "";
-    private static List<KvDialogItemListWindowUnitData> s_itemList = [];
+    private static readonly KvInput<(string Title, string Body, Action? OnClose)> s_input = new(("", "", null));
+    private static readonly KvInput<KvDialogItemListWindowUnitData[]> s_items = new([]);
 
     [Set] public Text titleText, bodyText;
     [Set] public KvScrollList scrollList;
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButotn;
 
-    private string title = "", body = "";
-    private List<KvDialogItemListWindowUnitData> itemList = [];
+    private string title, body;
+    private KvDialogItemListWindowUnitData[] itemList = [];
     private Action? onClose;
 
-    public static void SetParam(string pTitle, string pBody, Action? cbOnClose) =>
-        (s_title, s_body, s_OnClose) = (pTitle, pBody, cbOnClose);
+    public static void SetParam(string pTitle, string pBody, Action? cbOnClose) => s_input.Leave((pTitle, pBody, cbOnClose));
 
     public static void AddItem(int sId, string pType, int sNum, eITEM_TYPE eItemType = eITEM_TYPE.COMMON) =>
-        s_itemList.Add(CreateRow(sId, pType, sNum, eItemType == eITEM_TYPE.EVENT_REWARD));
+        s_items.Leave([.. s_items.Peek(), CreateRow(sId, pType, sNum, eItemType == eITEM_TYPE.EVENT_REWARD)]);
 
     internal static KvDialogItemListWindowUnitData CreateRow(int sId, string pType, int sNum, bool bIsEventReward)
     {
@@ -40,14 +38,8 @@ public class KvDialogRewardItemListWindow : Component, KvItemListWindow
 
     protected override void OnCreated()
     {
-        title = s_title;
-        body = s_body;
-        itemList = s_itemList;
-        onClose = s_OnClose;
-        s_title = "";
-        s_body = "";
-        s_itemList = [];
-        s_OnClose = null;
+        (title, body, onClose) = s_input.Take();
+        itemList = s_items.Take();
     }
 
     protected override void OnStarted()
@@ -56,7 +48,7 @@ public class KvDialogRewardItemListWindow : Component, KvItemListWindow
         thisDialog.SetOnPopDownEnd(onClose);
         titleText.Content = title;
         bodyText.Content = body;
-        scrollList.itemNumPerGroup = itemList.Count;
+        scrollList.itemNumPerGroup = itemList.Length;
         scrollList.Create(0);
     }
 }

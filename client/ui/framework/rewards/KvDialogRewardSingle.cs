@@ -5,7 +5,7 @@ public class KvDialogRewardSingle : Component
 {
     private const string c_CUSTOM_ITEM = "Memorial::CustomItem";
 
-    private static KvDialogRewardSingleParameter? InputParameter;
+    private static readonly KvInput<KvDialogRewardSingleParameter> s_parameter = new(new());
 
     [Set] public KvDialog selfDialog;
     [Set] public SceneObject itemParent;
@@ -15,17 +15,17 @@ public class KvDialogRewardSingle : Component
     /// <summary>Shown while a tap may close the dialog.</summary>
     [Set] public SceneObject? touchObj;
 
-    private KvDialogRewardSingleParameter inputParameter = new();
+    private KvDialogRewardSingleParameter inputParameter;
     private IDisposable? closing;
 
     public static void SetInputParam(int sItemId, string pItemType, int sQuanity, Action? cbClose) =>
         SetInputParam(new() { itemId = sItemId, itemType = pItemType, quantity = sQuanity, onClose = cbClose });
 
-    public static void SetInputParam(KvDialogRewardSingleParameter parameter) => InputParameter = parameter;
+    public static void SetInputParam(KvDialogRewardSingleParameter parameter) => s_parameter.Leave(parameter);
 
     protected override void OnCreated()
     {
-        (inputParameter, InputParameter) = (InputParameter ?? inputParameter, null);
+        inputParameter = s_parameter.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(() =>
             KvItemThumbnail.Load(itemParent, inputParameter.itemId, inputParameter.itemType, () =>
             {

@@ -3,35 +3,30 @@ namespace Troupe.Client;
 /// <summary>Tells of one item that has come, with a title and a text of the caller's.</summary>
 public class KvDialogSingleItemReceived : Component
 {
-    private static string? s_TITLE_TEXT, s_INFO_TEXT;
-    private static KvDialogGetPresentData? s_ITEM_DATA;
-    private static Action? s_CB_CLOSE_DIALOG;
+    private static readonly KvInput<(string Title, string Info)> s_texts = new(("", ""));
+    private static readonly KvInput<KvDialogGetPresentData> s_item = new(new(0, "", 0));
+    private static readonly KvInput<Action?> s_onClose = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text textTitle, textInfo, itemText;
     [Set] public KvButtonFast closeButton, okButton;
     [Set] public SceneObject itemParent;
 
-    private string titleText = "", infoText = "";
-    private KvDialogGetPresentData itemData = new(0, "", 0);
+    private string titleText, infoText;
+    private KvDialogGetPresentData itemData;
     private Action? cbOnCloseDialog;
 
-    public static void SetText(string pTitle, string pInfo) => (s_TITLE_TEXT, s_INFO_TEXT) = (pTitle, pInfo);
+    public static void SetText(string pTitle, string pInfo) => s_texts.Leave((pTitle, pInfo));
 
-    public static void SetItem(int sItemId, string pItemType, int sNum) => s_ITEM_DATA = new(sItemId, pItemType, sNum);
+    public static void SetItem(int sItemId, string pItemType, int sNum) => s_item.Leave(new(sItemId, pItemType, sNum));
 
-    public static void SetCloseCallback(Action? callback) => s_CB_CLOSE_DIALOG = callback;
+    public static void SetCloseCallback(Action? callback) => s_onClose.Leave(callback);
 
     protected override void OnCreated()
     {
-        titleText = s_TITLE_TEXT ?? "";
-        infoText = s_INFO_TEXT ?? "";
-        itemData = s_ITEM_DATA ?? itemData;
-        cbOnCloseDialog = s_CB_CLOSE_DIALOG;
-        s_TITLE_TEXT = null;
-        s_INFO_TEXT = null;
-        s_ITEM_DATA = null;
-        s_CB_CLOSE_DIALOG = null;
+        (titleText, infoText) = s_texts.Take();
+        itemData = s_item.Take();
+        cbOnCloseDialog = s_onClose.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvItemThumbnail.LoadSprite(itemData.itemId, itemData.itemType, sprite =>
         {
             if (IsDestroyed) return;
