@@ -12,30 +12,32 @@ public class KvDialogAnnouncements : Component
 
     private static readonly string[] announcementsUrl = ["announcements", "announcements/campaigns", "announcements/problems"];
 
-    [OfPlayer] private static long s_LATEST_CAMPAIGN_START_TIME;
-    internal static string s_DETAIL_URL = "";
+    private static readonly KvInput<long> s_latestCampaignStart = new();
+    private static readonly KvInput<string> s_detailUrl = new("");
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast updateTabBtn, eventTabBtn, bugTabBtn, closeBtn;
     [Set] public KvWebViewObject announcementList, detailAnnouncement;
 
     private eANNOUNCEMENTS_TAB_TYPE currentTabType;
-    private string detailUrl = "";
+    private long latestCampaignStart;
+    private string detailUrl;
 
     private KvButtonFast[] Tabs => [updateTabBtn, eventTabBtn, bugTabBtn];
 
     /// <summary>When the latest campaign began: it opens on the campaigns if the player has not seen that one.</summary>
-    public static void SetInputParameter(long lLatestCampaignStartAt) => s_LATEST_CAMPAIGN_START_TIME = lLatestCampaignStartAt;
+    public static void SetInputParameter(long lLatestCampaignStartAt) => s_latestCampaignStart.Leave(lLatestCampaignStartAt);
 
     /// <summary>The entry that it opens on, as a path on the server.</summary>
-    public static void SetInputParameter(string pDetailUrl) => s_DETAIL_URL = pDetailUrl;
+    public static void SetInputParameter(string pDetailUrl) => s_detailUrl.Leave(pDetailUrl);
 
     /// <summary>The entry that it opens on, by its number.</summary>
-    public static void SetInputParameter(int sAnnouncementId) => s_DETAIL_URL = $"{c_ANNOUNCEMENT_URL}/{sAnnouncementId}";
+    public static void SetInputParameter(int sAnnouncementId) => SetInputParameter($"{c_ANNOUNCEMENT_URL}/{sAnnouncementId}");
 
     protected override void OnCreated()
     {
-        (detailUrl, s_DETAIL_URL) = (s_DETAIL_URL, "");
+        latestCampaignStart = s_latestCampaignStart.Take();
+        detailUrl = s_detailUrl.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(() =>
         {
             // A login that is under way already refuses this one; then there is nothing to wait for.
@@ -65,10 +67,10 @@ public class KvDialogAnnouncements : Component
             else ShowList(currentTabType);
         });
 
-        if (KvDef.CheckIsUpdateCampaignAnnouncement(s_LATEST_CAMPAIGN_START_TIME))
+        if (KvDef.CheckIsUpdateCampaignAnnouncement(latestCampaignStart))
         {
             currentTabType = eANNOUNCEMENTS_TAB_TYPE.TYPE_CAMPAIGN;
-            KvLocalDataManager.Set(KvDef.KeyCampaignLastAccessedTime, s_LATEST_CAMPAIGN_START_TIME);
+            KvLocalDataManager.Set(KvDef.KeyCampaignLastAccessedTime, latestCampaignStart);
         }
         ShowTabs(detailUrl.Length == 0);
         KvLocalDataManager.Set(KvDef.KeyAnnounceLastAccessedTime, KvDef.GetCurrentClientTime());

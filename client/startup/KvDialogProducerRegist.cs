@@ -5,15 +5,19 @@ public class KvDialogProducerRegist : Component
 {
     private const int c_NAME_LENGTH_MAX = 10;
 
-    private static Action? s_OnRegisterSucceeded;
+    private static readonly KvInput<Action?> s_onRegisterSucceeded = new();
 
     [Set] public KvDialog selfDialog;
     [Set] public KvInputText producerInputText;
     [Set] public KvButtonFast decisionButton;
     [Set] public Text alertText;
 
-    /// <summary>Runs once, when the name is stored.</summary>
-    public static void SetProducerRegistrationSucceededCallback(Action? pOnSucceeded) => s_OnRegisterSucceeded = pOnSucceeded;
+    private Action? onRegisterSucceeded;
+
+    /// <summary>Runs when the name is stored.</summary>
+    public static void SetProducerRegistrationSucceededCallback(Action? pOnSucceeded) => s_onRegisterSucceeded.Leave(pOnSucceeded);
+
+    protected override void OnCreated() => onRegisterSucceeded = s_onRegisterSucceeded.Take();
 
     protected override void OnStarted()
     {
@@ -50,9 +54,7 @@ public class KvDialogProducerRegist : Component
         // For the server the tutorial is over; here a last talk follows.
         response.isTutee = true;
         KvTutorialManager.I!.UpdateTutorialStatus(response);
-        var onSucceeded = s_OnRegisterSucceeded;
-        s_OnRegisterSucceeded = null;
-        onSucceeded?.Invoke();
+        onRegisterSucceeded?.Invoke();
         selfDialog.CloseDialog();
     }
 }

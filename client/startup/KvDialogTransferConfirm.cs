@@ -3,22 +3,17 @@ namespace Troupe.Client;
 /// <summary>Shows what was entered, and makes the account the one of this machine.</summary>
 public class KvDialogTransferConfirm : Component
 {
-    private static string s_INPUT_ID = "", s_INPUT_PASSWORD = "";
+    private static readonly KvInput<(string Id, string Password)> s_input = new(("", ""));
 
     [Set] public KvDialog thisDialog;
     [Set] public Text idText, passwordText;
     [Set] public KvButtonFast cancelButton, okButton;
 
-    private string mbrCode = "", mbrPassword = "";
+    private string mbrCode, mbrPassword;
 
-    public static void SetUserInput(string id, string password) => (s_INPUT_ID, s_INPUT_PASSWORD) = (id, password);
+    public static void SetUserInput(string id, string password) => s_input.Leave((id, password));
 
-    protected override void OnCreated()
-    {
-        mbrCode = s_INPUT_ID;
-        mbrPassword = s_INPUT_PASSWORD;
-        SetUserInput("", "");
-    }
+    protected override void OnCreated() => (mbrCode, mbrPassword) = s_input.Take();
 
     protected override void OnStarted()
     {

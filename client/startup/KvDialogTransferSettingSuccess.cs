@@ -3,19 +3,20 @@ namespace Troupe.Client;
 /// <summary>Shows the issued code with its password, to be written down or copied.</summary>
 public class KvDialogTransferSettingSuccess : Component
 {
-    private static string s_mbrTransferCode = "", s_mbrTransferPassword = "";
+    private static readonly KvInput<(string Code, string Password)> s_input = new(("", ""));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast btnCopy, btnClose;
     [Set] public Text textCode, textPassword;
 
-    public static void SetInputParam(string code, string password) => (s_mbrTransferCode, s_mbrTransferPassword) = (code, password);
+    private string code, password;
+
+    public static void SetInputParam(string code, string password) => s_input.Leave((code, password));
+
+    protected override void OnCreated() => (code, password) = s_input.Take();
 
     protected override void OnStarted()
     {
-        string code = s_mbrTransferCode;
-        string password = s_mbrTransferPassword;
-        SetInputParam("", "");
         textCode.Content = Text.Plain(code);
         textPassword.Content = password;
         btnClose.OnClickUp(thisDialog.CloseDialog);

@@ -3,20 +3,24 @@ namespace Troupe.Client;
 /// <summary>Tells of a maintenance, with the way to the title.</summary>
 public class KvScreenMaintenance : Component
 {
-    private static KvAPIError? pApiError;
+    private static readonly KvInput<KvAPIError?> s_apiError = new();
 
     [Set] public KvScreen screen;
     [Set] public Text bodyText;
     [Set] public KvButtonFast titleButton;
 
+    private KvAPIError? apiError;
+
     /// <summary>Sets what the screen shows when it opens next.</summary>
-    public static void SetParameter(KvAPIError pError) => pApiError = pError;
+    public static void SetParameter(KvAPIError pError) => s_apiError.Leave(pError);
+
+    protected override void OnCreated() => apiError = s_apiError.Take();
 
     protected override void OnStarted()
     {
         titleButton.OnClickUp(GoToTitle);
         screen.OnBackKeyPressed(GoToTitle);
-        bodyText.Content = pApiError is { action: KvAPIManager.c_ERROR_ACTION_SCHEDULED_MAINTENANCE, message.Length: > 0 } error
+        bodyText.Content = apiError is { action: KvAPIManager.c_ERROR_ACTION_SCHEDULED_MAINTENANCE, message.Length: > 0 } error
             ? Text.Plain(error.message) : KvLocalizeManager.GetMessage(KvLocalizeCode.c_MAINTENANCE__BODY_DEFAULT)?.message ?? "";
         KvDef.SetButtonEnabled(Object, true, false);
     }

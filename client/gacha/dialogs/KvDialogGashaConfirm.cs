@@ -3,22 +3,23 @@ namespace Troupe.Client;
 /// <summary>Asks before a draw. A yes takes the price off the player's balance at once; the draw's answer brings the true one.</summary>
 public class KvDialogGashaConfirm : KvDialogGashaPaymentBase
 {
-    [OfPlayer] private static KvGashaPayment? s_payment;
+    private static readonly KvInput<KvGashaPayment> s_payment = new();
 
     [Set] public KvButtonFast buttonCancel, buttonOK;
     [Set] public Text reducedItemText, confirmText;
 
-    private KvGashaPayment mbrPayment = null!;
+    private KvGashaPayment mbrPayment;
 
     public static void SetInputParam(KvResponseGashaListItem gashaData, KvResponseGashaListCourse course, string currencyName,
         string? currencyTypeName, Sprite? currencySprite, int ownedCurrency) =>
-        s_payment = new(gashaData, course, currencyName, currencyTypeName, currencySprite, ownedCurrency);
+        s_payment.Leave(new(gashaData, course, currencyName, currencyTypeName, currencySprite, ownedCurrency));
 
     /// <summary>This dialog, or the one that says how much is missing.</summary>
     public static void OpenSuitableDialog()
     {
-        var (gasha, course, name, kind, sprite, owned) = s_payment!;
-        bool isShort = owned < s_payment.Price;
+        var payment = s_payment.Peek();
+        var (gasha, course, name, kind, sprite, owned) = payment;
+        bool isShort = owned < payment.Price;
         if (isShort) KvDialogGashaNotEnough.SetInputParams(gasha, course, name, kind, sprite, owned);
         KvUIManager.ReqDialog(isShort ? KvDialogDef.eDIALOGPATHTYPE.GASHA_NOT_ENOUGH : KvDialogDef.eDIALOGPATHTYPE.GASHA_CONFIRM);
     }
@@ -31,7 +32,7 @@ public class KvDialogGashaConfirm : KvDialogGashaPaymentBase
         OpenSuitableDialog();
     }
 
-    protected override void OnCreated() => mbrPayment = s_payment!;
+    protected override void OnCreated() => mbrPayment = s_payment.Take();
 
     protected override void OnStarted()
     {

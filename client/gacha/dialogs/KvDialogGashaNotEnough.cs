@@ -3,18 +3,18 @@ namespace Troupe.Client;
 /// <summary>Says how much is missing for a draw; for stones it offers the shop, whose way back leads to the same gacha.</summary>
 public class KvDialogGashaNotEnough : KvDialogGashaPaymentBase
 {
-    [OfPlayer] private static KvGashaPayment? s_payment;
+    private static readonly KvInput<KvGashaPayment> s_payment = new();
 
     [Set] public KvButtonFast buttonShop;
     [Set] public Text descriptionText;
 
-    private KvGashaPayment mbrPayment = null!;
+    private KvGashaPayment mbrPayment;
 
     public static void SetInputParams(KvResponseGashaListItem gashaData, KvResponseGashaListCourse course, string currencyName,
         string? currencyTypeName, Sprite? currencySprite, int ownedCurrency) =>
-        s_payment = new(gashaData, course, currencyName, currencyTypeName, currencySprite, ownedCurrency);
+        s_payment.Leave(new(gashaData, course, currencyName, currencyTypeName, currencySprite, ownedCurrency));
 
-    protected override void OnCreated() => (mbrPayment, s_payment) = (s_payment!, null);
+    protected override void OnCreated() => mbrPayment = s_payment.Take();
 
     protected override void OnStarted()
     {

@@ -10,24 +10,24 @@ public class KvDialogIdolScoutAnnouncements : Component
     private const string c_ANNOUNCEMENT_URL = "announcements", c_PARAM_BACKBUTTON_DISABLE = "?disable_back_button=true";
     private const float c_VERTICAL_OFFSET = -23;
 
-    private static KvScreenGashaInputParam s_InputParam = new();
+    private static readonly KvInput<KvScreenGashaInputParam> s_input = new(new());
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast announceTabButton, idolDetailButton, closeButton;
     [Set] public KvWebViewObject announcementView;
     [Set] public KvScrollList idolDetailList;
 
-    private KvScreenGashaInputParam mbrInput = new();
+    private KvScreenGashaInputParam mbrInput;
     private eANNOUNCEMENTS_TAB_TYPE currentAnnouncementTab;
 
     private eDISPLAY_TYPE displayType =>
         mbrInput is { hasAnnouncementId: true, hasFeatureItem: true } ? eDISPLAY_TYPE.TAB_VIEW : eDISPLAY_TYPE.SINGLE_VIEW;
 
-    public static void InputParam(KvScreenGashaInputParam inputParam) => s_InputParam = inputParam;
+    public static void InputParam(KvScreenGashaInputParam inputParam) => s_input.Leave(inputParam);
 
     protected override void OnCreated()
     {
-        mbrInput = s_InputParam;
+        mbrInput = s_input.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(() =>
         {
             // A login that is under way already refuses this one; the queue keeps the call behind it.

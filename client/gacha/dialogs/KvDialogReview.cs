@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks whether the player would rate the game, and closes once the server has the answer.</summary>
 public class KvDialogReview : Component
 {
-    private static string s_SpritePath = "", s_Description = "";
+    private static readonly KvInput<(string SpritePath, string Description)> s_input = new(("", ""));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast buttonOK, buttonClose;
@@ -12,12 +12,12 @@ public class KvDialogReview : Component
 
     private bool mbrIsAnswering;
 
-    public static void SetInputParam(string spritePath, string description) => (s_SpritePath, s_Description) = (spritePath, description);
+    public static void SetInputParam(string spritePath, string description) => s_input.Leave((spritePath, description));
 
     protected override void OnCreated()
     {
-        textDescription.Content = s_Description;
-        KvLoadingManager.SetLoadingProcessOnAwake(() => KvSpriteManager.RequestSprite(s_SpritePath,
+        (string spritePath, textDescription.Content) = s_input.Take();
+        KvLoadingManager.SetLoadingProcessOnAwake(() => KvSpriteManager.RequestSprite(spritePath,
             imagePicture.Expect(cbThen: KvLoadingManager.EndLoading), Object.Name, Object.Name));
     }
 

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// </summary>
 public partial class KvDialogGashaAvailableIdolFast : Component
 {
-    private static int s_mbrGashaId;
+    private static readonly KvInput<int> s_gashaId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast buttonClose;
@@ -37,7 +37,7 @@ public partial class KvDialogGashaAvailableIdolFast : Component
 
     private KvDialogGashaAvailableIdolDataSet Table => gashaAvailableDataSet.GetCurrentAvailableIdolDataSet();
 
-    public static void SetInputParam(int gashaId) => s_mbrGashaId = gashaId;
+    public static void SetInputParam(int gashaId) => s_gashaId.Leave(gashaId);
 
     public static KvResponseGashaItemsRarity GetRarity(int index) => I!.Table.GetRarity(index);
 
@@ -79,9 +79,9 @@ public partial class KvDialogGashaAvailableIdolFast : Component
     protected override void OnCreated()
     {
         I = this;
-        KvLoadingManager.SetLoadingProcessOnAwake(() =>
-            KvAPIManager.ReqAPI<KvResponseGashaItems>(KvAPIDef.eAPITYPE.GASHA_ITEMS, LoadPictures,
-                new KvRequestGashaItems { gashaID = s_mbrGashaId }));
+        var request = new KvRequestGashaItems { gashaID = s_gashaId.Take() };
+        KvLoadCounter.LoadOnAwake(this, loads => KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.GASHA_ITEMS,
+            loads.Add<KvResponseGashaItems>(response => LoadPictures(response, loads)), request));
     }
 
     protected override void OnStarted()
@@ -106,29 +106,17 @@ public partial class KvDialogGashaAvailableIdolFast : Component
         foreach (int id in categorySprites.Keys) KvMasterManager.GetMasterDataSingle<KvMasterCardCategories>(id)?.Unload();
     }
 
-    private void LoadPictures(KvResponseGashaItems pResponse)
+    private void LoadPictures(KvResponseGashaItems pResponse, KvLoadCounter pLoads)
     {
-        if (IsDestroyed) return;
         gashaAvailableDataSet = new(pResponse);
         var cards = pResponse.gashaSteps.SelectMany(step => step.itemTables).SelectMany(table => table.items)
             .Select(entry => KvDef.GetMasterCardByCardID(entry.cardId)).Distinct().ToList();
         var categories = cards.Select(card => KvMasterManager.GetMasterDataSingle<KvMasterCardCategories>(card.categoryId))
             .OfType<KvMasterCardCategories>().Where(category => category.iconPath.Length > 0).Distinct().ToList();
-        int pending = cards.Count + categories.Count + 1;
-        foreach (var card in cards) card.GetDefaultCostume()!.GetSpriteThumbnail(sprite => Keep(cardSprites, card, sprite));
-        foreach (var category in categories) category.LoadSprite(sprite => Keep(categorySprites, category, sprite));
-        Count();
-
-        void Keep(Dictionary<int, Sprite?> sprites, KvMasterData row, Sprite? sprite)
-        {
-            sprites[(int)row.keyId] = sprite;
-            Count();
-        }
-
-        void Count()
-        {
-            if (--pending == 0 && !IsDestroyed) KvLoadingManager.EndLoading();
-        }
+        foreach (var card in cards)
+            card.GetDefaultCostume()!.GetSpriteThumbnail(pLoads.Add<Sprite?>(sprite => cardSprites[(int)card.keyId] = sprite));
+        foreach (var category in categories)
+            category.LoadSprite(pLoads.Add<Sprite?>(sprite => categorySprites[(int)category.keyId] = sprite));
     }
 
     /// <summary>Where a grid's first row begins, seen from the top of the view.</summary>

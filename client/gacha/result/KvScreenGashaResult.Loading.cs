@@ -8,7 +8,6 @@ public partial class KvScreenGashaResult
     private readonly List<int> newCharacterIds = [];
     private readonly List<KvLimitBreakCardData> limitBreakCards = [], overLimitBreakCards = [];
     private eLOADING_PROCESS loadingProcess;
-    private int downloadCount, maxDownloadCount;
 
     private void CbLoadingScreen()
     {
@@ -16,14 +15,16 @@ public partial class KvScreenGashaResult
         {
             case eLOADING_PROCESS.REQ_LOADING:
                 loadingProcess = eLOADING_PROCESS.WAIT_LOADING;
-                idolDataSets = [.. s_gashaResult.user.cards.Select(card => new KvScreenGashaResultIdolDataSet(card))];
+                idolDataSets = [.. gashaResult.user.cards.Select(card => new KvScreenGashaResultIdolDataSet(card))];
+                var loads = new KvLoadCounter(this, counter =>
+                {
+                    KvLoadingManager.SetProgress(counter.Progress, 1);
+                    if (counter.IsDone) loadingProcess = eLOADING_PROCESS.END;
+                });
                 // Before anything that can fail or be given up: the cards are the player's, whether this screen ever shows or not.
-                if (s_gashaDrawn) TakeDraw();
+                if (s_gashaDrawn.Take()) TakeDraw(loads);
+                loads.Seal();
                 KvScreenGashaDrawing.SettleBrokenOffDraw();
-                break;
-            case eLOADING_PROCESS.WAIT_LOADING:
-                KvLoadingManager.SetProgress(downloadCount, maxDownloadCount);
-                if (downloadCount >= maxDownloadCount) loadingProcess = eLOADING_PROCESS.END;
                 break;
             case eLOADING_PROCESS.END when KvUIManager.I!.InternalIsIdle():
                 KvLoadingManager.EndLoading();
@@ -31,36 +32,24 @@ public partial class KvScreenGashaResult
         }
     }
 
-    private void TakeDraw()
+    private void TakeDraw(KvLoadCounter pLoads)
     {
-        s_gashaDrawn = false;
-        var user = s_gashaResult.user;
+        var user = gashaResult.user;
         foreach (var set in idolDataSets) TakeCard(set);
         foreach (var character in user.characters) KvUserData.GetUserCharacters().UpdateFromResponse(character);
         foreach (var item in user.items) TakeItem(item);
         KvUserData.GetUserDataCommon().SetPoints(new KvResponsePoints { points = [.. user.points] });
         // A new idol brings her bonds, of which the answer says nothing.
-        if (newCharacterIds.Count > 0) KvUserData.RequestAPI(KvDef.eUSERTABLE.KIZUNA, Counted());
+        if (newCharacterIds.Count > 0) KvUserData.RequestAPI(KvDef.eUSERTABLE.KIZUNA, pLoads.Add());
 
         limitBreakAnimation = KvLimitBreakAnimation.Create(Object);
         limitBreakAnimation.AddLimitBreakDatasWithFiltering(limitBreakCards);
         foreach (var card in limitBreakCards.Where(card => card.IsPlayAnimationRarity()))
-            KvUIAudioPlayer.RequestSystemVoice(card.GetMasterCard().characterId, Counted(), Object.Name);
-        if (s_gashaResult.isReview) RequestReview(Counted());
+            KvUIAudioPlayer.RequestSystemVoice(card.GetMasterCard().characterId, pLoads.Add(), Object.Name);
+        if (gashaResult.isReview)
+            KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.GET_REVIEW, pLoads.Add<KvResponseGetReview>(response => reviewResult = response),
+                new KvRequestGeneric { user_id = KvDef.GetUserID() });
     }
-
-    /// <summary>One more thing to wait for; it is there when the result is called.</summary>
-    private Action Counted()
-    {
-        maxDownloadCount++;
-        return () => downloadCount++;
-    }
-
-    private void RequestReview(Action pDone) => KvAPIManager.ReqAPI<KvResponseGetReview>(KvAPIDef.eAPITYPE.GET_REVIEW, response =>
-    {
-        reviewResult = response;
-        pDone();
-    }, new KvRequestGeneric { user_id = KvDef.GetUserID() });
 
     private void TakeCard(KvScreenGashaResultIdolDataSet pSet)
     {

@@ -77,19 +77,19 @@ public partial class KvScreenGashaResult
             return (limitBreakDelayCount += Time.Delta) < limitBreakDelay ? eEFFECT_PROCESS.WAIT : eEFFECT_PROCESS.LIMITBREAK_START;
         bool announces = !KvTutorialManager.IsInTutorial();
         return limitBreakCards.Count + overLimitBreakCards.Count > 0 ? eEFFECT_PROCESS.REQ_LIMIT_BREAK_DIALOG
-            : announces && s_gashaResult.user.characters.Length > 0 ? eEFFECT_PROCESS.REQ_REWARD_COSTUME_DIALOG
-            : s_gashaResult.gashaRewardItems.Length > 0 ? eEFFECT_PROCESS.REQ_OMAKE_DIALOG
+            : announces && gashaResult.user.characters.Length > 0 ? eEFFECT_PROCESS.REQ_REWARD_COSTUME_DIALOG
+            : gashaResult.gashaRewardItems.Length > 0 ? eEFFECT_PROCESS.REQ_OMAKE_DIALOG
             : announces && newCharacterIds.Count > 0 ? eEFFECT_PROCESS.REQ_RELEASED_STORY_DIALOG
             : eEFFECT_PROCESS.REQ_PREMIUM_COIN_GET_UI;
     }
 
     private void UpdateButtons()
     {
-        var course = s_gashaResult.gasha.course;
+        var course = gashaResult.gasha.course;
         bool isOver = process == eEFFECT_PROCESS.END;
         // The tutorial's guide wakes it.
         if (!KvTutorialManager.IsInTutorial()) buttonBack.SetUsable(isOver);
-        if (s_gashaResult.isRedrawable)
+        if (gashaResult.isRedrawable)
             buttonRedraw.SetUsable(isOver && (course.IsGem(false) || course.GetOwnedQuantity() >= course.Step.price));
     }
 
@@ -113,10 +113,10 @@ public partial class KvScreenGashaResult
 
     private void TellOfCostumes()
     {
-        var ids = s_gashaResult.user.characters.SelectMany(character => character.liveCostumes)
+        var ids = gashaResult.user.characters.SelectMany(character => character.liveCostumes)
             .Select(costume => costume.characterLiveCostumeId)
             .Where(id => KvMasterManager.GetMasterDataSingle<KvMasterCharacterLiveCostume>(id) is { isNormal: 0 }).ToList();
-        s_gashaResult.user.characters = [];
+        gashaResult.user.characters = [];
         if (ids.Count == 0)
         {
             process = eEFFECT_PROCESS.REQ_OMAKE_DIALOG;
@@ -129,9 +129,9 @@ public partial class KvScreenGashaResult
     /// <summary>Coins are left to their label.</summary>
     private void TellOfGifts()
     {
-        var gifts = Array.FindAll(s_gashaResult.gashaRewardItems,
+        var gifts = Array.FindAll(gashaResult.gashaRewardItems,
             gift => KvDef.SearchItemMajorTypeEnum(gift.itemType) != KvDef.eMAJOR_ITEM.ITEM || FindPremiumCoin(gift.itemId) is null);
-        s_gashaResult.gashaRewardItems = [];
+        gashaResult.gashaRewardItems = [];
         if (gifts.Length == 0)
         {
             process = eEFFECT_PROCESS.REQ_RELEASED_STORY_DIALOG;
@@ -165,7 +165,11 @@ public partial class KvScreenGashaResult
             return;
         }
         process = eEFFECT_PROCESS.WAIT_PREMIUM_COIN_GET_UI;
-        premiumCoinAnimPlayer.SetOnEndAll(() => { coins.playedAnimation = true; process = eEFFECT_PROCESS.END; });
+        premiumCoinAnimPlayer.SetOnEndAll(() =>
+        {
+            coins.playedAnimation = true;
+            process = eEFFECT_PROCESS.END;
+        });
         premiumCoinAnimPlayer.PlayAll();
     }
 

@@ -6,11 +6,11 @@ namespace Troupe.Client;
 /// </summary>
 public partial class KvScreenGashaResult : Component
 {
-    [OfPlayer] private static int s_gashaId = -1;
-    [OfPlayer] private static KvResponseGashaDraw s_gashaResult = new();
+    private static readonly KvInput<int> s_gashaId = new(-1);
+    private static readonly KvInput<KvResponseGashaDraw> s_gashaResult = new(new());
 
     /// <summary>The draw has not been written into the tables yet.</summary>
-    [OfPlayer] private static bool s_gashaDrawn;
+    private static readonly KvInput<bool> s_gashaDrawn = new();
 
     [OfPlayer] private static KvGetPremiumCoinGashaEffectData? s_premiumCoinData;
 
@@ -19,13 +19,20 @@ public partial class KvScreenGashaResult : Component
     [Set] public SceneObject header, globalMenuParent;
     [Set] public KvScreenGashaTutorial gashaResultTutorial;
 
+    private int gashaId;
+    private KvResponseGashaDraw gashaResult;
     private List<KvScreenGashaResultIdolDataSet> idolDataSets = [];
 
     public static KvScreenGashaResult? I { get; private set; }
 
     /// <param name="isDrawn">Whether the draw is still to be written into the player's tables.</param>
-    public static void SetInputParam(int gashaId, KvResponseGashaDraw response, bool isDrawn = true) =>
-        (s_gashaId, s_gashaResult, s_gashaDrawn, s_premiumCoinData) = (gashaId, response, isDrawn, null);
+    public static void SetInputParam(int gashaId, KvResponseGashaDraw response, bool isDrawn = true)
+    {
+        s_gashaId.Leave(gashaId);
+        s_gashaResult.Leave(response);
+        s_gashaDrawn.Leave(isDrawn);
+        s_premiumCoinData = null;
+    }
 
     /// <summary>Opens the detail of a card that is held down, once all is told: coming back tells nothing again.</summary>
     public void HoldItem(KvScreenGashaResultListItem pItem)
@@ -39,6 +46,8 @@ public partial class KvScreenGashaResult : Component
     protected override void OnCreated()
     {
         I = this;
+        gashaId = s_gashaId.Take();
+        gashaResult = s_gashaResult.Peek();
         KvLoadingManager.SetLoadingProcessOnAwake(CbLoadingScreen, callOnlyOnce: false);
     }
 
@@ -49,7 +58,7 @@ public partial class KvScreenGashaResult : Component
         KvGlobalMenu.Load(globalMenuParent, null, null);
         KvUIScreenTitle.Load(header, KvLocalizeCode.c_GASHA__GASHA_RESULT_TITLE, CbBackToScreenByButton, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvUIScreenHeader.Load(header, KvDef.eHEADER_TYPE.SHOP, null);
-        buttonRedraw.Object.Active = s_gashaResult.isRedrawable;
+        buttonRedraw.Object.Active = gashaResult.isRedrawable;
         buttonRedraw.OnClickUp(CbRedrawConfirm);
         if (!KvTutorialManager.IsInTutorial()) buttonBack.OnClickUp(CbBackToScreenByButton);
         CreateRow();
@@ -62,7 +71,6 @@ public partial class KvScreenGashaResult : Component
     protected override void OnDestroyed()
     {
         I = null;
-        s_gashaId = -1;
         s_premiumCoinData?.masterItem.UnloadSprite();
         if (KvUIAudioPlayer.I == null) return;
         foreach (var set in idolDataSets) KvUIAudioPlayer.UnloadSystemVoice(set.masterCard.characterId);
@@ -71,7 +79,7 @@ public partial class KvScreenGashaResult : Component
     /// <summary>A row that fits its view stands still in the middle.</summary>
     private void CreateRow()
     {
-        var newCardIds = s_gashaResult.gashaItems.Where(item => item.isNewCard).Select(item => item.cardId).ToHashSet();
+        var newCardIds = gashaResult.gashaItems.Where(item => item.isNewCard).Select(item => item.cardId).ToHashSet();
         var view = scrollListSingle.theScrollRect!;
         float width = (scrollListSingle.itemToClone!.widthX + scrollListSingle.spacePerItem) * idolDataSets.Count;
         if (width < view.Object.Width)
@@ -93,14 +101,14 @@ public partial class KvScreenGashaResult : Component
     private void CbBackToScreenByButton()
     {
         if (IsReviewDue) return;
-        KvScreenGasha.SetInputParam(s_gashaId);
+        KvScreenGasha.SetInputParam(gashaId);
         KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA);
     }
 
     private void CbRedrawConfirm()
     {
         if (IsReviewDue) return;
-        var drawn = s_gashaResult.gasha;
+        var drawn = gashaResult.gasha;
         var gasha = new KvResponseGashaListItem { id = drawn.id, type = drawn.type, tabText = drawn.tabText, courses = [drawn.course] };
         KvDialogGashaConfirm.Ask(gasha, drawn.course);
     }

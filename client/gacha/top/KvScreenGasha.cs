@@ -3,8 +3,8 @@ namespace Troupe.Client;
 /// <summary>The gachas on offer: a page for each over a row of tabs. Pages and tabs read their gacha here, by their index.</summary>
 public partial class KvScreenGasha : Component
 {
-    [OfPlayer] private static int s_InitGashaId = -1;
-    [OfPlayer] private static string? s_InitGashaType;
+    private static readonly KvInput<int> s_wantedId = new(-1);
+    private static readonly KvInput<string?> s_wantedType = new();
 
     public string screenName = "";
 
@@ -29,10 +29,10 @@ public partial class KvScreenGasha : Component
     public KvResponseGashaListItem[] gashaData { get; private set; } = [];
 
     /// <summary>The gacha that it opens on next time.</summary>
-    public static void SetInputParam(int sInitGashaId) => s_InitGashaId = sInitGashaId;
+    public static void SetInputParam(int sInitGashaId) => s_wantedId.Leave(sInitGashaId);
 
     /// <summary>Next time it opens on the last gacha of this type.</summary>
-    public static void SetInputParam(string pGashaType) => s_InitGashaType = pGashaType;
+    public static void SetInputParam(string pGashaType) => s_wantedType.Leave(pGashaType);
 
     /// <summary>The small icon of points; items have none.</summary>
     public static Sprite? GetItemSprite(KvScreenGashaCurrencyData.eCURRENCY_TYPE type, int id) =>
@@ -61,8 +61,8 @@ public partial class KvScreenGasha : Component
     protected override void OnCreated()
     {
         I = this;
-        // Taken now: a banner of the menu may already ask for the next one before this one is destroyed.
-        (mbrWantedId, mbrWantedType, s_InitGashaId, s_InitGashaType) = (s_InitGashaId, s_InitGashaType, -1, null);
+        mbrWantedId = s_wantedId.Take();
+        mbrWantedType = s_wantedType.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(cbLoadingScreen, callOnlyOnce: false);
     }
 

@@ -9,8 +9,8 @@ public class KvDialogRecommend : Component
 
     private const string c_VIEWED_ID_LIST_KEY = "VIEWED_RECOMMEND_DATA";
 
-    private static KvResponseRecommendation? s_RESPONSE_RECOMMEND;
-    private static Action? s_CB_CLOSE, s_CB_REQ_SCREEN;
+    private static readonly KvInput<(KvResponseRecommendation Recommendation, Action? OnClose, Action? OnReqScreen)> s_input =
+        new((new(), null, null));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton, reqScreenButton;
@@ -20,7 +20,7 @@ public class KvDialogRecommend : Component
     public KvRecommendDialogButton blueBtn = new(), grayBtn = new();
 
     private readonly KvSpriteManagerHelper sprites = new();
-    private KvResponseRecommendation recommendation = new();
+    private KvResponseRecommendation recommendation;
     private Action? cbClose, cbReqScreen;
 
     private eBUTTON_TYPE ButtonType => (eBUTTON_TYPE)recommendation.buttonType;
@@ -30,7 +30,7 @@ public class KvDialogRecommend : Component
     /// <param name="cbClose">Runs when the player closes it.</param>
     /// <param name="cbReqScreen">Runs when she has followed its link.</param>
     public static void SetInputParameter(KvResponseRecommendation pRecommend, Action? cbClose, Action? cbReqScreen) =>
-        (s_RESPONSE_RECOMMEND, s_CB_CLOSE, s_CB_REQ_SCREEN) = (pRecommend, cbClose, cbReqScreen);
+        s_input.Leave((pRecommend, cbClose, cbReqScreen));
 
     /// <summary>Finds the first one that has not been shown.</summary>
     public static bool ShouldDisplayRecommendDialog([NotNullWhen(true)] out KvResponseRecommendation? pRecommend,
@@ -46,17 +46,16 @@ public class KvDialogRecommend : Component
 
     protected override void OnCreated()
     {
-        recommendation = s_RESPONSE_RECOMMEND ?? recommendation;
-        cbClose = s_CB_CLOSE;
-        cbReqScreen = s_CB_REQ_SCREEN;
-        s_RESPONSE_RECOMMEND = null;
-        s_CB_CLOSE = null;
-        s_CB_REQ_SCREEN = null;
+        (recommendation, cbClose, cbReqScreen) = s_input.Take();
         KvLoadCounter.LoadOnAwake(this, loads =>
         {
             List<string> paths = [recommendation.imagePath];
             if (ButtonType == eBUTTON_TYPE.IMAGE) paths.Add(recommendation.buttonImagePath);
-            sprites.RequestSprites(paths, loads.Add<List<Sprite?>>(got => { background.Sprite = got[0]; buttonImage.Sprite = got.ElementAtOrDefault(1); }), "", true);
+            sprites.RequestSprites(paths, loads.Add<List<Sprite?>>(got =>
+            {
+                background.Sprite = got[0];
+                buttonImage.Sprite = got.ElementAtOrDefault(1);
+            }), "", true);
         });
     }
 

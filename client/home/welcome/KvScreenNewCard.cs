@@ -8,7 +8,7 @@ public class KvScreenNewCard : Component
 {
     private const string c_VIEWED_SET_ID_KEY = "VIEWED_PROMOTION_DATA_KEY", c_NORMAL_BACKGROUND_NAME = "NewCard/BG_normal.png";
 
-    [OfPlayer] private static KvResponsePromotions? s_PromotionDetails;
+    private static readonly KvInput<KvResponsePromotions> s_promotionDetails = new(new());
     [OfPlayer] private static bool s_HasNewPromotion;
 
     [Set] public KvScreen thisScreen;
@@ -23,6 +23,7 @@ public class KvScreenNewCard : Component
     private readonly KvSpriteManagerHelper sprites = new();
     private readonly Dictionary<int, List<Sprite?>> spritesOfPromotion = [];
     private readonly Queue<KvClipAnimation> effectAnimationQueue = [];
+    private Promotions[] promotions = [];
     private Queue<Promotions> promotionQueue = [];
     private KvClipAnimation? playingAnimation;
     private bool isExiting;
@@ -31,7 +32,7 @@ public class KvScreenNewCard : Component
 
     private bool IsPromotionOver => effectAnimationQueue.Count == 0 && playingAnimation is { IsPlaying: false };
 
-    public static void SetPromotionDetails(KvResponsePromotions pDetails) => s_PromotionDetails = pDetails;
+    public static void SetPromotionDetails(KvResponsePromotions pDetails) => s_promotionDetails.Leave(pDetails);
 
     /// <summary>Whether the welcome is to come here.</summary>
     public static void SetHasNewPromotion(bool bHasNewPromotion) => s_HasNewPromotion = bHasNewPromotion;
@@ -45,7 +46,8 @@ public class KvScreenNewCard : Component
 
     protected override void OnCreated()
     {
-        promotionQueue = new((s_PromotionDetails?.promotions ?? []).Where(promotion => !IsViewedSetId(promotion.id)));
+        promotions = s_promotionDetails.Take().promotions;
+        promotionQueue = new(promotions.Where(promotion => !IsViewedSetId(promotion.id)));
         KvLoadCounter.LoadOnAwake(this, LoadSprites);
     }
 
@@ -94,8 +96,7 @@ public class KvScreenNewCard : Component
     {
         if (!promotionQueue.TryDequeue(out var promotion))
         {
-            SaveViewingHistory(s_PromotionDetails?.promotions ?? []);
-            s_PromotionDetails = null;
+            SaveViewingHistory(promotions);
             isExiting = true;
             effectAnimationQueue.Clear();
             return;

@@ -3,26 +3,31 @@ namespace Troupe.Client;
 /// <summary>Says that the service has ended, and who the player was. The only way on is the title.</summary>
 public class KvScreenUserInformation : Component
 {
+    /// <summary>The server's text, with tags where the player's data belong.</summary>
+    private static readonly KvInput<string> s_message = new("");
+
     [Set] public KvScreen screen;
     [Set] public Text bodyText;
     [Set] public KvButtonFast formButton, backButton;
 
     private string url = "";
 
-    /// <summary>The server's text, with tags where the player's data belong.</summary>
-    public static string Message { get; private set; } = "";
-
     /// <summary>Sets what the screen shows when it opens next.</summary>
     public static void SetInputParameter(string pMessage) =>
-        Message = pMessage.Length > 0 ? pMessage : KvLocalizeManager.Format(KvLocalizeCode.c_SERVER_CLOSE__DESCRIPTION);
+        s_message.Leave(pMessage.Length > 0 ? pMessage : KvLocalizeManager.Format(KvLocalizeCode.c_SERVER_CLOSE__DESCRIPTION));
 
-    protected override void OnCreated() => KvLoadingManager.SetLoadingProcessOnAwake(() =>
-        KvAPIManager.ReqAPI<KvResponseIdentityVerification>(KvAPIDef.eAPITYPE.IDENTITY_VERIFICATION, identity =>
-        {
-            if (IsDestroyed) return;
-            (bodyText.Content, url, Message) = (Fill(Message, identity), identity.formUrl, "");
-            KvLoadingManager.EndLoading();
-        }));
+    protected override void OnCreated()
+    {
+        string message = s_message.Take();
+        KvLoadingManager.SetLoadingProcessOnAwake(() =>
+            KvAPIManager.ReqAPI<KvResponseIdentityVerification>(KvAPIDef.eAPITYPE.IDENTITY_VERIFICATION, identity =>
+            {
+                if (IsDestroyed) return;
+                bodyText.Content = Fill(message, identity);
+                url = identity.formUrl;
+                KvLoadingManager.EndLoading();
+            }));
+    }
 
     protected override void OnStarted()
     {

@@ -3,14 +3,18 @@ namespace Troupe.Client;
 /// <summary>Asks whether this is to be the player's first idol, and scouts her.</summary>
 public class KvDialogTutorialFirstScout : Component
 {
-    [OfPlayer] private static int s_SELECTED_CHARACTER_ID;
+    private static readonly KvInput<int> s_characterId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text idolNameText;
     [Set] public KvButtonFast closeButton, okButton, cancelButton;
     [Set] public SceneObject idolIconParent;
 
-    public static void SetFirstScoutCharacterId(int characterId) => s_SELECTED_CHARACTER_ID = characterId;
+    private int characterId;
+
+    public static void SetFirstScoutCharacterId(int characterId) => s_characterId.Leave(characterId);
+
+    protected override void OnCreated() => characterId = s_characterId.Take();
 
     protected override void OnStarted()
     {
@@ -19,7 +23,7 @@ public class KvDialogTutorialFirstScout : Component
         okButton.OnClickUp(CbAcceptIdolSelection);
         foreach (var button in (ReadOnlySpan<KvButtonFast>)[closeButton, cancelButton, okButton]) button.SetEnabled(true);
 
-        var idol = KvMasterManager.GetMasterData<KvMasterCharacter>()[s_SELECTED_CHARACTER_ID];
+        var idol = KvMasterManager.GetMasterData<KvMasterCharacter>()[characterId];
         idolNameText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__BRA) + idol.name
             + KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__CKET) + KvLocalizeManager.Format(KvLocalizeCode.c_TUTORIAL__DO_SCOUT);
         KvCharaIcon.LoadAsync(idolIconParent, idol, null);
@@ -28,7 +32,7 @@ public class KvDialogTutorialFirstScout : Component
     public void CbAcceptIdolSelection()
     {
         KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
-        KvTutorialManager.SetFirstScoutIdolCharacterId(s_SELECTED_CHARACTER_ID);
+        KvTutorialManager.SetFirstScoutIdolCharacterId(characterId);
         KvAPIManager.ReqAPI<KvResponseSelectFirstIdol>(KvAPIDef.eAPITYPE.TUTORIAL_SELECT_FIRST_IDOL, response =>
         {
             KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
@@ -36,9 +40,6 @@ public class KvDialogTutorialFirstScout : Component
             KvTutorialManager.I!.UpdateTutorialStatue(response.isTutee, response.status);
             KvScreenGashaDrawing.s_tutorialScoutResult = response;
             KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.GASHA_DRAWING, KvLoadingManager.eLOADTYPE.SCREEN_SHORT);
-        }, new KvRequestSelectFirstIdol
-        {
-            characterId = s_SELECTED_CHARACTER_ID, status = (int)KvTutorialManager.eTUTORIAL.IDOL_SELECT,
-        });
+        }, new KvRequestSelectFirstIdol { characterId = characterId, status = (int)KvTutorialManager.eTUTORIAL.IDOL_SELECT });
     }
 }
