@@ -46,7 +46,7 @@ public partial class KvScreenGashaResult : Component
     protected override void OnCreated()
     {
         I = this;
-        gashaId = s_gashaId.Take();
+        gashaId = s_gashaId.Peek();
         gashaResult = s_gashaResult.Peek();
         KvLoadingManager.SetLoadingProcessOnAwake(CbLoadingScreen, callOnlyOnce: false);
     }
