@@ -15,31 +15,31 @@ public class KvDialogProducerLvUp : Component
         public Observable<Unit>? closeSource;
     }
 
-    private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter> s_input = new(new());
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton;
     [Set] public KvDialogProducerLvUpItem plvContent, friendContent, staminaContent, lpContent;
 
-    private Parameter inputParameter = null!;
+    private Parameter given;
     private IDisposable? closing;
 
-    public static void SetInputParam(Parameter parameter) => InputParameter = parameter;
+    public static void SetInputParam(Parameter parameter) => s_input.Leave(parameter);
 
     public static void SetInputParam(int afterLevel, int afterStamina, int afterLp, int beforeLevel, int beforeStamina, int beforeLp,
-        Action? onClose) => SetInputParam(new()
+        Action? onClose) =>
+        SetInputParam(new()
         {
             afterLevel = afterLevel, afterStamina = afterStamina, afterLp = afterLp, beforeLevel = beforeLevel,
             beforeStamina = beforeStamina, beforeLp = beforeLp, onClose = onClose,
         });
 
-    protected override void OnCreated() => (inputParameter, InputParameter) = (InputParameter ?? new(), null);
+    protected override void OnCreated() => given = s_input.Take();
 
     protected override void OnDestroyed() => closing?.Dispose();
 
     protected override void OnStarted()
     {
-        var given = inputParameter;
         var now = KvUserData.GetUserDataCommon();
         closeButton.OnClickUp(dialog.CloseDialog);
         closing = given.closeSource?.Take(1).Subscribe(_ => dialog.CloseDialog());

@@ -9,7 +9,8 @@ public class KvScreenMenu : Component, IShowsHoldings
     private const int c_MAX_BATCH_NUM = 99;
     private const float c_FADE_TIME = 0.3f;
 
-    [OfPlayer] private static Action? s_mbrCbOnStart;
+    private static readonly KvInput<Action?> s_onStart = new();
+
     [OfPlayer] private static long s_mbrlatestVoiceDramaStartAt, s_mbrlatestUpdateItemPurchase;
 
     [Set] public KvButtonFast profileBtn, shopBtn, idolFileBtn, storyBtn, friendBtn, medalBtn, memorialCardBtn, itemListBtn, exchangeButton;
@@ -18,11 +19,12 @@ public class KvScreenMenu : Component, IShowsHoldings
 
     private KvResponseFriendRequestedCount responseRequested = new();
     private bool hasNewExcangeItem;
+    private Action? onStart;
 
     public static KvScreenMenu? I { get; private set; }
 
     /// <summary>Runs once, when the menu next starts.</summary>
-    public static void AddStartCallback(Action cbOnStart) => s_mbrCbOnStart += cbOnStart;
+    public static void AddStartCallback(Action cbOnStart) => s_onStart.Leave(s_onStart.Peek() + cbOnStart);
 
     /// <summary>When the newest voice drama came out.</summary>
     public static void SetLatestVoiceDramaStartAt(long latestVoiceDramaStartAt) => s_mbrlatestVoiceDramaStartAt = latestVoiceDramaStartAt;
@@ -37,6 +39,7 @@ public class KvScreenMenu : Component, IShowsHoldings
     protected override void OnCreated()
     {
         I = this;
+        onStart = s_onStart.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(() =>
             KvAPIManager.ReqAPI<KvResponseFriendRequestedCount>(KvAPIDef.eAPITYPE.FRIEND_REQUESTED_COUNT, response =>
             {
@@ -69,7 +72,7 @@ public class KvScreenMenu : Component, IShowsHoldings
         WireSettings();
         ShowMarks();
         KvUIAudioPlayer.PlayBgm(KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01, true, 0, c_FADE_TIME);
-        Interlocked.Exchange(ref s_mbrCbOnStart, null)?.Invoke();
+        onStart?.Invoke();
     }
 
     protected override void OnDestroyed() => I = null;

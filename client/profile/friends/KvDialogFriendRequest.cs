@@ -18,27 +18,30 @@ public class KvDialogFriendRequest : Component
         (c_FRIENDREQUEST__DIALOG_BODY_DELETE_CONFIRM, c_FRIENDREQUEST__DIALOG_BODY_DELETE_RESULT),
     ];
 
-    private static eREQUEST_TYPE s_requestType;
-    private static KvResponseFriendDetail s_producer = new();
-    private static Action? s_onCloseResult;
-    private static Action<KvResponseFriendDetail>? s_onSuccessResult;
+    private static readonly KvInput<(eREQUEST_TYPE Type, KvResponseFriendDetail Other)> s_request = new((default, new()));
+    private static readonly KvInput<Action?> s_onCloseResult = new();
+    private static readonly KvInput<Action<KvResponseFriendDetail>?> s_onSuccess = new();
 
     [Set] public KvDialog dialog;
     [Set] public Text bodyText;
     [Set] public KvButtonFast okButton, closeButton;
 
+    private eREQUEST_TYPE type;
+    private KvResponseFriendDetail other;
+    private Action? onCloseResult;
+    private Action<KvResponseFriendDetail>? onSuccess;
     private bool isRequesting;
 
     public static void SetRequestParam(eREQUEST_TYPE eRequestType, KvResponseFriendDetail pFriendDetail) =>
-        (s_requestType, s_producer) = (eRequestType, pFriendDetail);
+        s_request.Leave((eRequestType, pFriendDetail));
 
     public static void SetRequestParam(eREQUEST_TYPE eRequestType, uint sRequestUserId, string pRequestUserName, ulong lFriendshipId) =>
         SetRequestParam(eRequestType, new() { id = sRequestUserId, name = pRequestUserName, friendship = new() { id = lFriendshipId } });
 
-    public static void SetOnCloseResultDialog(Action? cbOnClose) => s_onCloseResult = cbOnClose;
+    public static void SetOnCloseResultDialog(Action? cbOnClose) => s_onCloseResult.Leave(cbOnClose);
 
     /// <summary>It gets the other producer as things stand afterwards.</summary>
-    public static void SetOnSuccessRequest(Action<KvResponseFriendDetail>? cbOnSuccess) => s_onSuccessResult = cbOnSuccess;
+    public static void SetOnSuccessRequest(Action<KvResponseFriendDetail>? cbOnSuccess) => s_onSuccess.Leave(cbOnSuccess);
 
     /// <summary>The call for a change, behind the busy sign. A failure is shown as any other is, after its callback.</summary>
     internal static void Send(eREQUEST_TYPE eType, KvResponseFriendDetail pOther, Action<KvResponseFriendDetail> cbOnSuccess,
@@ -69,15 +72,15 @@ public class KvDialogFriendRequest : Component
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.MESSAGE_WINDOW_SS, closeCallback: cbOnClose);
     }
 
+    protected override void OnCreated()
+    {
+        (type, other) = s_request.Take();
+        onCloseResult = s_onCloseResult.Take();
+        onSuccess = s_onSuccess.Take();
+    }
+
     protected override void OnStarted()
     {
-        var type = s_requestType;
-        var other = s_producer;
-        var onSuccess = s_onSuccessResult;
-        var onCloseResult = s_onCloseResult;
-        s_producer = new();
-        s_onSuccessResult = null;
-        s_onCloseResult = null;
         bodyText.Content = KvLocalizeManager.Format(c_TEXTS[(int)type].Confirm, Text.Plain(other.name));
         closeButton.OnClickUp(dialog.CloseDialog);
         okButton.OnClickUp(() =>

@@ -5,30 +5,21 @@ namespace Troupe.Client;
 /// <summary>Another producer, who may be asked to be a friend; if she has asked first, the button accepts.</summary>
 public class KvDialogFriendRequestDetail : Component
 {
-    private static KvResponseFriendDetail? s_friendInfo;
-    private static Action? s_cbOnCloseDialog, s_cbOnErrorDialog;
+    private static readonly KvInput<(KvResponseFriendDetail Producer, Action? OnClose, Action? OnError)> s_input = new((new(), null, null));
 
     [Set] public KvDialog dialog;
     [Set] public KvProducerCard card;
     [Set] public KvButtonFast closeButton, friendRequestButton;
 
-    private KvResponseFriendDetail responseFriendDetail = new();
+    private KvResponseFriendDetail responseFriendDetail;
     private Action? onCloseDialog, onErrorDialog;
 
     /// <param name="cbOnCloseDialog">Runs when the dialog has closed, or the window that tells of the request.</param>
     /// <param name="cbOnErrorDialog">Runs instead when the request fails.</param>
     public static void SetParam(KvResponseFriendDetail pFriendInfo, Action? cbOnCloseDialog, Action? cbOnErrorDialog) =>
-        (s_friendInfo, s_cbOnCloseDialog, s_cbOnErrorDialog) = (pFriendInfo, cbOnCloseDialog, cbOnErrorDialog);
+        s_input.Leave((pFriendInfo, cbOnCloseDialog, cbOnErrorDialog));
 
-    protected override void OnCreated()
-    {
-        responseFriendDetail = s_friendInfo ?? new();
-        onCloseDialog = s_cbOnCloseDialog;
-        onErrorDialog = s_cbOnErrorDialog;
-        s_friendInfo = null;
-        s_cbOnCloseDialog = null;
-        s_cbOnErrorDialog = null;
-    }
+    protected override void OnCreated() => (responseFriendDetail, onCloseDialog, onErrorDialog) = s_input.Take();
 
     protected override void OnStarted()
     {

@@ -9,7 +9,8 @@ public class KvScreenFriendList : Component
 {
     public enum eDISPLAY_MODE { FRIEND, REQUESTING, REQUESTED }
 
-    [OfPlayer] private static eSCREENPATHTYPE s_screenToBack = eSCREENPATHTYPE.MENU;
+    private static readonly KvInput<eSCREENPATHTYPE> s_screenToBack = new(eSCREENPATHTYPE.MENU);
+
     [OfPlayer] private static int s_listIndex;
     [OfPlayer] private static float[] s_scrollPositions = [1, 1, 1];
 
@@ -29,12 +30,12 @@ public class KvScreenFriendList : Component
     /// <summary>Whoever comes from another feature calls this first.</summary>
     public static void ResetParameter()
     {
-        s_screenToBack = eSCREENPATHTYPE.MENU;
+        SetInputParameter(eSCREENPATHTYPE.MENU);
         s_listIndex = 0;
         s_scrollPositions = [1, 1, 1];
     }
 
-    public static void SetInputParameter(eSCREENPATHTYPE pScreenToBack) => s_screenToBack = pScreenToBack;
+    public static void SetInputParameter(eSCREENPATHTYPE pScreenToBack) => s_screenToBack.Leave(pScreenToBack);
 
     /// <summary>The same friendships, in any order.</summary>
     public static bool IsFriendListEquals(IEnumerable<KvResponseFriendship> listA, IEnumerable<KvResponseFriendship> listB) =>
@@ -105,6 +106,6 @@ public class KvScreenFriendList : Component
 
     private void CbBack()
     {
-        if (!switchList.IsSwitching()) KvUIManager.ReqScreen(s_screenToBack);
+        if (!switchList.IsSwitching()) KvUIManager.ReqScreen(s_screenToBack.Peek());
     }
 }

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Tells of a medal that is on offer.</summary>
 public class KvDialogMedalDetail : Component
 {
-    private static int s_MEDAL_ID;
+    private static readonly KvInput<int> s_medalId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvMedalDetail medalDetail;
@@ -11,11 +11,11 @@ public class KvDialogMedalDetail : Component
 
     private KvMasterMedals? masterMedal;
 
-    public static void SetInputParameter(int medalId) => s_MEDAL_ID = medalId;
+    public static void SetInputParameter(int medalId) => s_medalId.Leave(medalId);
 
     protected override void OnCreated()
     {
-        masterMedal = KvMasterManager.GetMasterData<KvMasterMedals>().GetValueOrDefault(s_MEDAL_ID);
+        masterMedal = KvMasterManager.GetMasterData<KvMasterMedals>().GetValueOrDefault(s_medalId.Take());
         KvLoadCounter.LoadOnAwake(this, loads => masterMedal?.GetSpriteAsync(loads.Add<Sprite?>()));
     }
 

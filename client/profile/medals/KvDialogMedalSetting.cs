@@ -9,7 +9,7 @@ namespace Troupe.Client;
 /// </summary>
 public class KvDialogMedalSetting : Component
 {
-    private static OpenMedalDialogParam? s_InputParam;
+    private static readonly KvInput<OpenMedalDialogParam> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text title, medalName, discription, achieveCondition;
@@ -20,9 +20,11 @@ public class KvDialogMedalSetting : Component
     /// <summary>By slot.</summary>
     [Set] public KvButtonFast[] setMedalButtons = [];
 
+    private OpenMedalDialogParam input;
+
     private static KvScreenMedalSetting Screen => KvScreenMedalSetting.I!;
 
-    public static void SetInputParam(OpenMedalDialogParam pParam) => s_InputParam = pParam;
+    public static void SetInputParam(OpenMedalDialogParam pParam) => s_input.Leave(pParam);
 
     public static void Open(OpenMedalDialogParam pParam)
     {
@@ -30,9 +32,11 @@ public class KvDialogMedalSetting : Component
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.MEDAL_SETTING);
     }
 
+    protected override void OnCreated() => input = s_input.Take();
+
     protected override void OnStarted()
     {
-        var (slotToEmpty, name, master, buttons) = s_InputParam!;
+        var (slotToEmpty, name, master, buttons) = input;
         int id = (int)master.keyId;
         title.Content = name;
         medalName.Content = master.title;

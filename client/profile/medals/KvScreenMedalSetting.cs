@@ -14,7 +14,7 @@ public class KvScreenMedalSetting : Component, IShowsHoldings
 
     private static readonly string[] c_SORT_CODES = [c_MEDAL__SORT_TYPE__ALL, c_MEDAL__SORT_TYPE__ACHIEVE, c_MEDAL__SORT_TYPE__NOT_ACHIEVE];
 
-    [OfPlayer] private static eSCREENPATHTYPE s_prevScreenPath = eSCREENPATHTYPE.MENU;
+    private static readonly KvInput<eSCREENPATHTYPE> s_prevScreenPath = new(eSCREENPATHTYPE.MENU);
 
     [Set] public KvConfiguredMedal[] configuredMedals = [];
     [Set] public KvButtonFast sortButton, switchRegularButton, switchTimeLimitedButton;
@@ -30,7 +30,7 @@ public class KvScreenMedalSetting : Component, IShowsHoldings
     public static KvScreenMedalSetting? I { get; private set; }
 
     /// <summary>Where the back button leads.</summary>
-    public static void SetPrevScreen(eSCREENPATHTYPE eScreen) => s_prevScreenPath = eScreen;
+    public static void SetPrevScreen(eSCREENPATHTYPE eScreen) => s_prevScreenPath.Leave(eScreen);
 
     public KvMasterMedals? GetCurrentMedal(int sIndex) => currentMedalList.ElementAtOrDefault(sIndex);
 
@@ -120,7 +120,8 @@ public class KvScreenMedalSetting : Component, IShowsHoldings
 
     private static void CbBack()
     {
-        if (s_prevScreenPath == eSCREENPATHTYPE.PRODUCER) KvScreenProducer.SetInputParam(KvDef.GetUserID(), eSCREENPATHTYPE.MENU);
-        KvUIManager.ReqScreen(s_prevScreenPath);
+        var screen = s_prevScreenPath.Peek();
+        if (screen == eSCREENPATHTYPE.PRODUCER) KvScreenProducer.SetInputParam(KvDef.GetUserID(), eSCREENPATHTYPE.MENU);
+        KvUIManager.ReqScreen(screen);
     }
 }

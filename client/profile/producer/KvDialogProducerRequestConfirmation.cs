@@ -5,18 +5,21 @@ namespace Troupe.Client;
 /// <summary>A yes or no about a colleague. It sends nothing: its caller does.</summary>
 public class KvDialogProducerRequestConfirmation : Component
 {
-    private static KvDialogProducerRequestConfirmationParam s_PARAM = new();
+    private static readonly KvInput<KvDialogProducerRequestConfirmationParam> s_input = new(new());
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast okButton, cancelButton;
     [Set] public Text V_OK_TEXT, V_CANCEL_TEXT, V_DIALOG_NAME, V_DETAIL, V_USER_NAME, V_PLEVEL;
     [Set] public Image charaImage;
 
-    public static void SetParameter(KvDialogProducerRequestConfirmationParam pParam) => s_PARAM = pParam;
+    private KvDialogProducerRequestConfirmationParam input;
+
+    public static void SetParameter(KvDialogProducerRequestConfirmationParam pParam) => s_input.Leave(pParam);
+
+    protected override void OnCreated() => input = s_input.Take();
 
     protected override void OnStarted()
     {
-        var input = s_PARAM;
         (V_DIALOG_NAME.Content, V_DETAIL.Content) = input.mbrDisplayType switch
         {
             eDISPLAY_TYPE.TYPE_FRIEND => ("同僚解除", "同僚を解除しますか？"),

@@ -9,9 +9,8 @@ namespace Troupe.Client;
 /// </summary>
 public class KvDialogProducerTextEdit : Component
 {
-    private static eUPDATE_INFO_TYPE s_UpdateUserInfoType;
-    private static string s_InputText = "";
-    private static Action<KvResponseUpdateUserInfo>? s_cbPressOkEvent;
+    private static readonly KvInput<(eUPDATE_INFO_TYPE Type, string Text, Action<KvResponseUpdateUserInfo>? OnDone)> s_input =
+        new((default, "", null));
 
     [Set] public KvDialog selfDialog;
     [Set] public KvInputText inputField;
@@ -19,34 +18,40 @@ public class KvDialogProducerTextEdit : Component
     [Set] public Text txtMaxLength, txtError;
     public int inputLimitNum = 10;
 
+    private eUPDATE_INFO_TYPE type;
+    private string current;
+    private Action<KvResponseUpdateUserInfo>? onDone;
+
     public static void SetParamter(eUPDATE_INFO_TYPE eType, string pCurrentText, Action<KvResponseUpdateUserInfo>? cbOnDone) =>
-        (s_UpdateUserInfoType, s_InputText, s_cbPressOkEvent) = (eType, pCurrentText, cbOnDone);
+        s_input.Leave((eType, pCurrentText, cbOnDone));
+
+    protected override void OnCreated() => (type, current, onDone) = s_input.Take();
 
     protected override void OnStarted()
     {
         inputField.textMaxLength = inputLimitNum;
-        inputField.SetText(s_InputText);
+        inputField.SetText(current);
         txtMaxLength.Content = KvLocalizeManager.Format(c_PRODUCERNOTE__INPUT_ANNOTATION, inputLimitNum);
         closeBtn.OnClickUp(selfDialog.CloseDialog);
         okBtn.OnClickUp(() =>
         {
             KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
-            RequestUpdateProducerInfo(I!.CreateUpdateInfoRequestData(s_UpdateUserInfoType, inputField.GetText()), CbOnSuccess, CbOnError);
+            RequestUpdateProducerInfo(I!.CreateUpdateInfoRequestData(type, inputField.GetText()), CbOnSuccess, CbOnError);
         });
     }
 
-    protected override void OnFrame() => okBtn.SetUsable(inputField.GetText() is { Length: > 0 } text && text != s_InputText);
+    protected override void OnFrame() => okBtn.SetUsable(inputField.GetText() is { Length: > 0 } text && text != current);
 
     private void CbOnSuccess(KvResponseUpdateUserInfo answer)
     {
         KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
         selfDialog.CloseDialog();
         KvUserData.GetUserDataCommon().UpdateName(answer.name);
-        if (s_UpdateUserInfoType == eUPDATE_INFO_TYPE.NAME)
+        if (type == eUPDATE_INFO_TYPE.NAME)
             KvDialogMessageWindow.SetCodes(c_PRODUCERNOTE__CHANGE_PRODUCER_NAME, c_PRODUCERNOTE__PRODUCER_NAME_CHANGED);
         else KvDialogMessageWindow.SetCodes(c_PRODUCERNOTE__CHANGE_PRODUCER_COMMENT, c_PRODUCERNOTE__PRODUCER_COMMENT_CHANGED);
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
-        s_cbPressOkEvent?.Invoke(answer);
+        onDone?.Invoke(answer);
     }
 
     private bool CbOnError(KvAPIError error)

@@ -15,10 +15,10 @@ public class KvScreenProducer : Component
 
     public enum eUPDATE_INFO_TYPE { NAME, COMMENT }
 
-    // Both outlast the screen: it may be asked to load anew.
-    [OfPlayer] private static uint s_displayUserId;
-    [OfPlayer] private static eSCREENPATHTYPE s_screenToBack = eSCREENPATHTYPE.MENU;
-    [OfPlayer] private static KvResponseFriendDetail? s_friendInfo;
+    /// <summary>Stays when the screen goes: it may be asked to load anew.</summary>
+    private static readonly KvInput<(uint UserId, eSCREENPATHTYPE ScreenToBack)> s_input = new((0, eSCREENPATHTYPE.MENU));
+
+    private static readonly KvInput<KvResponseFriendDetail?> s_fetched = new();
 
     [Set] public KvProducerCard card;
     [Set] public Text txtUserId;
@@ -42,15 +42,21 @@ public class KvScreenProducer : Component
         _ => eDISPLAY_TYPE.TYPE_OTHER,
     };
 
-    public static void SetInputParam(uint userId, eSCREENPATHTYPE eBackScreen) =>
-        (s_displayUserId, s_screenToBack, s_friendInfo) = (userId, eBackScreen, null);
+    public static void SetInputParam(uint userId, eSCREENPATHTYPE eBackScreen)
+    {
+        s_input.Leave((userId, eBackScreen));
+        s_fetched.Leave(null);
+    }
 
     /// <summary>One who has been fetched already.</summary>
-    public static void SetInputParam(KvResponseFriendDetail friendDetail, eSCREENPATHTYPE eBackScreen) =>
-        (s_displayUserId, s_screenToBack, s_friendInfo) = (friendDetail.id, eBackScreen, friendDetail);
+    public static void SetInputParam(KvResponseFriendDetail friendDetail, eSCREENPATHTYPE eBackScreen)
+    {
+        s_input.Leave((friendDetail.id, eBackScreen));
+        s_fetched.Leave(friendDetail);
+    }
 
     /// <summary>Whose card is shown.</summary>
-    public static uint GetDisplayedUserId() => s_displayUserId;
+    public static uint GetDisplayedUserId() => s_input.Peek().UserId;
 
     public static void RequestUpdateProducerInfo(KvRequestUpdateUserInfo request, Action<KvResponseUpdateUserInfo> success,
         Func<KvAPIError, bool> error) =>
@@ -70,10 +76,10 @@ public class KvScreenProducer : Component
     protected override void OnCreated()
     {
         I = this;
-        if (s_friendInfo is not null) (producerInfo, s_friendInfo) = (s_friendInfo, null);
+        if (s_fetched.Take() is { } fetched) producerInfo = fetched;
         else KvLoadCounter.LoadOnAwake(this, loads => KvAPIManager.ReqAPI(eAPITYPE.USER_SEARCH,
             loads.Add<KvResponseFriendDetail>(UpdateFriendInfo),
-            new KvRequestFriendSearch { id = s_displayUserId }));
+            new KvRequestFriendSearch { id = GetDisplayedUserId() }));
     }
 
     protected override void OnDestroyed()
@@ -158,6 +164,6 @@ public class KvScreenProducer : Component
 
     private void CbBack()
     {
-        if (!viewMode.TryExit()) KvUIManager.ReqScreen(s_screenToBack);
+        if (!viewMode.TryExit()) KvUIManager.ReqScreen(s_input.Peek().ScreenToBack);
     }
 }
