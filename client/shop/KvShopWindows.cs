@@ -8,8 +8,8 @@ namespace Troupe.Client;
 internal static class KvShopWindows
 {
     /// <summary>A message whose OK closes it, unless it is given something else to do.</summary>
-    public static void Tell(string titleCode, string bodyCode, Action? onOk = null, eDIALOGPATHTYPE kind =
-        eDIALOGPATHTYPE.MESSAGE_WINDOW_SS)
+    public static void Tell(string titleCode, string bodyCode, Action? onOk = null,
+        eDIALOGPATHTYPE kind = eDIALOGPATHTYPE.MESSAGE_WINDOW_SS)
     {
         KvDialogMessageWindow.SetCodes(titleCode, bodyCode);
         KvDialogCommonWindowBase.AddButton(true, c_COMMON__OK_BUTTON, onOk ?? KvDialogCommonWindowBase.Close);

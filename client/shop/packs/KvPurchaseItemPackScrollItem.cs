@@ -11,9 +11,8 @@ public class KvPurchaseItemPackScrollItem : Component
     [Set] public KvButtonFast thisButton;
     [Set] public KvScrollItem thisScrollItem;
     [Set] public Image itemPackImage, backgroundImage;
-    [Set]
-    public SceneObject normalItemComponents, newIconImage, thumbnailParent, etceteraText, timeLimitBalloonObject, paidOnlyText,
-        disabledItemImage;
+    [Set] public SceneObject normalItemComponents, newIconImage, thumbnailParent, etceteraText;
+    [Set] public SceneObject timeLimitBalloonObject, paidOnlyText, disabledItemImage;
     [Set] public Text itemPackName, itemDetails, purchaseAvailableCountText, timeLimitText, itemPackPrice;
 
     private KvResponsePackageProduct product = new();

@@ -45,17 +45,24 @@ public partial class KvPurchaseOrbelManager
     private void StartPurchasing(KvResponsePurchaseProductsContainer product)
     {
         if (product.priceBeforeDiscount != 0 && !product.IsSaleItem())
+        {
             KvShopWindows.Fail(KvLocalizeManager.Format(c_SHOP__ORBEL_EXPIRED), c_COMMON__OK_BUTTON, UpdatePurchaseProducts);
-        else if (!KvDef.HasNetworkConnection()) KvShopWindows.Tell(c_COMMON__ERROR, c_COMMON__ERROR_DIALOG);
-        else switch ((ePurchaseStatus)product.status)
-            {
-                case ePurchaseStatus.AVAILABLE: Validate(product.productId); break;
-                case ePurchaseStatus.IMPOSSIBLE:
-                    KvShopWindows.Tell(c_SHOP__PURCHASE_ERROR_TITLE, c_SHOP__PURCHASE_ERROR_TEXT, KvUIManager.ReqTitle);
-                    break;
-                case ePurchaseStatus.MAX_AMOUNT: KvShopWindows.Tell(c_SHOP__ITEM_PURCHASE_CONFIRM, c_SHOP__UPPER_LIMIT_PURCHASE_TEXT); break;
-                case ePurchaseStatus.OVER_PAID_ORBEL_LIMIT: KvUIManager.ReqDialog(eDIALOGPATHTYPE.PURCHASE_ERROR_OVER_PAID_ORBEL_LIMIT); break;
-            }
+            return;
+        }
+        if (!KvDef.HasNetworkConnection())
+        {
+            KvShopWindows.Tell(c_COMMON__ERROR, c_COMMON__ERROR_DIALOG);
+            return;
+        }
+        switch ((ePurchaseStatus)product.status)
+        {
+            case ePurchaseStatus.AVAILABLE: Validate(product.productId); break;
+            case ePurchaseStatus.IMPOSSIBLE:
+                KvShopWindows.Tell(c_SHOP__PURCHASE_ERROR_TITLE, c_SHOP__PURCHASE_ERROR_TEXT, KvUIManager.ReqTitle);
+                break;
+            case ePurchaseStatus.MAX_AMOUNT: KvShopWindows.Tell(c_SHOP__ITEM_PURCHASE_CONFIRM, c_SHOP__UPPER_LIMIT_PURCHASE_TEXT); break;
+            case ePurchaseStatus.OVER_PAID_ORBEL_LIMIT: KvUIManager.ReqDialog(eDIALOGPATHTYPE.PURCHASE_ERROR_OVER_PAID_ORBEL_LIMIT); break;
+        }
     }
 
     private void Validate(string productId)
