@@ -39,5 +39,6 @@ internal static class ExchangeScenarios
         .Tap("itemlist/use_support_producer_ticket").Type("inputProducerNameField", "運営").Tap("confirmButton").Tap("confirmButton")
         .Expect("itemlist/supporter_refused").Picture("Refused").CloseDialogs()
         .Tap("itemlist/use_support_producer_ticket").Type("inputProducerNameField", "花道P").Picture("Name").Tap("confirmButton")
-        .Picture("Question").Tap("confirmButton").Picture("Thanks").Tap("confirmButton").ExpectNo("応援の手紙");
+        .Picture("Question").Tap("cancelButton").Expect("inputProducerNameField > 花道P").Tap("confirmButton")
+        .Tap("confirmButton").Picture("Thanks").Tap("confirmButton").ExpectNo("応援の手紙");
 }

@@ -5,8 +5,7 @@ namespace Troupe.Client;
 /// <summary>Asks how often an offer is to be taken, and trades.</summary>
 public class KvDialogExchange : Component
 {
-    private static KvExchangeItemData? s_ITEM_DATA;
-    private static Action? s_ON_COMPLETED;
+    private static readonly KvInput<(KvExchangeItemData Item, Action? OnCompleted)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton, cancelButton, exchangeButton, addExchangeItemButton, removeExchangeItemButton;
@@ -15,18 +14,21 @@ public class KvDialogExchange : Component
     [Set] public Text distItemCountLabel, distItemPossessionText, exchangeCountLabel, distItemExchangeText;
     [Set] public Text srcItemCountFromText, srcItemCountToText, notExchangeSecItemCountText;
 
-    private KvDialogExchangeDomain domain = null!;
+    private KvDialogExchangeDomain domain;
+    private Action? onCompleted;
     private bool hasTraded;
 
     /// <param name="onCompleted">Runs after a trade, when its result has been shown.</param>
-    public static void SetInpurParams(KvExchangeItemData item, Action? onCompleted) => (s_ITEM_DATA, s_ON_COMPLETED) = (item, onCompleted);
+    public static void SetInpurParams(KvExchangeItemData item, Action? onCompleted) => s_input.Leave((item, onCompleted));
+
+    protected override void OnCreated()
+    {
+        (var item, onCompleted) = s_input.Take();
+        domain = new(item);
+    }
 
     protected override void OnStarted()
     {
-        domain = new(s_ITEM_DATA!);
-        var onCompleted = s_ON_COMPLETED;
-        s_ITEM_DATA = null;
-        s_ON_COMPLETED = null;
         SetExchangeData(domain.Offer, domain.IsCard);
         ApplyData();
         closeButton.OnClickUp(thisDialog.CloseDialog);

@@ -7,9 +7,9 @@ namespace Troupe.Client;
 /// <summary>Where coins are traded: a category, one of its lists, one of that list's offers. Its inputs hold for one visit.</summary>
 public class KvScreenExchange : Component
 {
-    private static int s_DEFAULT_CATEGORY_ID;
-    private static eSCREENPATHTYPE s_BACK_SCREEN_PATH = eSCREENPATHTYPE.MENU;
-    private static Action? s_ON_BACK_SCREEN;
+    private static readonly KvInput<int> s_categoryId = new();
+    private static readonly KvInput<eSCREENPATHTYPE> s_backScreen = new(eSCREENPATHTYPE.MENU);
+    private static readonly KvInput<Action?> s_onBack = new();
 
     [Set] public KvScreenExchangeCategoryView categoryView;
     [Set] public KvScreenExchangeMainView mainView;
@@ -17,18 +17,26 @@ public class KvScreenExchange : Component
 
     private readonly KvScreenExchangeDomain domain = new();
     private KvExchangeCategoryData? selectedCategory;
-    private int selectedListId;
+    private int categoryId, selectedListId;
+    private eSCREENPATHTYPE backScreen;
+    private Action? onBack;
 
     /// <summary>The category that it opens on.</summary>
-    public static void SetCategoryId(int sCategoryId) => s_DEFAULT_CATEGORY_ID = sCategoryId;
+    public static void SetCategoryId(int sCategoryId) => s_categoryId.Leave(sCategoryId);
 
-    public static void SetDefaultBackScreen(eSCREENPATHTYPE eScreen) => s_BACK_SCREEN_PATH = eScreen;
+    public static void SetDefaultBackScreen(eSCREENPATHTYPE eScreen) => s_backScreen.Leave(eScreen);
 
     /// <summary>Runs once, when the player leaves by the way back.</summary>
-    public static void SetOnBackScreenCallback(Action? callback) => s_ON_BACK_SCREEN = callback;
+    public static void SetOnBackScreenCallback(Action? callback) => s_onBack.Leave(callback);
 
-    protected override void OnCreated() => KvLoadingManager.SetLoadingProcessOnAwake(() =>
-        domain.Initialize(() => KvDialogExchangePremiumCoin.RequestReceiveTradeCoin(KvLoadingManager.EndLoading)));
+    protected override void OnCreated()
+    {
+        categoryId = s_categoryId.Take();
+        backScreen = s_backScreen.Take();
+        onBack = s_onBack.Take();
+        KvLoadingManager.SetLoadingProcessOnAwake(() =>
+            domain.Initialize(() => KvDialogExchangePremiumCoin.RequestReceiveTradeCoin(KvLoadingManager.EndLoading)));
+    }
 
     protected override void OnStarted()
     {
@@ -43,25 +51,20 @@ public class KvScreenExchange : Component
         KvWait.WaitFrame(1, () =>
         {
             var all = domain.data.categories;
-            if (!IsDestroyed) OnSelectCategory(all.Find(category => category.master.keyId == s_DEFAULT_CATEGORY_ID)
+            if (!IsDestroyed) OnSelectCategory(all.Find(category => category.master.keyId == categoryId)
                 ?? all.MaxBy(category => category.master.priority));
         });
         if (KvDialogExchangePremiumCoin.HasExchange()) KvUIManager.ReqDialog(eDIALOGPATHTYPE.EXCHANGE_PREMIUM_COIN);
     }
 
-    protected override void OnDestroyed()
-    {
-        s_DEFAULT_CATEGORY_ID = 0;
-        s_BACK_SCREEN_PATH = eSCREENPATHTYPE.MENU;
-        s_ON_BACK_SCREEN = null;
-        KvScreenExchangeDataStore.Save();
-    }
+    protected override void OnDestroyed() => KvScreenExchangeDataStore.Save();
 
-    private void GoToShop()
+    private void GoToShop() => KvScreenPurchaseShop.OpenFromHere(() =>
     {
-        var inputs = ((int)(selectedCategory?.master.keyId ?? 0), s_BACK_SCREEN_PATH, s_ON_BACK_SCREEN);
-        KvScreenPurchaseShop.OpenFromHere(() => (s_DEFAULT_CATEGORY_ID, s_BACK_SCREEN_PATH, s_ON_BACK_SCREEN) = inputs);
-    }
+        SetCategoryId((int)(selectedCategory?.master.keyId ?? 0));
+        SetDefaultBackScreen(backScreen);
+        SetOnBackScreenCallback(onBack);
+    });
 
     private void OnSelectCategory(KvExchangeCategoryData? category)
     {
@@ -121,7 +124,7 @@ public class KvScreenExchange : Component
             OnSelectCategory(selectedCategory);
             return;
         }
-        Interlocked.Exchange(ref s_ON_BACK_SCREEN, null)?.Invoke();
-        KvUIManager.ReqScreen(s_BACK_SCREEN_PATH);
+        Interlocked.Exchange(ref onBack, null)?.Invoke();
+        KvUIManager.ReqScreen(backScreen);
     }
 }

@@ -8,19 +8,23 @@ namespace Troupe.Client;
 /// <summary>Shows the supporter's name once more, and sends it with the item.</summary>
 public class KvDialogConfirmSupportProducerName : Component
 {
-    [OfPlayer] private static string s_ProducerName = "";
-    [OfPlayer] private static KvUserItem? s_UserItem;
+    private static readonly KvInput<(KvUserItem? Item, string Name)> s_input = new((null, ""));
 
     [Set] public KvDialog selfDialog;
     [Set] public Text producerNameText;
     [Set] public KvButtonFast confirmButton, cancelButton, closeButton;
 
+    private KvUserItem? item;
+    private string name;
+
     public static void SetParamter(KvUserItem? pUsedUserItem, string pInputProducerName) =>
-        (s_UserItem, s_ProducerName) = (pUsedUserItem, pInputProducerName);
+        s_input.Leave((pUsedUserItem, pInputProducerName));
+
+    protected override void OnCreated() => (item, name) = s_input.Take();
 
     protected override void OnStarted()
     {
-        producerNameText.Content = Text.Plain(s_ProducerName);
+        producerNameText.Content = Text.Plain(name);
         confirmButton.OnClickUp(CbClickConfirm);
         cancelButton.OnClickUp(EditAgain);
         closeButton.OnClickUp(EditAgain);
@@ -29,14 +33,15 @@ public class KvDialogConfirmSupportProducerName : Component
 
     private void EditAgain()
     {
-        KvDialogInputSupportProducerName.SetDefaultSupportProducerName(s_ProducerName);
+        KvDialogInputSupportProducerName.SetParameter(item);
+        KvDialogInputSupportProducerName.SetDefaultSupportProducerName(name);
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.SUPPORT_PRODUCER_INPUT_PRODUCER_NAME);
         selfDialog.PopDown(KvShopViews.c_EASE);
     }
 
     private void CbClickConfirm()
     {
-        var request = new KvRequestConfirmSupportProducer { name = s_ProducerName, item_id = s_UserItem?.itemId ?? 0 };
+        var request = new KvRequestConfirmSupportProducer { name = name, item_id = item?.itemId ?? 0 };
         KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
         selfDialog.PopDown(KvShopViews.c_EASE);
         KvAPIManager.ReqAPI<KvResponseConfirmSupportProducer>(eAPITYPE.CONFIRM_SUPPORT_PRODUCER, _ =>
@@ -55,7 +60,6 @@ public class KvDialogConfirmSupportProducerName : Component
         switch ((KvAPIManager.eERROR_CODE)error.errorCode)
         {
             case KvAPIManager.eERROR_CODE.NG_WORD or KvAPIManager.eERROR_CODE.NG_CHARACTER:
-                KvDialogInputSupportProducerName.SetDefaultSupportProducerName("");
                 KvShopWindows.Tell(c_ITEMLIST__SUPPORTER_TITLE, c_ITEMLIST__SUPPORTER_REFUSED);
                 return true;
             case KvAPIManager.eERROR_CODE.SUPPORT_EVENT_EXPIRED:

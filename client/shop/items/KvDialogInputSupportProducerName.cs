@@ -7,39 +7,41 @@ public class KvDialogInputSupportProducerName : Component
 {
     private const int c_MAX_NAME_LENGTH = 10;
 
-    [OfPlayer] private static KvUserItem? s_UserItem;
-    [OfPlayer] private static string s_InputName = "";
+    private static readonly KvInput<KvUserItem?> s_item = new();
+    private static readonly KvInput<string> s_name = new("");
 
     [Set] public KvDialog dialogSelf;
     [Set] public KvInputText inputProducerNameField;
     [Set] public KvButtonFast confirmButton, cancelButton, closeButton;
 
-    public static void SetParameter(KvUserItem usedUserItem) => s_UserItem = usedUserItem;
+    private KvUserItem? item;
+    private string name;
+
+    public static void SetParameter(KvUserItem? usedUserItem) => s_item.Leave(usedUserItem);
 
     /// <summary>What the field begins with; empty for the player's name.</summary>
-    public static void SetDefaultSupportProducerName(string name) => s_InputName = name;
+    public static void SetDefaultSupportProducerName(string name) => s_name.Leave(name);
+
+    protected override void OnCreated()
+    {
+        item = s_item.Take();
+        name = s_name.Take();
+    }
 
     protected override void OnStarted()
     {
         inputProducerNameField.textMaxLength = c_MAX_NAME_LENGTH;
-        inputProducerNameField.SetText(s_InputName.Length > 0 ? s_InputName : KvUserData.GetUserDataCommon().Name.Value);
+        inputProducerNameField.SetText(name.Length > 0 ? name : KvUserData.GetUserDataCommon().Name.Value);
         confirmButton.OnClickUp(CbOnClickConfirmButton);
-        cancelButton.OnClickUp(CbCloseDialog);
-        closeButton.OnClickUp(CbCloseDialog);
-        dialogSelf.OnBackKeyPressed(CbCloseDialog);
+        cancelButton.OnClickUp(dialogSelf.CloseDialog);
+        closeButton.OnClickUp(dialogSelf.CloseDialog);
     }
 
     protected override void OnFrame() => confirmButton.SetUsable(inputProducerNameField.GetText().Length > 0);
 
-    private void CbCloseDialog()
-    {
-        s_InputName = "";
-        dialogSelf.CloseDialog();
-    }
-
     private void CbOnClickConfirmButton()
     {
-        KvDialogConfirmSupportProducerName.SetParamter(s_UserItem, inputProducerNameField.GetText());
+        KvDialogConfirmSupportProducerName.SetParamter(item, inputProducerNameField.GetText());
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.SUPPORT_PRODUCER_CUNFIRM_PRODUCER_NAME);
         dialogSelf.CloseDialog();
     }

@@ -5,17 +5,21 @@ namespace Troupe.Client;
 /// <summary>Thanks the new supporter by name.</summary>
 public class KvDialogSuccessSupportProducerName : Component
 {
-    [OfPlayer] private static string producerName = "";
+    private static readonly KvInput<string> s_name = new("");
 
     [Set] public KvDialog dialogSelf;
     [Set] public Text producerNameText;
     [Set] public KvButtonFast confirmButton, closeButton;
 
-    public static void SetParam(string pName) => producerName = pName;
+    private string name;
+
+    public static void SetParam(string pName) => s_name.Leave(pName);
+
+    protected override void OnCreated() => name = s_name.Take();
 
     protected override void OnStarted()
     {
-        producerNameText.Content = Text.Plain(producerName);
+        producerNameText.Content = Text.Plain(name);
         confirmButton.OnClickUp(CbCloseDialog);
         closeButton.OnClickUp(CbCloseDialog);
         dialogSelf.OnBackKeyPressed(CbCloseDialog);

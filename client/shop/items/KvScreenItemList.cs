@@ -6,21 +6,21 @@ namespace Troupe.Client;
 /// <summary>The items that the player can use. A row's button leads to where its item is spent.</summary>
 public class KvScreenItemList : Component, IShowsHoldings
 {
-    private static ulong s_UseItemId;
-    private static bool s_UseItemFlag;
-    private static eSCREENPATHTYPE s_PrevScreenType = eSCREENPATHTYPE.MENU;
+    private static readonly KvInput<ulong?> s_itemToUse = new();
+    private static readonly KvInput<eSCREENPATHTYPE> s_prevScreen = new(eSCREENPATHTYPE.MENU);
 
     [Set] public KvScrollList itemScrollList;
     [Set] public SceneObject noPossessionLabel;
 
     private List<KvUserItem> userItemList = [];
+    private ulong? itemToUse;
 
     public static KvScreenItemList? I { get; private set; }
 
-    public static void SetPrevScreenPath(eSCREENPATHTYPE eScreenType) => s_PrevScreenType = eScreenType;
+    public static void SetPrevScreenPath(eSCREENPATHTYPE eScreenType) => s_prevScreen.Leave(eScreenType);
 
     /// <summary>The item whose button is pressed as soon as the screen has started.</summary>
-    public static void SetUseItemFlag(ulong ulUseItemId, bool bFlag) => (s_UseItemId, s_UseItemFlag) = (ulUseItemId, bFlag);
+    public static void SetUseItemFlag(ulong ulUseItemId, bool bFlag) => s_itemToUse.Leave(bFlag ? ulUseItemId : null);
 
     private static List<KvUserItem> Usable =>
         KvUserData.GetUserItems().SearchUsableItems().FindAll(item => item.IsExist() && item.GetMasterItems() is not null);
@@ -45,30 +45,24 @@ public class KvScreenItemList : Component, IShowsHoldings
     protected override void OnCreated()
     {
         I = this;
-        KvLoadingManager.SetLoadingProcessOnAwake(() =>
+        itemToUse = s_itemToUse.Take();
+        KvLoadCounter.LoadOnAwake(this, loads =>
         {
             userItemList = Usable;
-            int loadedIconCnt = 0;
-            KvShopViews.LoadEach(userItemList, (item, done) => item.GetMasterItems()!.GetSpriteIcon(_ =>
-            {
-                if (IsDestroyed) return;
-                KvLoadingManager.SetProgress(++loadedIconCnt, userItemList.Count);
-                done();
-            }), KvLoadingManager.EndLoading);
+            foreach (var item in userItemList) item.GetMasterItems()!.GetSpriteIcon(loads.Add<Sprite?>());
         });
     }
 
     protected override void OnStarted()
     {
         KvUIScreenTitle.Load(Object, c_ITEMLIST__HEADER_TITLE, () =>
-            KvUIManager.ReqScreen(s_PrevScreenType), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+            KvUIManager.ReqScreen(s_prevScreen.Peek()), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.EVENT, null);
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01, true, 0,
             0.3f);
         KvGlobalMenu.Load(Object, null, null);
         ResetScrollList(KvDef.eITEM_CATEGORY.ALL);
-        if (s_UseItemFlag) Rows().FirstOrDefault(row => row.Item.id == s_UseItemId)?.UseItem();
-        SetUseItemFlag(0, false);
+        Rows().FirstOrDefault(row => row.Item.id == itemToUse)?.UseItem();
     }
 
     protected override void OnDestroyed()

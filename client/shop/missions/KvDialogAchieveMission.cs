@@ -5,9 +5,8 @@ namespace Troupe.Client;
 /// <summary>Tells of achieved missions. The close callback waits for the present box, if the player goes there.</summary>
 public class KvDialogAchieveMission : Component
 {
-    private static List<KvAchieveMissionDetailData> s_AchieveMissionList = [];
-    private static Action? s_OnCloseDialog;
-    private static Observable<Unit>? s_CloseSource;
+    private static readonly KvInput<(List<KvAchieveMissionDetailData> Missions, Action? OnClose, Observable<Unit>? CloseSource)> s_input =
+        new(([], null, null));
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public Text? missionAchievedNumText;
@@ -23,14 +22,12 @@ public class KvDialogAchieveMission : Component
     private IDisposable? closing;
 
     public static void SetInputParam(List<KvAchieveMissionDetailData> missions, Action? onClose, Observable<Unit>? closeSource = null) =>
-        (s_AchieveMissionList, s_OnCloseDialog, s_CloseSource) = (missions, onClose, closeSource);
+        s_input.Leave((missions, onClose, closeSource));
 
     protected override void OnCreated()
     {
-        achieveMissionList = s_AchieveMissionList;
-        onCloseDialog = s_OnCloseDialog;
-        closing = s_CloseSource?.Take(1).Subscribe(_ => PopDown());
-        SetInputParam([], null);
+        (achieveMissionList, onCloseDialog, var closeSource) = s_input.Take();
+        closing = closeSource?.Take(1).Subscribe(_ => PopDown());
     }
 
     protected override void OnDestroyed() => closing?.Dispose();
@@ -65,8 +62,7 @@ public class KvDialogAchieveMission : Component
         isOpenPresentBox = true;
         KvDialogPresentBox.Open(new()
         {
-            requestPresentListApi = true, onCompleted = onCloseDialog, effectParent =
-            KvUIManager.GetCurrentScreen()?.Object
+            requestPresentListApi = true, onCompleted = onCloseDialog, effectParent = KvUIManager.GetCurrentScreen()?.Object,
         });
         PopDown();
     }

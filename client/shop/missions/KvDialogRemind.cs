@@ -14,7 +14,7 @@ public class KvDialogRemind : Component
         [ComebackMissionId] = "99_System/01_UI/ComebackMission/remind.png",
     };
 
-    private static int Id;
+    private static readonly KvInput<int> s_id = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton;
@@ -27,7 +27,7 @@ public class KvDialogRemind : Component
     {
         string key = FormattableString.Invariant($"{id}");
         if (KvLocalDataManager.Get(key, false, LocalFileNameSpace)) return false;
-        Id = id;
+        s_id.Leave(id);
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.REMIND);
         KvLocalDataManager.Set(key, true, LocalFileNameSpace);
         KvLocalDataManager.Save(LocalFileNameSpace);
@@ -36,7 +36,7 @@ public class KvDialogRemind : Component
 
     protected override void OnCreated()
     {
-        if (!PicturePaths.TryGetValue(Id, out string? path)) return;
+        if (!PicturePaths.TryGetValue(s_id.Take(), out string? path)) return;
         KvLoadingManager.SetLoadingProcessOnAwake(() => (pictureSpriteCache = new(path, true)).GetAsync(sprite =>
         {
             if (IsDestroyed) return;

@@ -11,8 +11,8 @@ public sealed class KvScreenMission : Component
 
     private const string NamespaceMission = "MISSION", c_COLOR_TAG_FORMAT = "<color={0}>{1}</color>";
 
-    private static eMISSION_TYPE s_missionType;
-    private static eSCREENPATHTYPE s_returnScreen = eSCREENPATHTYPE.MY_PAGE;
+    private static readonly KvInput<eMISSION_TYPE> s_missionType = new();
+    private static readonly KvInput<eSCREENPATHTYPE> s_returnScreen = new(eSCREENPATHTYPE.MY_PAGE);
 
     [Set] public KvSwitchList switchList;
 
@@ -24,12 +24,13 @@ public sealed class KvScreenMission : Component
     private List<KvResponseUserMission>[] missions = [];
     private List<KvDescriptionSet>? beginnerMissionDescriptionSets, comebackMissionDescriptionSets;
     private eMISSION_TYPE currentType;
+    private eSCREENPATHTYPE returnScreen;
 
     public static KvScreenMission? I { get; private set; }
 
-    public static void SetInitialType(eMISSION_TYPE type) => s_missionType = type;
+    public static void SetInitialType(eMISSION_TYPE type) => s_missionType.Leave(type);
 
-    public static void SetReturnScreen(eSCREENPATHTYPE screen) => s_returnScreen = screen;
+    public static void SetReturnScreen(eSCREENPATHTYPE screen) => s_returnScreen.Leave(screen);
 
     /// <summary>Missions of some kind have begun since the player last looked at that kind.</summary>
     public static bool HasUnconfirmedMission(KvResponseMyDeskMissions pResMyDeskMissions) =>
@@ -72,7 +73,8 @@ public sealed class KvScreenMission : Component
     protected override void OnCreated()
     {
         I = this;
-        currentType = s_missionType;
+        currentType = s_missionType.Take();
+        returnScreen = s_returnScreen.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvAPIManager.ReqAPI<KvResponseUserMissions>(eAPITYPE.MISSIONS, OnMissions));
     }
 
@@ -80,8 +82,8 @@ public sealed class KvScreenMission : Component
     {
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01, true, 0,
             0.3f);
-        KvUIScreenTitle.Load(Object, c_MISSION__SCREEN_TITLE, () =>
-            KvUIManager.ReqScreen(s_returnScreen), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+        KvUIScreenTitle.Load(Object, c_MISSION__SCREEN_TITLE, () => KvUIManager.ReqScreen(returnScreen),
+            KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.SHOP, _ => GoToShop());
         KvGlobalMenu.Load(Object, null, null);
         switchList.SetIndex((int)currentType);
@@ -102,16 +104,14 @@ public sealed class KvScreenMission : Component
     {
         SaveCurrentTime(currentType);
         I = null;
-        s_missionType = eMISSION_TYPE.DAILY;
-        s_returnScreen = eSCREENPATHTYPE.MY_PAGE;
         KvLocalDataManager.Unload(NamespaceMission);
     }
 
-    private void GoToShop()
+    private void GoToShop() => KvScreenPurchaseShop.OpenFromHere(() =>
     {
-        var inputs = (currentType, s_returnScreen);
-        KvScreenPurchaseShop.OpenFromHere(() => (s_missionType, s_returnScreen) = inputs);
-    }
+        SetInitialType(currentType);
+        SetReturnScreen(returnScreen);
+    });
 
     private static string KeyOf(eMISSION_TYPE type) => $"{type}_LAST_ACCESS";
 

@@ -8,7 +8,7 @@ namespace Troupe.Client;
 /// <summary>Shows what a pack holds and costs, and buys it; who has too few stones is led to their page.</summary>
 public class KvDialogItemPurchaseConfirm : Component
 {
-    private static KvResponsePackageProduct? s_PURCHASE_ITEMS;
+    private static readonly KvInput<KvResponsePackageProduct> s_pack = new(new());
 
     [Set] public KvDialog thisDialog;
     [Set] public Text V_DESCRIPTION, okBtnText;
@@ -16,19 +16,18 @@ public class KvDialogItemPurchaseConfirm : Component
     [Set] public KvChangeView holding;
     [Set] public KvButtonFast okBtn, cancelBtn, sctBtn, closeBtn;
 
-    private KvResponsePackageProduct pack = new();
+    private KvResponsePackageProduct pack;
     private bool hasOnClicked;
 
-    public static void SetInputParameter(KvResponsePackageProduct pPurchaseItems) => s_PURCHASE_ITEMS = pPurchaseItems;
+    public static void SetInputParameter(KvResponsePackageProduct pPurchaseItems) => s_pack.Leave(pPurchaseItems);
 
     protected override void OnCreated()
     {
-        (pack, s_PURCHASE_ITEMS) = (s_PURCHASE_ITEMS ?? pack, null);
-        KvLoadingManager.SetLoadingProcessOnAwake(() =>
-            KvShopViews.LoadEach(pack.itemSet.items, (item, done) => item.LoadItemSprite(done), () =>
+        pack = s_pack.Take();
+        KvLoadCounter.LoadOnAwake(this, loads =>
         {
-            if (!IsDestroyed) KvLoadingManager.EndLoading();
-        }));
+            foreach (var item in pack.itemSet.items) item.LoadItemSprite(loads.Add());
+        });
     }
 
     protected override void OnStarted()

@@ -5,14 +5,16 @@ namespace Troupe.Client;
 /// <summary>Tells which currency is lacking and how much. Only stones can be bought, so only they lead to the shop.</summary>
 public abstract class KvDialogNotEnough : Component
 {
-    private static KvDialogNotEnoughData? s_NOT_ENOUGH_DATA;
+    private static readonly KvInput<KvDialogNotEnoughData> s_input = new(new());
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast buttonClose, buttonShop, buttonSct;
     [Set] public Text titleText, descriptionText, currentItemText, currencyNameText;
     [Set] public Image currencyIcon;
 
-    public static void SetInputParameter(KvDialogNotEnoughData pNotEnoughData) => s_NOT_ENOUGH_DATA = pNotEnoughData;
+    private KvDialogNotEnoughData data;
+
+    public static void SetInputParameter(KvDialogNotEnoughData pNotEnoughData) => s_input.Leave(pNotEnoughData);
 
     /// <summary>What stones are called as a price; none for any other currency.</summary>
     internal static string? StoneName(int currencyId, string currencyType) =>
@@ -28,9 +30,10 @@ public abstract class KvDialogNotEnough : Component
     /// <summary>With the currency's name as {0}, and what is lacking as {1}.</summary>
     protected abstract string GetDescFormat(KvDef.eMAJOR_ITEM eKind);
 
+    protected override void OnCreated() => data = s_input.Take();
+
     protected override void OnStarted()
     {
-        var data = Interlocked.Exchange(ref s_NOT_ENOUGH_DATA, null) ?? new();
         var kind = KvDef.SearchItemMajorTypeEnum(data.currencyType);
         string? stones = StoneName(data.currencyId, data.currencyType);
         var item = kind == KvDef.eMAJOR_ITEM.ITEM ? KvMasterItems.FindMasterItem(data.currencyId) : null;

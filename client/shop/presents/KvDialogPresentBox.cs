@@ -11,7 +11,7 @@ public partial class KvDialogPresentBox : Component
 
     private const int c_MAX_RECEIVED_NUM = 100;
 
-    private static KvDialogPresentBoxParameter? s_inputParameter;
+    private static readonly KvInput<KvDialogPresentBoxParameter?> s_input = new();
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvScrollListFast presentScrollList;
@@ -32,7 +32,7 @@ public partial class KvDialogPresentBox : Component
     private List<KvResponsePresent> Shown =>
         currentDialogType == eDIALOG_TYPE.PRESENT_LIST ? filterSortPresentList : inputParameter.presentList.receivedPresents;
 
-    public static void SetInputParameter(KvDialogPresentBoxParameter? pParameter) => s_inputParameter = pParameter;
+    public static void SetInputParameter(KvDialogPresentBoxParameter? pParameter) => s_input.Leave(pParameter);
 
     internal static void Open(KvDialogPresentBoxParameter parameter)
     {
@@ -52,7 +52,7 @@ public partial class KvDialogPresentBox : Component
     protected override void OnCreated()
     {
         I = this;
-        (inputParameter, s_inputParameter) = (s_inputParameter ?? new() { requestPresentListApi = true }, null);
+        inputParameter = s_input.Take() ?? new() { requestPresentListApi = true };
         if (!inputParameter.requestPresentListApi) return;
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvAPIManager.ReqAPI<KvResponsePresentList>(eAPITYPE.PRESENT_LIST, response =>
         {

@@ -8,7 +8,7 @@ namespace Troupe.Client;
 /// </summary>
 public abstract class KvDialogPresentBoxReceivedBase : Component
 {
-    private static KvDialogPresentBoxReceivedParameter? s_InputParameter;
+    private static readonly KvInput<KvDialogPresentBoxReceivedParameter> s_input = new(new());
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvButtonFast closeButton;
@@ -16,16 +16,16 @@ public abstract class KvDialogPresentBoxReceivedBase : Component
 
     private readonly List<int> newCharacterIds = [], liveCostumeIdList = [];
     private readonly List<KvLimitBreakCardData> limitBreakCards = [], overLimitBreakCards = [];
-    private KvDialogPresentBoxReceivedParameter input = new();
+    private KvDialogPresentBoxReceivedParameter input;
     private bool overlimitBreakFlag;
 
     protected KvResponseReceivePresent Received => input.receivedPresent;
 
     private SceneObject EffectParent => input.effectParent != null ? input.effectParent : KvUIManager.GetCurrentScreen()!.Object;
 
-    public static void SetInputParameter(KvDialogPresentBoxReceivedParameter parameter) => s_InputParameter = parameter;
+    public static void SetInputParameter(KvDialogPresentBoxReceivedParameter parameter) => s_input.Leave(parameter);
 
-    protected override void OnCreated() => (input, s_InputParameter) = (s_InputParameter ?? input, null);
+    protected override void OnCreated() => input = s_input.Take();
 
     protected override void OnStarted()
     {

@@ -8,8 +8,8 @@ public class KvDialogPresentBoxSort : KvDialogSortBase
 
     public enum SortingOrder { CREATED_TIME_DESC, CREATED_TIME_ASC, RECEIVABLE_TIME_ASC, RECEIVABLE_TIME_DESC }
 
-    private static List<KvResponsePresent> InputList = [];
-    private static Action<List<KvResponsePresent>>? OutputAction;
+    private static readonly KvInput<(List<KvResponsePresent> Presents, Action<List<KvResponsePresent>>? OnDecided)> s_input =
+        new(([], null));
 
     /// <summary>In the order of <see cref="CategoryFilter"/> and of <see cref="SortingOrder"/>.</summary>
     [Set] public KvButtonFast[] filterButtons = [], orderButtons = [];
@@ -18,7 +18,7 @@ public class KvDialogPresentBoxSort : KvDialogSortBase
     private Action<List<KvResponsePresent>>? cbFilterSort;
 
     public static void SetInputParameter(List<KvResponsePresent> inputList, Action<List<KvResponsePresent>>? outputAction) =>
-        (InputList, OutputAction) = (inputList, outputAction);
+        s_input.Leave((inputList, outputAction));
 
     /// <summary>Under the conditions that were last decided.</summary>
     public static List<KvResponsePresent> FilterSortPresentList(List<KvResponsePresent> baseList)
@@ -54,12 +54,7 @@ public class KvDialogPresentBoxSort : KvDialogSortBase
         };
     }
 
-    protected override void OnCreated()
-    {
-        basePresentList = InputList;
-        cbFilterSort = OutputAction;
-        SetInputParameter([], null);
-    }
+    protected override void OnCreated() => (basePresentList, cbFilterSort) = s_input.Take();
 
     protected override void OnStarted()
     {

@@ -5,22 +5,26 @@ namespace Troupe.Client;
 /// <summary>The last question before several items are used.</summary>
 public class KvDialogConfirmStaminaLpItemRecovery : Component
 {
-    private static (KvDef.eRECOVERY_TYPE, KvUserItem, int, int, Action?) s_Input;
+    private static readonly KvInput<(KvRecovery, KvUserItem, int, int, Action?)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, descriptionText, warningText;
     [Set] public KvChangeView items, points;
     [Set] public KvButtonFast okButton, closeButton;
 
+    private KvRecovery recovery;
+    private KvUserItem item;
+    private int quantity, maxRecovery;
+    private Action? cbUseItem;
+
     public static void SetInputParam(KvDef.eRECOVERY_TYPE recoveryType, KvUserItem userItem, int quantity, int maxRecovery,
         Action? cbUseItem) =>
-        s_Input = (recoveryType, userItem, quantity, maxRecovery, cbUseItem);
+        s_input.Leave((new(recoveryType), userItem, quantity, maxRecovery, cbUseItem));
+
+    protected override void OnCreated() => (recovery, item, quantity, maxRecovery, cbUseItem) = s_input.Take();
 
     protected override void OnStarted()
     {
-        var (type, item, quantity, maxRecovery, cbUseItem) = s_Input;
-        s_Input = default;
-        var recovery = new KvRecovery(type);
         var masterItem = item.GetMasterItems()!;
         int after = recovery.After(masterItem, quantity), gain = after - recovery.Current;
         titleText.Content = recovery.Title;

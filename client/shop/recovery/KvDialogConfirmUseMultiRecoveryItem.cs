@@ -17,19 +17,19 @@ public class KvDialogConfirmUseMultiRecoveryItem : KvDialogRecoveryItemBase
 
     public record Result(bool HasCanceled, int Quantity);
 
-    private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter> s_input = new();
 
     [Set] public KvQuantityView quantity;
     [Set] public Text warningText;
 
-    private Parameter inputParameter = null!;
+    private Parameter inputParameter;
     private bool hasCanceled = true;
 
-    public static void SetInputParameter(Parameter parameter) => InputParameter = parameter;
+    public static void SetInputParameter(Parameter parameter) => s_input.Leave(parameter);
 
     protected override void OnCreated()
     {
-        (inputParameter, InputParameter) = (InputParameter!, null);
+        inputParameter = s_input.Take();
         Load(inputParameter.item);
     }
 

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>Asks before one item is used.</summary>
 public class KvDialogRecoveryUseItemConfirm : KvDialogRecoveryItemBase
 {
-    private static (KvDef.eRECOVERY_TYPE Type, KvUserItem Item, Action? OnUsed) s_Input;
+    private static readonly KvInput<(KvRecovery Recovery, KvUserItem Item, Action? OnUsed)> s_input = new();
 
     [Set] public Text confirmText;
     [Set] public KvChangeView items;
@@ -14,12 +14,12 @@ public class KvDialogRecoveryUseItemConfirm : KvDialogRecoveryItemBase
     private Action? cbUseItem;
 
     public static void SetUseItemId(KvDef.eRECOVERY_TYPE eRecoveryType, KvUserItem pUserItem, Action? cbUseItem) =>
-        s_Input = (eRecoveryType, pUserItem, cbUseItem);
+        s_input.Leave((new(eRecoveryType), pUserItem, cbUseItem));
 
     protected override void OnCreated()
     {
-        Load(s_Input.Item);
-        (recovery, cbUseItem, s_Input) = (new(s_Input.Type), s_Input.OnUsed, default);
+        (recovery, var item, cbUseItem) = s_input.Take();
+        Load(item);
     }
 
     protected override void OnStarted()

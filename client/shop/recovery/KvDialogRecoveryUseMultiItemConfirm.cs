@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Asks how many of an item are to be used.</summary>
 public class KvDialogRecoveryUseMultiItemConfirm : KvDialogRecoveryItemBase
 {
-    private static (KvDef.eRECOVERY_TYPE Type, KvUserItem Item, Action? OnUsed) s_Input;
+    private static readonly KvInput<(KvRecovery Recovery, KvUserItem Item, Action? OnUsed)> s_input = new();
 
     [Set] public KvQuantityView quantity;
     [Set] public Text warningText;
@@ -15,12 +15,12 @@ public class KvDialogRecoveryUseMultiItemConfirm : KvDialogRecoveryItemBase
     private Action? cbUseItem;
 
     public static void SetUseItemId(KvDef.eRECOVERY_TYPE recoveryType, KvUserItem userItem, Action? cbUseItem) =>
-        s_Input = (recoveryType, userItem, cbUseItem);
+        s_input.Leave((new(recoveryType), userItem, cbUseItem));
 
     protected override void OnCreated()
     {
-        Load(s_Input.Item);
-        (recovery, cbUseItem, s_Input) = (new(s_Input.Type), s_Input.OnUsed, default);
+        (recovery, var item, cbUseItem) = s_input.Take();
+        Load(item);
     }
 
     protected override void OnStarted()

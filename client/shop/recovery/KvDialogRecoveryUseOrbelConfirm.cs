@@ -7,8 +7,8 @@ public class KvDialogRecoveryUseOrbelConfirm : Component
 {
     private const int c_LP_RECOVERY_AMOUNT = 3;
 
-    private static KvDef.eRECOVERY_TYPE s_RecoveryType;
-    private static Action? s_CbUseOrbel, s_ReturnShopCallback;
+    private static readonly KvInput<(KvRecovery Recovery, Action? OnBought)> s_input = new();
+    private static readonly KvInput<Action?> s_onReturn = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, descriptionText, supplementText, okButtonText;
@@ -16,17 +16,21 @@ public class KvDialogRecoveryUseOrbelConfirm : Component
     [Set] public SceneObject insufficientCaution;
     [Set] public KvButtonFast closeButton, okButton, sctButton;
 
-    public static void SetRecoveryType(KvDef.eRECOVERY_TYPE eType, Action? cbUseOrbel) =>
-        (s_RecoveryType, s_CbUseOrbel) = (eType, cbUseOrbel);
+    private KvRecovery recovery;
+    private Action? onBought, onReturn;
 
-    public static void SetReturnShopCallback(Action? callback) => s_ReturnShopCallback = callback;
+    public static void SetRecoveryType(KvDef.eRECOVERY_TYPE eType, Action? cbUseOrbel) => s_input.Leave((new(eType), cbUseOrbel));
+
+    public static void SetReturnShopCallback(Action? callback) => s_onReturn.Leave(callback);
+
+    protected override void OnCreated()
+    {
+        (recovery, onBought) = s_input.Take();
+        onReturn = s_onReturn.Take();
+    }
 
     protected override void OnStarted()
     {
-        var recovery = new KvRecovery(s_RecoveryType);
-        var onBought = s_CbUseOrbel;
-        var onReturn = s_ReturnShopCallback;
-        s_CbUseOrbel = s_ReturnShopCallback = null;
         int held = KvUserData.GetUserDataCommon().TotalStone.Value, amount = recovery.IsLp ? c_LP_RECOVERY_AMOUNT : recovery.Max;
         int cost = KvMasterManager.GetConstNumber(recovery.IsLp ? KvDef.LpRecoveringStone : KvDef.ApRecoveringStone);
         bool insufficientStone = held < cost;

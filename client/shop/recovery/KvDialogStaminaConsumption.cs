@@ -3,18 +3,18 @@ namespace Troupe.Client;
 /// <summary>Asks before stamina is spent. OK does not close it: the caller's action decides.</summary>
 public class KvDialogStaminaConsumption : Component
 {
-    private static KvDialogStaminaConsumptionParams? s_INPUT_PARAMS;
+    private static readonly KvInput<KvDialogStaminaConsumptionParams> s_input = new(new());
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, descriptionText;
     [Set] public KvChangeView points;
     [Set] public KvButtonFast okButton, closeButton;
 
-    private KvDialogStaminaConsumptionParams inputParams = new();
+    private KvDialogStaminaConsumptionParams inputParams;
 
-    public static void SetInputParameter(KvDialogStaminaConsumptionParams parameters) => s_INPUT_PARAMS = parameters;
+    public static void SetInputParameter(KvDialogStaminaConsumptionParams parameters) => s_input.Leave(parameters);
 
-    protected override void OnCreated() => (inputParams, s_INPUT_PARAMS) = (s_INPUT_PARAMS ?? inputParams, null);
+    protected override void OnCreated() => inputParams = s_input.Take();
 
     protected override void OnStarted()
     {

@@ -6,8 +6,8 @@ namespace Troupe.Client;
 /// <summary>Offers to refill stamina or LP, by items or by stones.</summary>
 public class KvDialogStaminaLpRecovery : Component
 {
-    private static KvDef.eRECOVERY_TYPE s_RecoveryType;
-    private static Action? s_CbRecovered, s_ReturnShopCallback;
+    private static readonly KvInput<KvDef.eRECOVERY_TYPE> s_type = new();
+    private static readonly KvInput<Action?> s_onRecovered = new(), s_onReturn = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, insufficientText, descriptionText;
@@ -17,20 +17,23 @@ public class KvDialogStaminaLpRecovery : Component
 
     private protected KvRecovery Recovery { get; private set; }
 
-    public static void SetRecoveryType(KvDef.eRECOVERY_TYPE eType) => s_RecoveryType = eType;
+    public static void SetRecoveryType(KvDef.eRECOVERY_TYPE eType) => s_type.Leave(eType);
 
     /// <summary>Runs when the points have come, while the dialog that tells of them opens.</summary>
-    public static void SetRecoveredCallback(Action? cbRecovered) => s_CbRecovered = cbRecovered;
+    public static void SetRecoveredCallback(Action? cbRecovered) => s_onRecovered.Leave(cbRecovered);
 
     /// <summary>Runs when the player comes back from the shop, before this screen loads again.</summary>
-    public static void SetReturnShopCallback(Action? callback) => s_ReturnShopCallback = callback;
+    public static void SetReturnShopCallback(Action? callback) => s_onReturn.Leave(callback);
+
+    protected override void OnCreated()
+    {
+        Recovery = new(s_type.Take());
+        cbRecovered = s_onRecovered.Take();
+        returnShopCallback = s_onReturn.Take();
+    }
 
     protected override void OnStarted()
     {
-        Recovery = new(s_RecoveryType);
-        cbRecovered = s_CbRecovered;
-        returnShopCallback = s_ReturnShopCallback;
-        s_CbRecovered = s_ReturnShopCallback = null;
         closeButton.OnClickUp(thisDialog.CloseDialog);
         useItemButton.OnClickUp(CbItemRecovery);
         useOrbelButton.OnClickUp(CbOrbelRecovery);

@@ -20,22 +20,22 @@ public class KvDialogStaminaLpRecoveryComplete : Component
         public Action? onClosed;
     }
 
-    private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter> s_input = new(new());
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, descriptionText;
     [Set] public KvChangeView points;
     [Set] public KvButtonFast closeButton, okButton;
 
-    private Parameter inputParameter = new();
+    private Parameter inputParameter;
     private IDisposable? closing;
 
     public static void SetParams(KvDef.eRECOVERY_TYPE eRecoveryType, int valueBefore, int valueAfter) =>
         SetParams(new() { parameterName = new KvRecovery(eRecoveryType).Name, valueBefore = valueBefore, valueAfter = valueAfter });
 
-    public static void SetParams(Parameter parameter) => InputParameter = parameter;
+    public static void SetParams(Parameter parameter) => s_input.Leave(parameter);
 
-    protected override void OnCreated() => (inputParameter, InputParameter) = (InputParameter ?? inputParameter, null);
+    protected override void OnCreated() => inputParameter = s_input.Take();
 
     protected override void OnStarted()
     {

@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Asks for the player's birthday. Who does not tell it leaves the shop.</summary>
 public class KvDialogPurchaseBirthdayInput : Component
 {
-    private static Action? s_CB_CLOSE;
+    private static readonly KvInput<Action?> s_onClose = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast cancelButton, policyButton, okButton;
@@ -15,7 +15,7 @@ public class KvDialogPurchaseBirthdayInput : Component
     private Action? cbClose;
 
     /// <param name="cbClose">Runs once the birthday is registered.</param>
-    public static void SetParameter(Action? cbClose) => s_CB_CLOSE = cbClose;
+    public static void SetParameter(Action? cbClose) => s_onClose.Leave(cbClose);
 
     /// <summary>None for what is no date of the calendar, or lies after <paramref name="now"/>.</summary>
     public static DateTime? Read(string year, string month, string day, DateTime now) =>
@@ -23,7 +23,7 @@ public class KvDialogPurchaseBirthdayInput : Component
         && y is >= 1 and <= 9999 && m is >= 1 and <= 12 && d >= 1 && d <= DateTime.DaysInMonth(y, m)
         && new DateTime(y, m, d, 0, 0, 0, DateTimeKind.Utc) is var date && date <= now ? date : null;
 
-    protected override void OnCreated() => (cbClose, s_CB_CLOSE) = (s_CB_CLOSE, null);
+    protected override void OnCreated() => cbClose = s_onClose.Take();
 
     protected override void OnStarted()
     {

@@ -9,11 +9,8 @@ public class KvScreenPurchaseShop : Component
 {
     public enum eShopKind { ORBEL, ITEM_PACK, NONE }
 
-    private const int c_InitializeScreenCount = 2;
-
-    internal static eShopKind s_InitialScreenKind = eShopKind.ORBEL;
-    private static eSCREENPATHTYPE s_BackScreen = eSCREENPATHTYPE.MENU;
-    private static Action? s_Callback;
+    private static readonly KvInput<eShopKind> s_initialKind = new(eShopKind.ORBEL);
+    private static readonly KvInput<(eSCREENPATHTYPE Screen, Action? Prepare)> s_wayBack = new((eSCREENPATHTYPE.MENU, null));
 
     [Set] public Text messageText;
     [Set] public KvButtonFast sctlButton, fslButton, confirmPossessionStar, switchPurchaseOrbelButton, switchPurchaseItemPackButton;
@@ -22,15 +19,12 @@ public class KvScreenPurchaseShop : Component
     [Set] public KvPurchaseItemPackManager purchaseItemPackManager;
     [Set] public SceneObject newItemPackBalloon;
 
-    private int loadCount;
-
     public static KvScreenPurchaseShop? I { get; private set; }
 
     public eShopKind CurrentScreenKind { get; private set; } = eShopKind.NONE;
 
     /// <summary>Where the way back leads, and what has to be done first.</summary>
-    public static void SetBackScreen(eSCREENPATHTYPE eBackScreen, Action? pCallback) =>
-        (s_BackScreen, s_Callback) = (eBackScreen, pCallback);
+    public static void SetBackScreen(eSCREENPATHTYPE eBackScreen, Action? pCallback) => s_wayBack.Leave((eBackScreen, pCallback));
 
     /// <summary>Opens the shop from the current screen, to which its way back will lead.</summary>
     /// <param name="comeBack">What that screen needs first, to be as it is now.</param>
@@ -41,13 +35,14 @@ public class KvScreenPurchaseShop : Component
     }
 
     /// <summary>The page that it opens on, until it is left by the way back.</summary>
-    public static void SetInitailScreenKind(eShopKind eKind) => s_InitialScreenKind = eKind;
+    public static void SetInitailScreenKind(eShopKind eKind) => s_initialKind.Leave(eKind);
 
     public static void cbOnClickUpBackButton()
     {
-        s_Callback?.Invoke();
-        KvUIManager.ReqScreen(s_BackScreen);
-        s_InitialScreenKind = eShopKind.ORBEL;
+        var (screen, prepare) = s_wayBack.Peek();
+        prepare?.Invoke();
+        KvUIManager.ReqScreen(screen);
+        SetInitailScreenKind(eShopKind.ORBEL);
     }
 
     /// <summary>For who lacks stones, from inside the shop or outside.</summary>
@@ -67,10 +62,10 @@ public class KvScreenPurchaseShop : Component
     protected override void OnCreated()
     {
         I = this;
-        KvLoadingManager.SetLoadingProcessOnAwake(() =>
+        KvLoadCounter.LoadOnAwake(this, loads =>
         {
-            purchaseOrbelManager.InitializePurchaseItems(CountLoaded);
-            purchaseItemPackManager.Initialize(CountLoaded);
+            purchaseOrbelManager.InitializePurchaseItems(loads.Add());
+            purchaseItemPackManager.Initialize(loads.Add());
         });
     }
 
@@ -87,7 +82,7 @@ public class KvScreenPurchaseShop : Component
         switchPurchaseOrbelButton.OnClickUp(() => SwitchScreen(eShopKind.ORBEL));
         switchPurchaseItemPackButton.OnClickUp(() => SwitchScreen(eShopKind.ITEM_PACK));
 
-        bool opensOnPacks = s_InitialScreenKind == eShopKind.ITEM_PACK && KvPurchaseOrbelManager.IsUserBirthdayRegistered();
+        bool opensOnPacks = s_initialKind.Peek() == eShopKind.ITEM_PACK && KvPurchaseOrbelManager.IsUserBirthdayRegistered();
         newItemPackBalloon.Active = purchaseItemPackManager.HasNewItemSet();
         ShowKind(opensOnPacks ? eShopKind.ITEM_PACK : eShopKind.ORBEL);
         switchList.SetIndex((int)CurrentScreenKind);
@@ -98,16 +93,8 @@ public class KvScreenPurchaseShop : Component
     protected override void OnDestroyed()
     {
         // A screen that has to be prepared cannot be gone back to by a later visit, which no longer knows how.
-        if (s_Callback is not null) s_BackScreen = eSCREENPATHTYPE.MENU;
+        if (s_wayBack.Peek().Prepare is not null) s_wayBack.Take();
         I = null;
-        s_Callback = null;
-    }
-
-    private void CountLoaded()
-    {
-        if (IsDestroyed) return;
-        KvLoadingManager.SetProgress(++loadCount, c_InitializeScreenCount);
-        if (loadCount == c_InitializeScreenCount) KvLoadingManager.EndLoading();
     }
 
     private void ShowKind(eShopKind kind)

@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Tells of a maintenance of purchases.</summary>
 public class KvScreenPurchaseShopMaintenance : Component
 {
-    private static KvAPIError s_pApiError = new();
+    private static readonly KvInput<KvAPIError> s_error = new(new());
 
     public eSCREENPATHTYPE screenToBack = eSCREENPATHTYPE.MY_PAGE;
 
@@ -14,8 +14,12 @@ public class KvScreenPurchaseShopMaintenance : Component
     [Set] public KvScreen screen;
     [Set] public KvButtonFast btnToBack;
 
+    private KvAPIError error;
+
     /// <summary>Sets what the screen shows when it opens next.</summary>
-    public static void SetApiError(KvAPIError pError) => s_pApiError = pError;
+    public static void SetApiError(KvAPIError pError) => s_error.Leave(pError);
+
+    protected override void OnCreated() => error = s_error.Take();
 
     protected override void OnStarted()
     {
@@ -23,8 +27,7 @@ public class KvScreenPurchaseShopMaintenance : Component
         KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.SHOP, null).SetActivePurchaseStoneButton(false);
         btnToBack.OnClickUp(GoBack);
         screen.OnBackKeyPressed(GoBack);
-        txtBody.Content =
-            s_pApiError.message is { Length: > 0 } message ? message : KvLocalizeManager.Format(c_MAINTENANCE__BODY_DEFAULT);
+        txtBody.Content = error.message is { Length: > 0 } message ? message : KvLocalizeManager.Format(c_MAINTENANCE__BODY_DEFAULT);
     }
 
     private void GoBack() => KvUIManager.ReqScreen(screenToBack);
