@@ -5,30 +5,35 @@ public class KvDialogSpPerformanceRelease : Component
 {
     private const float c_ICON_SIZE = 0.6f;
 
-    [OfPlayer] private static KvUserCard? s_UserCard;
-    private static Action? s_OnClose;
+    private static readonly KvInput<KvUserCard> s_userCard = new();
+    private static readonly KvInput<Action?> s_onClose = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;
     [Set] public Text cardNameText;
     [Set] public SceneObject faceIconParent;
 
-    public static void SetUserCard(KvUserCard pUserCard) => s_UserCard = pUserCard;
+    private KvUserCard userCard;
+    private Action? onClose;
 
-    public static void SetCloseCallback(Action? cbOnClose) => s_OnClose = cbOnClose;
+    public static void SetUserCard(KvUserCard pUserCard) => s_userCard.Leave(pUserCard);
 
-    protected override void OnCreated() =>
-        KvLoadCounter.LoadOnAwake(this, loads => KvDef.GetCardCostumeFromUserCard(s_UserCard!).GetSpriteThumbnail(loads.Add<Sprite?>()));
+    public static void SetCloseCallback(Action? cbOnClose) => s_onClose.Leave(cbOnClose);
 
-    protected override void OnDestroyed() => s_OnClose = null;
+    protected override void OnCreated()
+    {
+        userCard = s_userCard.Take();
+        onClose = s_onClose.Take();
+        KvLoadCounter.LoadOnAwake(this, loads => KvDef.GetCardCostumeFromUserCard(userCard).GetSpriteThumbnail(loads.Add<Sprite?>()));
+    }
 
     protected override void OnStarted()
     {
         closeButton.OnClickUp(thisDialog.CloseDialog);
-        thisDialog.SetOnPopDownEnd(s_OnClose);
-        cardNameText.Content = s_UserCard!.GetAnnouncedName();
+        thisDialog.SetOnPopDownEnd(onClose);
+        cardNameText.Content = userCard.GetAnnouncedName();
         var icon = KvFaceIcon.LoadFaceIconThumbXS(faceIconParent);
-        icon.SetCardData(s_UserCard);
+        icon.SetCardData(userCard);
         icon.SetRarityIconActive(false);
         icon.SetScale(c_ICON_SIZE);
     }

@@ -8,8 +8,7 @@ public class KvDialogSpecialLessonBoardDetail : Component
 {
     private static readonly string[] c_TYPE_CODES = [c_COMMON__STATUS_VOCAL, c_COMMON__STATUS_DANCE, c_COMMON__STATUS_VISUAL];
 
-    private static KvMasterSpLessonMenus? s_LessonMenu;
-    private static int s_LessonNum = -1;
+    private static readonly KvInput<(KvMasterSpLessonMenus? Menu, int LessonNum)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvCenteredList memoList;
@@ -17,18 +16,23 @@ public class KvDialogSpecialLessonBoardDetail : Component
     [Set] public Text needMemoText, totalDescription, totalText;
     public string lessonCountString = "{0}", totalValueString = "{0} +{1}";
 
+    private KvMasterSpLessonMenus? menu;
+    private int lessonNum;
+
     public static void SetDisplayLessonData(KvMasterSpLessonMenus pMenu, int sLessonNum) =>
-        (s_LessonMenu, s_LessonNum) = (pMenu, sLessonNum);
+        s_input.Leave((pMenu, sLessonNum));
+
+    protected override void OnCreated() => (menu, lessonNum) = s_input.Take();
 
     protected override void OnStarted()
     {
         closeButton.OnClickUp(thisDialog.CloseDialog);
-        if (s_LessonMenu is not { } menu) return;
+        if (menu is null) return;
         var type = (eSP_LESSON_TYPE)menu.GetLessonType();
         string typeName = c_TYPE_CODES.ElementAtOrDefault((int)type) is { } code ? KvLocalizeManager.Format(code) : "";
         string count = string.Format(lessonCountString,
             KvLocalizeManager.Format(menu.CheckLimitBreakingMenu() ? c_SPLESSON__LIMITBREAK_LESSON_COUNT : c_SPLESSON__LESSON_COUNT,
-                s_LessonNum));
+                lessonNum));
         needMemoText.Content = KvLocalizeManager.Format(c_SPLESSON__LESSON_BOARD_DETAIL_NEED_MEMO, count, typeName);
         totalDescription.Content = count + KvLocalizeManager.Format(c_SPLESSON__LESSON_BOARD_DETAIL_TOTAL_PARAM);
         totalText.Content = string.Format(totalValueString, typeName,

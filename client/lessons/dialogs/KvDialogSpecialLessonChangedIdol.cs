@@ -3,25 +3,32 @@ namespace Troupe.Client;
 /// <summary>Tells that a card has changed into its new costume.</summary>
 public class KvDialogSpecialLessonChangedIdol : Component
 {
-    [OfPlayer] private static KvUserCard? s_UserCard;
-    private static Action? s_OnClose;
+    private static readonly KvInput<KvUserCard> s_userCard = new();
+    private static readonly KvInput<Action?> s_onClose = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast cancelButton;
     [Set] public Text nameText;
     [Set] public SceneObject faceIconParent;
 
-    public static void SetChangedIdolData(KvUserCard pUserCard) => s_UserCard = pUserCard;
+    private KvUserCard userCard;
+    private Action? onClose;
 
-    public static void SetCloseCallback(Action? cbOnClose) => s_OnClose = cbOnClose;
+    public static void SetChangedIdolData(KvUserCard pUserCard) => s_userCard.Leave(pUserCard);
 
-    protected override void OnDestroyed() => s_OnClose = null;
+    public static void SetCloseCallback(Action? cbOnClose) => s_onClose.Leave(cbOnClose);
+
+    protected override void OnCreated()
+    {
+        userCard = s_userCard.Take();
+        onClose = s_onClose.Take();
+    }
 
     protected override void OnStarted()
     {
         cancelButton.OnClickUp(thisDialog.CloseDialog);
-        thisDialog.SetOnPopDownEnd(s_OnClose);
-        nameText.Content = s_UserCard!.GetAnnouncedName();
-        KvFaceIcon.LoadFaceIconThumbXS(faceIconParent).SetCardData(s_UserCard);
+        thisDialog.SetOnPopDownEnd(onClose);
+        nameText.Content = userCard.GetAnnouncedName();
+        KvFaceIcon.LoadFaceIconThumbXS(faceIconParent).SetCardData(userCard);
     }
 }

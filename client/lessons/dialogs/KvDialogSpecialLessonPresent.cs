@@ -10,9 +10,8 @@ public class KvDialogSpecialLessonPresent : Component
     private static readonly Vector2 c_RECEIVE_REWARD_SCROLL_BG_POS = new(0, -57), c_RECEIVE_REWARD_SCROLL_BG_SIZE = new(800, 284);
     private static readonly Vector2 c_CHECK_REWARD_SCROLL_BG_POS = new(0, -22), c_CHECK_REWARD_SCROLL_BG_SIZE = new(800, 340);
 
-    private static List<KvMasterSpLessonCellRewards> s_ReceivedRewardList = [];
-    private static eDIALOG_TYPE s_DialogType = eDIALOG_TYPE.CHECK_REWARD;
-    private static Action? s_OnCloseCallback;
+    private static readonly KvInput<(List<KvMasterSpLessonCellRewards> Rewards, eDIALOG_TYPE Type, Action? OnClose)> s_input =
+        new(([], eDIALOG_TYPE.CHECK_REWARD, null));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;
@@ -20,32 +19,35 @@ public class KvDialogSpecialLessonPresent : Component
     [Set] public SceneObject receiveCaption, listBackground;
     [Set] public KvScrollList rewardList;
 
+    private List<KvMasterSpLessonCellRewards> rewards;
+    private eDIALOG_TYPE type;
+    private Action? onClose;
+
     public static KvDialogSpecialLessonPresent? I { get; private set; }
 
     public static void SetDisplayParam(List<KvMasterSpLessonCellRewards> pRewards, eDIALOG_TYPE eType, Action? pCbOnClose) =>
-        (s_ReceivedRewardList, s_DialogType, s_OnCloseCallback) = (pRewards, eType, pCbOnClose);
+        s_input.Leave((pRewards, eType, pCbOnClose));
 
-    protected override void OnCreated() => I = this;
+    protected override void OnCreated()
+    {
+        I = this;
+        (rewards, type, onClose) = s_input.Take();
+    }
 
     protected override void OnDestroyed()
     {
-        if (I == this)
-        {
-            I = null;
-            s_OnCloseCallback = null;
-        }
+        if (I == this) I = null;
     }
 
     protected override void OnStarted()
     {
         closeButton.OnClickUp(thisDialog.CloseDialog);
-        thisDialog.SetOnPopDownEnd(s_OnCloseCallback);
-        bool isReceived = receiveCaption.Active = s_DialogType == eDIALOG_TYPE.RECEIVE_REWARD;
+        thisDialog.SetOnPopDownEnd(onClose);
+        bool isReceived = receiveCaption.Active = type == eDIALOG_TYPE.RECEIVE_REWARD;
         titleText.Content =
             KvLocalizeManager.Format(isReceived ? c_SPLESSON__DIALOG_RECIEVE_REWARD_TITLE : c_SPLESSON__DIALOG_CHECK_REWARD_TITLE);
         listBackground.AnchoredPosition = isReceived ? c_RECEIVE_REWARD_SCROLL_BG_POS : c_CHECK_REWARD_SCROLL_BG_POS;
         listBackground.Size = isReceived ? c_RECEIVE_REWARD_SCROLL_BG_SIZE : c_CHECK_REWARD_SCROLL_BG_SIZE;
-        rewardList.Fill<KvDialogSpecialLessonPresentItem, KvMasterSpLessonCellRewards>(s_ReceivedRewardList,
-            (row, reward) => row.Show(reward));
+        rewardList.Fill<KvDialogSpecialLessonPresentItem, KvMasterSpLessonCellRewards>(rewards, (row, reward) => row.Show(reward));
     }
 }

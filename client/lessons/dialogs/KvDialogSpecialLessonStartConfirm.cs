@@ -10,8 +10,7 @@ public class KvDialogSpecialLessonStartConfirm : Component
     private const float c_LESSON_MEMO_TABLE_SIZE_X = 530;
     private static readonly Color c_VISUAL_TITLE_TEXT_COLOR = new(253 / 255f, 174 / 255f, 71 / 255f, 1);
 
-    private static eSP_LESSON_TYPE s_SelectedLessonType;
-    private static Action<eSP_LESSON_TYPE>? s_OnLessonStartAction;
+    private static readonly KvInput<(eSP_LESSON_TYPE Type, Action<eSP_LESSON_TYPE>? OnLessonStart)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast goToLessonButton, closeButton;
@@ -30,6 +29,7 @@ public class KvDialogSpecialLessonStartConfirm : Component
     public string afterLessonValueString = "{0} (+{1})";
 
     private eSP_LESSON_TYPE selectedLessonType;
+    private Action<eSP_LESSON_TYPE>? onLessonStart;
 
     public static KvDialogSpecialLessonStartConfirm? I { get; private set; }
 
@@ -37,26 +37,26 @@ public class KvDialogSpecialLessonStartConfirm : Component
 
     /// <param name="cbOnLessonStart">Runs when the dialog has closed, with the busy sign still shown.</param>
     public static void SetInputParam(eSP_LESSON_TYPE eType, Action<eSP_LESSON_TYPE> cbOnLessonStart) =>
-        (s_SelectedLessonType, s_OnLessonStartAction) = (eType, cbOnLessonStart);
+        s_input.Leave((eType, cbOnLessonStart));
 
     public KvButtonFast GetTutorialTargetLessonButton() => lessonButtons[eSP_LESSON_TYPE.VOCAL].button;
 
-    protected override void OnCreated() => I = this;
+    protected override void OnCreated()
+    {
+        I = this;
+        (selectedLessonType, onLessonStart) = s_input.Take();
+    }
 
     protected override void OnDestroyed()
     {
-        if (I == this)
-        {
-            I = null;
-            s_OnLessonStartAction = null;
-        }
+        if (I == this) I = null;
     }
 
     protected override void OnStarted()
     {
         if (KvTutorialManager.IsInTutorial()) thisDialog.DisableDialogBarrierButton();
         lessonButtons.Load(Press);
-        UpdateDialogUi(s_SelectedLessonType);
+        UpdateDialogUi(selectedLessonType);
         closeButton.OnClickUp(thisDialog.CloseDialog);
         goToLessonButton.OnClickUp(() =>
         {
@@ -77,7 +77,7 @@ public class KvDialogSpecialLessonStartConfirm : Component
         if (Rules.FindUnmetCondition() is not null || !Rules.IsEnoughMemoNextLessonMenu(selectedLessonType)) return;
         KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
         button.SetButtonSeCueId(SeCueType.UI_PUSH_004);
-        thisDialog.SetOnPopDownEnd(() => s_OnLessonStartAction?.Invoke(selectedLessonType));
+        thisDialog.SetOnPopDownEnd(() => onLessonStart?.Invoke(selectedLessonType));
         thisDialog.CloseDialog();
     }
 

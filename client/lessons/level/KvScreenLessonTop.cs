@@ -8,7 +8,7 @@ public partial class KvScreenLessonTop : Component, IShowsHoldings
 {
     private const string c_SCREEN_NAME = "Lesson";
 
-    [OfPlayer] private static KvUserCard? s_UserCard;
+    private static readonly KvInput<KvUserCard> s_userCard = new();
 
     [Set] public Image backgroundImage, idolImage;
     [Set] public SceneObject headerParent, rarityParent;
@@ -19,7 +19,7 @@ public partial class KvScreenLessonTop : Component, IShowsHoldings
 
     [Set] public KvButtonFast buttonLevelUp, buttonLevelDown, buttonLessonStart;
 
-    private KvUserCard thisCard = null!;
+    private KvUserCard thisCard;
     private KvMasterCardCostume masterCardCostume = null!;
     private Dictionary<int, KvMasterCardLevel> masterCardLevel = [];
     private List<KvDescriptionSet> descriptionSetList = [];
@@ -29,11 +29,11 @@ public partial class KvScreenLessonTop : Component, IShowsHoldings
     private static ReactiveProperty<int> ProducePoint => KvUserData.GetUserDataCommon().ProducePoint;
 
     /// <summary>The player's own record of the card; a lesson writes the new level into it.</summary>
-    public static void SetInputParam(KvUserCard pUserCard) => s_UserCard = pUserCard;
+    public static void SetInputParam(KvUserCard pUserCard) => s_userCard.Leave(pUserCard);
 
     protected override void OnCreated()
     {
-        thisCard = s_UserCard!;
+        thisCard = s_userCard.Peek();
         masterCardCostume = KvDef.GetCardCostumeFromUserCard(thisCard);
         KvLoadCounter.LoadOnAwake(this, loads =>
         {

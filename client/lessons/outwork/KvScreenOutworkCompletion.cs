@@ -7,8 +7,7 @@ namespace Troupe.Client;
 /// <summary>The cards are back: they cheer, show what they have brought, and may be sent again at once.</summary>
 public class KvScreenOutworkCompletion : Component
 {
-    [OfPlayer] private static KvResponseOutworkReceive? s_RESPONSE;
-    [OfPlayer] private static KvScreenOutworkRunning? s_OutworkRunning;
+    private static readonly KvInput<(KvResponseOutworkReceive Response, KvScreenOutworkRunning Running)> s_input = new();
 
     [Set] public Image background;
     [Set] public KvOutworkChibiRow row;
@@ -17,12 +16,12 @@ public class KvScreenOutworkCompletion : Component
     [Set] public KvButtonFast tapScreen;
     [Set] public SceneObject touchObj;
 
-    private KvResponseOutworkReceive outworkReceiveResponse = null!;
-    private KvScreenOutworkRunning outworkRunning = null!;
+    private KvResponseOutworkReceive outworkReceiveResponse;
+    private KvScreenOutworkRunning outworkRunning;
     private KvMasterOutwork? outworkToRestart;
 
     public static void SetInputParameter(KvResponseOutworkReceive pResp, KvScreenOutworkRunning outworkRunning) =>
-        (s_RESPONSE, s_OutworkRunning) = (pResp, outworkRunning);
+        s_input.Leave((pResp, outworkRunning));
 
     /// <summary>
     /// What the slot can run next: after a limited job that one again or nothing, else a limited one before the ordinary one.
@@ -34,7 +33,7 @@ public class KvScreenOutworkCompletion : Component
 
     protected override void OnCreated()
     {
-        (outworkReceiveResponse, outworkRunning, s_RESPONSE, s_OutworkRunning) = (s_RESPONSE!, s_OutworkRunning!, null, null);
+        (outworkReceiveResponse, outworkRunning) = s_input.Take();
         KvLoadCounter.LoadOnAwake(this, loads =>
         {
             KvAPIManager.ReqAPI(eAPITYPE.OUTWORK_LIST_GET, loads.Add<KvResponseOutworkList>(list =>

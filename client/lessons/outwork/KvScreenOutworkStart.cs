@@ -5,7 +5,7 @@ public class KvScreenOutworkStart : Component
 {
     private const string c_BG_SPRITE_PATH = "99_System/01_UI/Outwork/outworkBG_004.png";
 
-    [OfPlayer] private static List<KvUserCard>? s_USER_CARDS;
+    private static readonly KvInput<List<KvUserCard>> s_userCards = new([]);
 
     [Set] public Image background;
     [Set] public KvOutworkChibiRow row;
@@ -15,11 +15,11 @@ public class KvScreenOutworkStart : Component
     [Set] public SceneObject touchObj;
 
     /// <summary>In the order in which they were chosen.</summary>
-    public static void SetInputParameter(List<KvUserCard> pUserCards) => s_USER_CARDS = pUserCards;
+    public static void SetInputParameter(List<KvUserCard> pUserCards) => s_userCards.Leave(pUserCards);
 
     protected override void OnCreated()
     {
-        (var cards, s_USER_CARDS) = (s_USER_CARDS ?? [], null);
+        var cards = s_userCards.Take();
         KvLoadCounter.LoadOnAwake(this, loads =>
         {
             KvSpriteManager.RequestSprite(c_BG_SPRITE_PATH, loads.Add(background.Expect()), Object.Name);

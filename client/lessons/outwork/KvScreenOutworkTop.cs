@@ -3,19 +3,19 @@ namespace Troupe.Client;
 /// <summary>The page with the three slots. Its times are written anew only when the second has changed.</summary>
 public class KvScreenOutworkTop : Component
 {
-    private static KvScreenOutworkDomain? s_DOMAIN;
+    private static readonly KvInput<KvScreenOutworkDomain> s_domain = new();
 
     [Set] public KvScreenOutworkTopView view;
     public Vector2 magnetPosYRandomRange = new(-5, 5), magnetAngleRandomRange = new(-15, 15);
 
     private readonly List<KvScreenOutworkTopListItemView> itemViewList = [];
-    private KvScreenOutworkDomain domain = null!;
+    private KvScreenOutworkDomain domain;
     private long shownSecond;
 
     public static KvScreenOutworkTop? I { get; private set; }
 
     /// <summary>Before the page starts.</summary>
-    public static void SetInputParameter(KvScreenOutworkDomain pDomain) => s_DOMAIN = pDomain;
+    public static void SetInputParameter(KvScreenOutworkDomain pDomain) => s_domain.Leave(pDomain);
 
     /// <summary>A slot without a job is not shown.</summary>
     public void SetOutWorkItem(KvScreenOutworkTopListItemView pItem, int sIndex)
@@ -42,16 +42,12 @@ public class KvScreenOutworkTop : Component
 
     protected override void OnDestroyed()
     {
-        if (I == this)
-        {
-            I = null;
-            s_DOMAIN = null;
-        }
+        if (I == this) I = null;
     }
 
     protected override void OnStarted()
     {
-        domain = s_DOMAIN!;
+        domain = s_domain.Take();
         domain.PlayBgm();
         domain.TryShowDialogs();
         view.Show(domain.GetIsLimitedOutworks(), KvScreenOutworkDomain.c_DISPLAY_OUTWORK_LENGTH);

@@ -45,7 +45,7 @@ public partial class KvScreenSpecialLesson
     public static List<KvMasterSpLessonCellRewards> GetRewardList(int sCellId) =>
         [.. KvMasterManager.GetMasterData<KvMasterSpLessonCellRewards>().Values.Where(row => row.cellId == sCellId)];
 
-    public KvUserCard GetTargetUserCard() => s_TargetCard!;
+    public KvUserCard GetTargetUserCard() => targetCard;
 
     /// <summary>In the order in which lessons stamp them.</summary>
     public List<KvMasterSpLessonCells> GetLessonCellList() => spLessonCellList;

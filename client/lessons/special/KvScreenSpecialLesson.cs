@@ -15,7 +15,7 @@ public partial class KvScreenSpecialLesson : Component, IShowsHoldings
     private const string c_NORMAL_BACKGROUND_NAME = "SPLesson/BG_normal.png", c_STAIR_BACKGROUND_NAME = "SPLesson/BG_stairs.png";
     private static readonly string[] c_LessonTypeStringArray = ["vocal", "dance", "visual"];
 
-    [OfPlayer] private static KvUserCard? s_TargetCard;
+    private static readonly KvInput<KvUserCard> s_targetCard = new();
 
     [Set] public Image backgroundImage;
     [Set] public SceneObject systemUiParent, lessonTopPanel, touchBlocker;
@@ -25,6 +25,7 @@ public partial class KvScreenSpecialLesson : Component, IShowsHoldings
     [Set] public KvButtonFast helpButton, boardButton, memoButton, skipButton;
     [Set] public KvScreenSpecialLessonTutorial tutorialManager;
 
+    private KvUserCard targetCard;
     private List<KvDescriptionSet> descriptionSetList = [];
     private eSP_LESSON_TYPE selectedLessonType;
     private KvSpLessonCardChangeSet? cardChengeSet;
@@ -35,7 +36,7 @@ public partial class KvScreenSpecialLesson : Component, IShowsHoldings
     public static KvScreenSpecialLesson? I { get; private set; }
 
     /// <summary>The player's own record of the card; a lesson writes its result into it.</summary>
-    public static void SetInputParam(KvUserCard pUserCard) => s_TargetCard = pUserCard;
+    public static void SetInputParam(KvUserCard pUserCard) => s_targetCard.Leave(pUserCard);
 
     public KvButtonFast GetTutorialTargetLessonButton() => lessonButtons[eSP_LESSON_TYPE.VOCAL].button;
 
@@ -44,6 +45,7 @@ public partial class KvScreenSpecialLesson : Component, IShowsHoldings
     protected override void OnCreated()
     {
         I = this;
+        targetCard = s_targetCard.Peek();
         InitLessonMenuAndCellList();
         KvLoadCounter.LoadOnAwake(this, loads =>
         {
