@@ -31,6 +31,16 @@ public class AlbumTests : GameTest
     }
 
     [Fact]
+    public void Who_gives_up_on_the_next_screen_comes_back_to_the_same_idols_album()
+    {
+        Driver.Start(Who.Veteran).OpenFile(9).Tap("cardAlbumButton").Expect("ScreenAlbum")
+            .Refuse(KvAPIDef.eAPITYPE.MYDESK, new(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "だめです"));
+        KvUIManager.ReqScreen(MY_PAGE, KvLoadingManager.eLOADTYPE.SCREEN);
+        Driver.Expect("だめです").Tap("common/cancel_button").Expect("ScreenAlbum")
+            .Expect(KvDef.GetMasterCharacterByMasterCharacterId(9).name);
+    }
+
+    [Fact]
     public void Lines_open_with_trust_and_those_that_were_heard_stay_heard_after_a_kill()
     {
         Driver.Start(Who.Veteran, prepare: server => server.Player.FindIdol(1)!.level = 2).OpenFile(1).Tap("voiceListButton");

@@ -10,7 +10,7 @@ public class KvScreenKizunaPictureBook : Component, IWheelTarget
     private const float c_SWIPE_TOLERANCE = 6;
     private const string c_BACKGROUND_NAME = "Kizuna/kizunaBG_001.png";
 
-    private static int s_CHARACTER_ID = 1;
+    private static readonly KvInput<int> s_characterId = new(1);
 
     /// <summary>With whom each idol was shown last.</summary>
     private static readonly Dictionary<int, int> s_SELECTED_PAIR_CACHE = [];
@@ -23,11 +23,12 @@ public class KvScreenKizunaPictureBook : Component, IWheelTarget
 
     private List<KvMasterCharacterFriendships> friendshipsList = [];
     private Sprite? backgroundSprite;
+    private int characterId;
     private bool openDialogAtStart;
 
     public static KvScreenKizunaPictureBook? I { get; private set; }
 
-    public static void SetInputParams(int sCharacterId) => s_CHARACTER_ID = sCharacterId;
+    public static void SetInputParams(int sCharacterId) => s_characterId.Leave(sCharacterId);
 
     public KvMasterCharacterFriendships GetMasterCharacterFriendships(int sIndex) => friendshipsList[sIndex];
 
@@ -39,16 +40,17 @@ public class KvScreenKizunaPictureBook : Component, IWheelTarget
     protected override void OnCreated()
     {
         I = this;
+        characterId = s_characterId.Peek();
         KvLoadCounter.LoadOnAwake(this, CbScreenLoading);
     }
 
     private void CbScreenLoading(KvLoadCounter pLoads)
     {
-        openDialogAtStart = s_SELECTED_PAIR_CACHE.TryAdd(s_CHARACTER_ID,
-            s_CHARACTER_ID == c_DEFAULT_PARTNER_CHARACTER_ID ? c_DEFAULT_PARTNER_CHARACTER_ID + 1 : c_DEFAULT_PARTNER_CHARACTER_ID);
+        openDialogAtStart = s_SELECTED_PAIR_CACHE.TryAdd(characterId,
+            characterId == c_DEFAULT_PARTNER_CHARACTER_ID ? c_DEFAULT_PARTNER_CHARACTER_ID + 1 : c_DEFAULT_PARTNER_CHARACTER_ID);
         friendshipsList = [.. KvMasterManager.GetMasterData<KvMasterCharacterFriendships>().Values
-            .Where(pair => pair.character1Id == s_CHARACTER_ID || pair.character2Id == s_CHARACTER_ID)];
-        int page = PageOf(s_SELECTED_PAIR_CACHE[s_CHARACTER_ID]);
+            .Where(pair => pair.character1Id == characterId || pair.character2Id == characterId)];
+        int page = PageOf(s_SELECTED_PAIR_CACHE[characterId]);
         kizunaImageInertList.itemNum = friendshipsList.Count;
         kizunaImageInertList.Create(page);
         UpdateKizunaStatus(page);
@@ -57,7 +59,7 @@ public class KvScreenKizunaPictureBook : Component, IWheelTarget
 
     protected override void OnStarted()
     {
-        KvAlbumScreens.LoadBars(Object, c_PICTUREBOOK__KIZUNA_PICTURE_BOOK, () => KvAlbumScreens.BackToIdolFile(s_CHARACTER_ID));
+        KvAlbumScreens.LoadBars(Object, c_PICTUREBOOK__KIZUNA_PICTURE_BOOK, () => KvAlbumScreens.BackToIdolFile(characterId));
         KvGlobalMenu.Load(Object, null, null);
         openKizunaListButton.OnClickUp(CbOpenKizunaList);
         moveNextKizunaButton.OnClickUp(() => Turn(bNext: true));
@@ -83,7 +85,7 @@ public class KvScreenKizunaPictureBook : Component, IWheelTarget
 
     private void CbOpenKizunaList()
     {
-        KvDialogKizunaPictureBookKizunaList.SetInputParams(s_CHARACTER_ID, s_SELECTED_PAIR_CACHE[s_CHARACTER_ID],
+        KvDialogKizunaPictureBookKizunaList.SetInputParams(characterId, s_SELECTED_PAIR_CACHE[characterId],
             partner => TurnTo(PageOf(partner), bNext: false));
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.PICTURE_BOOK_KIZUNA_LIST);
     }
@@ -98,7 +100,7 @@ public class KvScreenKizunaPictureBook : Component, IWheelTarget
     {
         if (kizunaImageInertList.IsTweening()) return;
         kizunaImageInertList.GoToIndex(bNext, sPage);
-        s_SELECTED_PAIR_CACHE[s_CHARACTER_ID] = PartnerOf(friendshipsList[sPage]);
+        s_SELECTED_PAIR_CACHE[characterId] = PartnerOf(friendshipsList[sPage]);
         UpdateKizunaStatus(sPage);
     }
 
@@ -116,6 +118,6 @@ public class KvScreenKizunaPictureBook : Component, IWheelTarget
 
     private int PageOf(int sPartnerId) => Math.Max(0, friendshipsList.FindIndex(pair => PartnerOf(pair) == sPartnerId));
 
-    private static int PartnerOf(KvMasterCharacterFriendships pPair) =>
-        pPair.character1Id == s_CHARACTER_ID ? pPair.character2Id : pPair.character1Id;
+    private int PartnerOf(KvMasterCharacterFriendships pPair) =>
+        pPair.character1Id == characterId ? pPair.character2Id : pPair.character1Id;
 }

@@ -3,13 +3,17 @@ namespace Troupe.Client;
 /// <summary>Which rarities the album shows, and in what order.</summary>
 public class KvDialogAlbumSort : KvDialogSortBase
 {
-    private static Action? s_ON_DIALOG_CLOSE;
+    private static readonly KvInput<Action?> s_onClosed = new();
 
     [Set] public KvButtonFast buttonFilterAllType, buttonFilterSSR, buttonFilterSR, buttonFilterR, buttonFilterN;
     [Set] public KvButtonFast buttonSortRarity, buttonSortDate, buttonOrderAsc, buttonOrderDesc;
 
+    private Action? onClosed;
+
     /// <summary>Runs whichever button has closed the dialog.</summary>
-    public static void SetOnDialogCloseAction(Action? cbClosed) => s_ON_DIALOG_CLOSE = cbClosed;
+    public static void SetOnDialogCloseAction(Action? cbClosed) => s_onClosed.Leave(cbClosed);
+
+    protected override void OnCreated() => onClosed = s_onClosed.Take();
 
     protected override void OnStarted()
     {
@@ -18,10 +22,8 @@ public class KvDialogAlbumSort : KvDialogSortBase
         orderButtonList.AddRange(buttonOrderAsc, buttonOrderDesc);
         SetEvents();
         InitConditions(KvParamCache.s_ALBUM_FILTER, KvParamCache.s_ALBUM_SORT, KvParamCache.s_ALBUM_ORDER);
-        thisDialog.SetOnPopDownEnd(s_ON_DIALOG_CLOSE);
+        thisDialog.SetOnPopDownEnd(onClosed);
     }
-
-    protected override void OnDestroyed() => s_ON_DIALOG_CLOSE = null;
 
     protected override void CbSaveConditions()
     {

@@ -5,27 +5,27 @@ namespace Troupe.Client;
 /// <summary>One idol's cards, with blanks for those that are still missing. Filter and order last for the visit.</summary>
 public class KvScreenAlbum : Component
 {
-    private static int s_CHARACTER_ID;
+    private static readonly KvInput<int> s_characterId = new(1);
 
     [Set] public KvScreenAlbumView thisView;
 
+    private int characterId;
     private KvScreenAlbumDomain mbrDomain = null!;
 
-    public static void SetCharacterId(int sCharacterId) => s_CHARACTER_ID = sCharacterId;
+    public static void SetCharacterId(int sCharacterId) => s_characterId.Leave(sCharacterId);
 
     protected override void OnCreated()
     {
-        // A screen that is loaded anew after an error has lost its input.
-        s_CHARACTER_ID = Math.Max(1, s_CHARACTER_ID);
+        characterId = s_characterId.Peek();
         var services = KvServiceLocator.GetOrCreateInstance();
-        mbrDomain = new(s_CHARACTER_ID, services.pMasterDataService, services.pUserDataService);
+        mbrDomain = new(characterId, services.pMasterDataService, services.pUserDataService);
         KvLoadCounter.LoadOnAwake(this, mbrDomain.LoadIdolSprites);
     }
 
     protected override void OnStarted()
     {
         var cards = GetSortedCard();
-        thisView.InitCommonView(mbrDomain.GetCharacterName(), () => KvAlbumScreens.BackToIdolFile(s_CHARACTER_ID), mbrDomain.TransitToShop);
+        thisView.InitCommonView(mbrDomain.GetCharacterName(), () => KvAlbumScreens.BackToIdolFile(characterId), mbrDomain.TransitToShop);
         thisView.mainView.Initialize(mbrDomain.GetCharacterType(), KvScreenAlbumDomain.ShowCardFullScreenImage);
         thisView.InitSortView(() => KvScreenAlbumDomain.OpenSortDialog(ReloadAlbumCards));
         thisView.InitPossessionView(cards.Count(entry => entry.isObtained), cards.Count);
@@ -34,7 +34,6 @@ public class KvScreenAlbum : Component
 
     protected override void OnDestroyed()
     {
-        s_CHARACTER_ID = 0;
         mbrDomain.UnloadSprites();
         KvParamCache.ClearAlbumCached();
     }

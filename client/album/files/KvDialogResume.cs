@@ -3,16 +3,19 @@ namespace Troupe.Client;
 /// <summary>The résumé with which an idol once applied.</summary>
 public class KvDialogResume : Component
 {
-    private static KvMasterCharacter? s_MASTER_CHARACTER;
+    private static readonly KvInput<KvMasterCharacter?> s_idol = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeDialog;
     [Set] public Image resumeImage;
 
-    public static void SetInputParam(KvMasterCharacter pIdol) => s_MASTER_CHARACTER = pIdol;
+    public static void SetInputParam(KvMasterCharacter pIdol) => s_idol.Leave(pIdol);
 
-    protected override void OnCreated() =>
-        KvLoadCounter.LoadOnAwake(this, loads => s_MASTER_CHARACTER?.GetSpriteResume(loads.Add(resumeImage.Expect(true)), false));
+    protected override void OnCreated()
+    {
+        var idol = s_idol.Take();
+        KvLoadCounter.LoadOnAwake(this, loads => idol?.GetSpriteResume(loads.Add(resumeImage.Expect(true)), false));
+    }
 
     protected override void OnStarted()
     {

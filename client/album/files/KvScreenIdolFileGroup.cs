@@ -10,12 +10,14 @@ public class KvScreenIdolFileGroup : Component
     public const int c_NONE = -1;
     private const int c_COMMENT_LINE_LENGHT = 33;
 
-    internal static int s_SELECTED_UNIT_ID = c_NONE, s_SELECTED_CHARACTER_ID = c_NONE;
-    private static eSCREENPATHTYPE BackScreenType = eSCREENPATHTYPE.MENU;
+    private static readonly KvInput<(eSCREENPATHTYPE BackScreen, int UnitId, int CharacterId)> s_input =
+        new((eSCREENPATHTYPE.MENU, c_NONE, c_NONE));
 
     [Set] public KvScreenIdolFileView thisView;
     [Set] public KvScreenTutorialIdolFileTop idolFileTopTutorialManager;
 
+    private eSCREENPATHTYPE backScreen;
+    private int unitId, firstCharacterId;
     private KvScreenIdolFileDomain domain = null!;
     private KvMasterCharacter selectedCharacter = null!;
     private KvModelViewerBehaviour? modelViewerBehaviour;
@@ -24,23 +26,24 @@ public class KvScreenIdolFileGroup : Component
     public static KvScreenIdolFileGroup? I { get; private set; }
 
     /// <summary>Like the two other inputs, it lasts for one visit.</summary>
-    public static void SetBackScreenType(eSCREENPATHTYPE eScreen) => BackScreenType = eScreen;
+    public static void SetBackScreenType(eSCREENPATHTYPE eScreen) => s_input.Leave(s_input.Peek() with { BackScreen = eScreen });
 
     /// <summary>From 1 on, only this unit's idols are listed.</summary>
-    public static void SetSelectedUnitId(int sUnitId) => s_SELECTED_UNIT_ID = sUnitId;
+    public static void SetSelectedUnitId(int sUnitId) => s_input.Leave(s_input.Peek() with { UnitId = sUnitId });
 
-    public static int GetSelectedUnitId() => s_SELECTED_UNIT_ID;
+    public static int GetSelectedUnitId() => I?.unitId ?? c_NONE;
 
-    public static void SetSelectedCharacterId(int sCharacterId) => s_SELECTED_CHARACTER_ID = sCharacterId;
+    public static void SetSelectedCharacterId(int sCharacterId) => s_input.Leave(s_input.Peek() with { CharacterId = sCharacterId });
 
     public KvResponseUserDramas GetUserDramas() => domain.GetResponseUserDrama();
 
     protected override void OnCreated()
     {
         I = this;
+        (backScreen, unitId, firstCharacterId) = s_input.Take();
         var services = KvServiceLocator.GetOrCreateInstance();
         domain = new(services.pUIService, services.pMasterDataService, services.pApiService, services.pUserDataService);
-        KvLoadCounter.LoadOnAwake(this, loads => domain.Initialize(s_SELECTED_UNIT_ID, loads));
+        KvLoadCounter.LoadOnAwake(this, loads => domain.Initialize(unitId, loads));
     }
 
     protected override void OnStarted()
@@ -50,7 +53,7 @@ public class KvScreenIdolFileGroup : Component
         thisView.idolView.Initialize(KvScreenIdolFileIdolView.eIDOL_VIEW_MODE.IMAGE, new(
             () => UpdateComment(true), thisView.ShowIdolImage, () => thisView.ShowIdolChibiChara(selectedCharacter),
             thisView.ChangeIdolChibiCharaAnim, Show3dViewMode, domain.HasAnyLiveCostumes));
-        thisView.footerView.Initialize(domain.loadIdolList, id => SelectIdol(id, true), s_SELECTED_CHARACTER_ID, isTutorial);
+        thisView.footerView.Initialize(domain.loadIdolList, id => SelectIdol(id, true), firstCharacterId, isTutorial);
         thisView.InitializeIdolDetailView(new()
         {
             showDetail = ShowIdolDetail,
@@ -69,9 +72,6 @@ public class KvScreenIdolFileGroup : Component
 
     protected override void OnDestroyed()
     {
-        BackScreenType = eSCREENPATHTYPE.MENU;
-        s_SELECTED_UNIT_ID = c_NONE;
-        s_SELECTED_CHARACTER_ID = c_NONE;
         domain.UnLoadSprites();
         domain.UnloadVoice();
         if (modelViewerBehaviour != null) DestroyNow(modelViewerBehaviour.Object);
@@ -83,14 +83,14 @@ public class KvScreenIdolFileGroup : Component
         if (KvTutorialManager.IsInTutorial()) KvUIManager.ReqScreen(eSCREENPATHTYPE.PRODUCE_SELECT);
         else if (modelViewerBehaviour != null) Destroy(modelViewerBehaviour.Object);
         else if (currentScreenType == eSCREEN_TYPE.DETAIL) ShowIdolTop();
-        else KvUIManager.ReqScreen(BackScreenType);
+        else KvUIManager.ReqScreen(backScreen);
     }
 
     /// <summary>The way back from there leads to the same idol.</summary>
     private void GoToShop()
     {
-        var inputs = (BackScreenType, s_SELECTED_UNIT_ID, selectedCharacter.masterCharacterId);
-        KvScreenPurchaseShop.OpenFromHere(() => (BackScreenType, s_SELECTED_UNIT_ID, s_SELECTED_CHARACTER_ID) = inputs);
+        var input = (backScreen, unitId, selectedCharacter.masterCharacterId);
+        KvScreenPurchaseShop.OpenFromHere(() => s_input.Leave(input));
     }
 
     private void ShowIdolTop()

@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Takes the lines that the player wants to write on a memorial card.</summary>
 public class KvDialogCommentMemorial : Component
 {
-    internal static int s_MemorialCardId;
+    private static readonly KvInput<int> s_memorialCardId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text detail, note;
@@ -16,12 +16,17 @@ public class KvDialogCommentMemorial : Component
     [Set] public KvInputSingleLineText[] inputFields = [];
     [Set] public KvButtonFast confirmButton, cancelButton, closeButton;
 
+    private int memorialCardId;
+
     /// <param name="pMemorialId">A memorial card's id, as a link writes it.</param>
-    public static void SetInputParameter(string pMemorialId) => s_MemorialCardId = int.TryParse(pMemorialId, out int id) ? id : 0;
+    public static void SetInputParameter(string pMemorialId) =>
+        s_memorialCardId.Leave(int.TryParse(pMemorialId, out int id) ? id : 0);
+
+    protected override void OnCreated() => memorialCardId = s_memorialCardId.Take();
 
     protected override void OnStarted()
     {
-        if (KvMasterManager.GetMasterDataSingle<KvMasterMemorialCard>(s_MemorialCardId) is not { } card)
+        if (KvMasterManager.GetMasterDataSingle<KvMasterMemorialCard>(memorialCardId) is not { } card)
         {
             thisDialog.CloseDialog();
             return;

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>A memorial card in the player's hand: it can be turned, heard, shared and, if it has a film, watched.</summary>
 public class KvDialogMemorialCard : Component
 {
-    [OfPlayer] private static KvResponseMemorialCard s_MEMORIAL_CARD = new();
+    private static readonly KvInput<KvResponseMemorialCard> s_card = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Image memorialCardFront, memorialCardBack;
@@ -14,12 +14,13 @@ public class KvDialogMemorialCard : Component
     [Set] public ClipPlayer memorialCardAnimation;
     public string openAnimName = "", frontToBackAnimName = "", backToFrontAnimName = "";
 
-    private KvMasterMemorialCard masterMemorialCard = null!;
+    private KvResponseMemorialCard card;
+    private KvMasterMemorialCard masterMemorialCard;
     private KvMasterWords? currentWord;
     private KvAudioSource? playingVoiceSource;
     private bool isCardFront = true;
 
-    public static void SetInputParameter(KvResponseMemorialCard pMemorialCard) => s_MEMORIAL_CARD = pMemorialCard;
+    public static void SetInputParameter(KvResponseMemorialCard pMemorialCard) => s_card.Leave(pMemorialCard);
 
     private int WordId => isCardFront ? masterMemorialCard.frontWordId : masterMemorialCard.backWordId;
 
@@ -27,7 +28,8 @@ public class KvDialogMemorialCard : Component
 
     protected override void OnCreated()
     {
-        masterMemorialCard = s_MEMORIAL_CARD.GetMasterMemorialCard()!;
+        card = s_card.Take();
+        masterMemorialCard = card.GetMasterMemorialCard()!;
         KvLoadCounter.LoadOnAwake(this, loads =>
         {
             masterMemorialCard.RequestCardFront(loads.Add(memorialCardFront.Expect(true)));
@@ -42,7 +44,7 @@ public class KvDialogMemorialCard : Component
         switchButton.OnClickUp(Turn);
         shareButton.OnClickUp(() => KvCopyRightImageSynthesis.Share(ShareMessageId, masterMemorialCard.title));
         movieButton.OnClickUp(PlayMovie);
-        ShowComments(s_MEMORIAL_CARD.comments);
+        ShowComments(card.comments);
         ShowButtonsOfSide();
         switchButton.Object.Active = masterMemorialCard.backImagePath.Length > 0;
         movieButton.Object.Active = masterMemorialCard.moviePath.Length > 0;

@@ -5,29 +5,37 @@ namespace Troupe.Client;
 /// <summary>Names the price of a locked memorial card, and releases it.</summary>
 public class KvDialogReleaseMemorial : Component
 {
-    private static KvMasterMemorialCard? s_MEMORIAL_CARD;
-    private static Action<KvResponseMemorialCard>? s_MEMORIAL_RELEASE_SUCCEEDED;
+    private static readonly KvInput<KvMasterMemorialCard> s_card = new();
+    private static readonly KvInput<Action<KvResponseMemorialCard>?> s_onReleased = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton, unlockButton;
     [Set] public Text informationText, currencyText, currencyCurrentText, currencyAfterUseText, currencyShortageText;
     [Set] public SceneObject thumbnailParent, imageNumArrowObject;
 
-    public static void SetMemorialToRelease(KvMasterMemorialCard pCard) => s_MEMORIAL_CARD = pCard;
+    private KvMasterMemorialCard card;
+    private Action<KvResponseMemorialCard>? onReleased;
+
+    public static void SetMemorialToRelease(KvMasterMemorialCard pCard) => s_card.Leave(pCard);
 
     /// <summary>Gets the player's new card once the dialog has closed.</summary>
     public static void SetMemorialReleaseSucceededCallback(Action<KvResponseMemorialCard>? cbSucceeded) =>
-        s_MEMORIAL_RELEASE_SUCCEEDED = cbSucceeded;
+        s_onReleased.Leave(cbSucceeded);
 
     public static bool IsCurrencyShortage(KvMasterMemorialCard pCard) => Held(pCard) < pCard.requiredQuantity;
 
     private static int Held(KvMasterMemorialCard pCard) => KvDef.GetPossessionItemNum(pCard.currencyId, pCard.currencyType);
 
+    protected override void OnCreated()
+    {
+        card = s_card.Take();
+        onReleased = s_onReleased.Take();
+    }
+
     protected override void OnStarted()
     {
-        var card = s_MEMORIAL_CARD!;
         closeButton.OnClickUp(thisDialog.CloseDialog);
-        unlockButton.OnClickUp(() => Release(card));
+        unlockButton.OnClickUp(Unlock);
         KvItemThumbnail.Load(thumbnailParent, card.currencyId, card.currencyType);
 
         string currency = currencyText.Content = KvDef.GetItemName(card.currencyId, card.currencyType, false, true);
@@ -39,13 +47,7 @@ public class KvDialogReleaseMemorial : Component
         unlockButton.Object.Active = imageNumArrowObject.Active = currencyAfterUseText.Object.Active = !IsCurrencyShortage(card);
     }
 
-    protected override void OnDestroyed()
-    {
-        s_MEMORIAL_CARD = null;
-        s_MEMORIAL_RELEASE_SUCCEEDED = null;
-    }
-
-    private void Release(KvMasterMemorialCard pCard)
+    private void Unlock()
     {
         KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
         KvAPIManager.ReqAPI<KvResponseReleaseMemorialCard>(KvAPIDef.eAPITYPE.RELEASE_MEMORIAL_CARDS, response =>
@@ -53,12 +55,12 @@ public class KvDialogReleaseMemorial : Component
             KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
             var item = response.user.item;
             var point = response.user.point;
-            var card = response.user.memorial.card;
+            var released = response.user.memorial.card;
             if (item.id != 0) KvUserData.GetUserItems().SetItemQuantity(item.id, item.itemId, item.quantity, item.endAt, true);
             if (point.pointId != 0) KvUserData.GetUserDataCommon().SetPoints(new KvResponsePoints { points = [point] });
             thisDialog.SetOnPopDownEnd(() =>
-                s_MEMORIAL_RELEASE_SUCCEEDED?.Invoke(new() { memorialCardId = card.memorialCardId, comments = card.comments }));
+                onReleased?.Invoke(new() { memorialCardId = released.memorialCardId, comments = released.comments }));
             thisDialog.CloseDialog();
-        }, new KvRequestReleaseMemorialCard { memorialCardId = (int)pCard.keyId });
+        }, new KvRequestReleaseMemorialCard { memorialCardId = (int)card.keyId });
     }
 }

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>What both announcements of memorial cards do: they raise the badge, and offer the way to the cards.</summary>
 public abstract class KvDialogReleasedMemorialBase : Component
 {
-    private static (int[] Ids, Action? Close, bool IgnoreOnReqScreen) s_INPUT = ([], null, false);
+    private static readonly KvInput<(int[] Ids, Action? Close, bool IgnoreOnReqScreen)> s_input = new(([], null, false));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton, buttonToMemorialCard;
@@ -15,14 +15,13 @@ public abstract class KvDialogReleasedMemorialBase : Component
     private Action? cbClose;
     private bool ignoreCallbackOnReqScreen;
 
-    protected static void Stage(int[] pIds, Action? cbClose, bool bIgnoreOnReqScreen) => s_INPUT = (pIds, cbClose, bIgnoreOnReqScreen);
+    protected static void Stage(int[] pIds, Action? cbClose, bool bIgnoreOnReqScreen) => s_input.Leave((pIds, cbClose, bIgnoreOnReqScreen));
 
     protected abstract void LoadPictures(KvLoadCounter pLoads);
 
     protected override void OnCreated()
     {
-        (int[] ids, cbClose, ignoreCallbackOnReqScreen) = s_INPUT;
-        Stage([], null, false);
+        (int[] ids, cbClose, ignoreCallbackOnReqScreen) = s_input.Take();
         memorialCards = Array.ConvertAll(ids, id => KvMasterManager.GetMasterData<KvMasterMemorialCard>()[id]);
         KvLoadCounter.LoadOnAwake(this, LoadPictures);
     }

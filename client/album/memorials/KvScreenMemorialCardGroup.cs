@@ -10,11 +10,12 @@ public class KvScreenMemorialCardGroup : Component
 
     private const string c_NAME_SPACE = "VIEWED_MEMORIAL_CARD_KEY";
 
-    private static eSCREENPATHTYPE s_BACK_SCREEN = eSCREENPATHTYPE.MENU;
-    private static int s_CATEGORY_ID;
+    private static readonly KvInput<(int CategoryId, eSCREENPATHTYPE BackScreen)> s_input = new((0, eSCREENPATHTYPE.MENU));
 
     [Set] public KvSwitchList thisSwitchList;
 
+    private int firstCategoryId;
+    private eSCREENPATHTYPE backScreen;
     private KvMemorialCardDataStore dataStore = new();
     private KvResponseMemorialCard[] ownMemorialCards = [];
     private KvResponseCustomCard[] customCards = [];
@@ -31,9 +32,9 @@ public class KvScreenMemorialCardGroup : Component
 
     /// <summary>The screen opens on the cards of this category.</summary>
     public static void SetInputParameter(int sCategoryId, eSCREENPATHTYPE eBackScreen) =>
-        (s_CATEGORY_ID, s_BACK_SCREEN) = (sCategoryId, eBackScreen);
+        s_input.Leave((sCategoryId, eBackScreen));
 
-    public static void SetInputParameter(eSCREENPATHTYPE eBackScreen) => s_BACK_SCREEN = eBackScreen;
+    public static void SetInputParameter(eSCREENPATHTYPE eBackScreen) => s_input.Leave(s_input.Peek() with { BackScreen = eBackScreen });
 
     /// <summary>Marks, or unmarks, the way here in the home screen and the menu.</summary>
     public static void SetBadge(bool bIsNew)
@@ -82,6 +83,7 @@ public class KvScreenMemorialCardGroup : Component
     protected override void OnCreated()
     {
         I = this;
+        (firstCategoryId, backScreen) = s_input.Take();
         KvLoadCounter.LoadOnAwake(this, loads => KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.MEMORIAL_CARDS,
             loads.Add<KvResponseMemorialCards>(response => Take(response.user.memorial, loads)),
             new KvRequestGeneric { user_id = KvDef.GetUserID() }));
@@ -103,8 +105,8 @@ public class KvScreenMemorialCardGroup : Component
         foreach (var memorial in OwnMemorials) memorial.GetThumbnailSpriteAsync(pLoads.Add<Sprite?>());
         foreach (var category in memorialCategoryList) category.RequestThumbnail(pLoads.Add<Sprite?>());
         KvDef.GetMypageSprite(pLoads.Add<Sprite?>(sprite => background = sprite));
-        KvScreenMemorialCardList.SetInputParameter(s_CATEGORY_ID);
-        thisSwitchList.SetIndex((int)(s_CATEGORY_ID >= 1 ? eSCREEN_TYPE.CARD_LIST : eSCREEN_TYPE.CATEGORY_SELECT));
+        KvScreenMemorialCardList.SetInputParameter(firstCategoryId);
+        thisSwitchList.SetIndex((int)(firstCategoryId >= 1 ? eSCREEN_TYPE.CARD_LIST : eSCREEN_TYPE.CATEGORY_SELECT));
     }
 
     protected override void OnStarted()
@@ -125,20 +127,19 @@ public class KvScreenMemorialCardGroup : Component
     private void CbBack()
     {
         if (thisSwitchList.IsSwitching()) return;
-        if (ShowsCategories) KvUIManager.ReqScreen(s_BACK_SCREEN);
+        if (ShowsCategories) KvUIManager.ReqScreen(backScreen);
         else thisSwitchList.SwitchScreen((int)eSCREEN_TYPE.CATEGORY_SELECT);
     }
 
     /// <summary>The way back from there leads to the same cards.</summary>
     private void GoToShop()
     {
-        var inputs = (ShowsCategories ? 0 : KvScreenMemorialCardList.GetInputParameter(), s_BACK_SCREEN);
-        KvScreenPurchaseShop.OpenFromHere(() => (s_CATEGORY_ID, s_BACK_SCREEN) = inputs);
+        int shown = ShowsCategories ? 0 : KvScreenMemorialCardList.GetInputParameter();
+        KvScreenPurchaseShop.OpenFromHere(() => SetInputParameter(shown, backScreen));
     }
 
     protected override void OnDestroyed()
     {
-        SetInputParameter(0, eSCREENPATHTYPE.MENU);
         foreach (var memorial in OwnMemorials) memorial.UnloadThumbnailSprite();
         foreach (var category in memorialCategoryList) category.UnloadThumbnail();
         foreach (var picture in composedPictures.Values)

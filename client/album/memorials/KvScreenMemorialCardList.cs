@@ -6,25 +6,21 @@ namespace Troupe.Client;
 /// <summary>The page of one category's memorials: those that the player has, and in grey those that can be released.</summary>
 public class KvScreenMemorialCardList : KvScreenMemorialCardPage
 {
-    private static int s_CATEGORY_ID;
+    private static readonly KvInput<int> s_categoryId = new();
 
     private List<KvMasterMemorial> categorizedMemorials = [];
 
     public static KvScreenMemorialCardList? I { get; private set; }
 
-    public static void SetInputParameter(int sCategoryId) => s_CATEGORY_ID = sCategoryId;
+    public static void SetInputParameter(int sCategoryId) => s_categoryId.Leave(sCategoryId);
 
-    public static int GetInputParameter() => s_CATEGORY_ID;
+    public static int GetInputParameter() => s_categoryId.Peek();
 
     protected override void OnCreated() => I = this;
 
-    protected override void OnDestroyed()
-    {
-        I = null;
-        s_CATEGORY_ID = 0;
-    }
+    protected override void OnDestroyed() => I = null;
 
-    protected override void Build() => CreateGrid((categorizedMemorials = Group.GetMemorials(s_CATEGORY_ID)).Count);
+    protected override void Build() => CreateGrid((categorizedMemorials = Group.GetMemorials(s_categoryId.Peek())).Count);
 
     public void SetItem(KvScreenMemorialCardListItem pItem, int sIndex)
     {

@@ -3,8 +3,7 @@ namespace Troupe.Client;
 /// <summary>All lines of one idol, to be read and heard; those that are still locked say what opens them.</summary>
 public class KvScreenVoiceList : Component
 {
-    [OfPlayer] private static int s_CHARACTER_ID = 1;
-    [OfPlayer] private static KvResponseVoiceBookItems? s_RESPONSE;
+    private static readonly KvInput<(int CharacterId, KvResponseVoiceBookItems Response)> s_input = new((1, new()));
 
     [Set] public KvScreenVoiceListView view;
 
@@ -13,12 +12,13 @@ public class KvScreenVoiceList : Component
     public static KvScreenVoiceList? I { get; private set; }
 
     public static void SetInputParameter(int sCharacterId, KvResponseVoiceBookItems pResponse) =>
-        (s_CHARACTER_ID, s_RESPONSE) = (sCharacterId, pResponse);
+        s_input.Leave((sCharacterId, pResponse));
 
     protected override void OnCreated()
     {
         I = this;
-        domain = new(s_CHARACTER_ID, KvServiceLocator.GetOrCreateInstance().pMasterDataService, s_RESPONSE ?? new());
+        var (characterId, response) = s_input.Peek();
+        domain = new(characterId, KvServiceLocator.GetOrCreateInstance().pMasterDataService, response);
         domain.LoadLocalData();
         KvLoadCounter.LoadOnAwake(this, loads => domain.Load(Object.Name, loads));
     }
