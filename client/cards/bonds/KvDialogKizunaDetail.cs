@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>How close a pair is, and the performances that this has opened and will open.</summary>
 public class KvDialogKizunaDetail : Component
 {
-    private static KvUserKizuna? s_KIZUNA;
+    private static readonly KvInput<KvUserKizuna?> s_bond = new();
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvButtonFast backButton;
@@ -12,17 +12,20 @@ public class KvDialogKizunaDetail : Component
     [Set] public KvUIGauge kizunaExpGauge;
     [Set] public KvScrollList kizunaRewardList;
 
+    private KvUserKizuna? bond;
+
     public static void Open(KvUserKizuna pKizuna)
     {
-        s_KIZUNA = pKizuna;
+        s_bond.Leave(pKizuna);
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.DECK_EDIT_KIZUNA_DETAIL);
     }
+
+    protected override void OnCreated() => bond = s_bond.Take();
 
     protected override void OnStarted()
     {
         backButton.OnClickUp(thisDialogComponent.CloseDialog);
-        if (s_KIZUNA is not { } bond) return;
-        s_KIZUNA = null;
+        if (bond is null) return;
         kizunaNameText.Content = KvMasterManager.GetMasterDataSingle<KvMasterCharacterFriendships>(bond.GetKizunaId())!.catchphrase;
         kizunaLevelText.Content = $"{bond.GetLevel()}/{bond.CalcMaxLevel()}";
         kizunaExpGauge.ShowExp(kizunaExpText, bond.CalcCurrentExp(), bond.CalcLevelUpExp());

@@ -3,18 +3,19 @@ namespace Troupe.Client;
 /// <summary>The bonds of one idol.</summary>
 public class KvDialogKizunaList : Component
 {
-    private static int s_sCharacterID;
-    private static KvUserDeck? s_pUserDeck;
+    private static readonly KvInput<(int CharacterId, KvUserDeck? Deck)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;
     [Set] public SceneObject kizunaListParent;
 
+    private int characterId;
+    private KvUserDeck? deck;
     private KvKizunaList? kizunaList;
     private bool isPopUpEnd;
 
     /// <param name="pUserDeck">Marks the partners who are in it.</param>
-    public static void SetInputParam(int sCharacterID, KvUserDeck? pUserDeck) => (s_sCharacterID, s_pUserDeck) = (sCharacterID, pUserDeck);
+    public static void SetInputParam(int sCharacterID, KvUserDeck? pUserDeck) => s_input.Leave((sCharacterID, pUserDeck));
 
     public static void Open(int sCharacterID, KvUserDeck? pUserDeck)
     {
@@ -22,9 +23,11 @@ public class KvDialogKizunaList : Component
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.DECK_EDIT_KIZUNA_LIST);
     }
 
+    protected override void OnCreated() => (characterId, deck) = s_input.Take();
+
     protected override void OnStarted()
     {
-        kizunaList = KvKizunaList.Instantiate(kizunaListParent, s_sCharacterID, s_pUserDeck);
+        kizunaList = KvKizunaList.Instantiate(kizunaListParent, characterId, deck);
         closeButton.OnClickUp(thisDialog.CloseDialog);
         thisDialog.SetOnPopUpEnd(() =>
         {
@@ -38,6 +41,4 @@ public class KvDialogKizunaList : Component
         // The list would drift while the dialog grows.
         if (!isPopUpEnd) kizunaList?.ResetScrollPosition();
     }
-
-    protected override void OnDestroyed() => SetInputParam(0, null);
 }

@@ -15,7 +15,7 @@ public class KvDialogKizunaPerformanceReleaseNotification : Component
 
     private const string c_LEVEL_COLOR = "#0066ff";
 
-    private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter> s_input = new(new());
 
     [Set] public KvDialog dialog;
     [Set] public SceneObject kizunaListRoot;
@@ -24,11 +24,11 @@ public class KvDialogKizunaPerformanceReleaseNotification : Component
 
     private Parameter inputParameter;
 
-    public static void SetInputParameter(Parameter pParameter) => InputParameter = pParameter;
+    public static void SetInputParameter(Parameter pParameter) => s_input.Leave(pParameter);
 
     protected override void OnCreated()
     {
-        (inputParameter, InputParameter) = (InputParameter ?? new(), null);
+        inputParameter = s_input.Take();
         dialog.Announce(closeButton, inputParameter.CloseSource, inputParameter.OnCompleted);
     }
 

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>The dresses of one slot; a tap puts one on and closes the dialog.</summary>
 public class KvDialogLiveCostumeChange : Component
 {
-    private static KvLiveCostumeChangeParameter? ChangeParameter;
+    private static readonly KvInput<KvLiveCostumeChangeParameter?> s_input = new();
 
     /// <summary>Tints the dress that is worn.</summary>
     public Color selectedColor = new(0.5f, 0.5f, 0.5f, 1);
@@ -14,7 +14,7 @@ public class KvDialogLiveCostumeChange : Component
     private List<KvScrollCostumeItem> gridItems = [];
     private KvDialogLiveCostumeChangeDomain domain;
 
-    public static void SetParam(KvLiveCostumeChangeParameter param) => ChangeParameter = param;
+    public static void SetParam(KvLiveCostumeChangeParameter param) => s_input.Leave(param);
 
     public int GetLiveCostumeCount() => domain.GetLiveCostumeCount();
 
@@ -34,7 +34,7 @@ public class KvDialogLiveCostumeChange : Component
         thisDialog.CloseDialog();
     }
 
-    protected override void OnCreated() => (domain, ChangeParameter) = (new(ChangeParameter), null);
+    protected override void OnCreated() => domain = new(s_input.Take());
 
     protected override void OnStarted()
     {

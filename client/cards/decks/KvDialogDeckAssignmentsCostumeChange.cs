@@ -7,8 +7,7 @@ namespace Troupe.Client;
 /// </summary>
 public class KvDialogDeckAssignmentsCostumeChange : Component
 {
-    private static KvDialogDeckAssignmentsCostumeChangeParameter? InputParameter;
-    private static eDIALOGPATHTYPE DialogTypeToReopen = eDIALOGPATHTYPE.DECK_ASSIGNMENTS_LIVE_COSTUME_CHANGE_10;
+    private static readonly KvInput<(KvDialogDeckAssignmentsCostumeChangeParameter, eDIALOGPATHTYPE DialogTypeToReopen)> s_input = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton;
@@ -20,9 +19,9 @@ public class KvDialogDeckAssignmentsCostumeChange : Component
     private eDIALOGPATHTYPE dialogTypeToReopen;
 
     public static void SetInputParameter(KvDialogDeckAssignmentsCostumeChangeParameter parameter, eDIALOGPATHTYPE dialogTypeToReopen) =>
-        (InputParameter, DialogTypeToReopen) = (parameter, dialogTypeToReopen);
+        s_input.Leave((parameter, dialogTypeToReopen));
 
-    protected override void OnCreated() => (parameter, dialogTypeToReopen, InputParameter) = (InputParameter!, DialogTypeToReopen, null);
+    protected override void OnCreated() => (parameter, dialogTypeToReopen) = s_input.Take();
 
     protected override void OnStarted()
     {

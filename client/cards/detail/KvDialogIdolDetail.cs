@@ -3,18 +3,17 @@ namespace Troupe.Client;
 /// <summary>All about one card, for a long press on its icon.</summary>
 public class KvDialogIdolDetail : Component
 {
-    private static KvUserCard s_UserCard = null!;
-    private static KvIdolDetalDialogState s_IdolDetalDialogState = new();
-    private static bool s_IsUnloadImage;
-    private static Action? s_OnDialogClose;
+    private static readonly KvInput<(KvUserCard Card, KvIdolDetalDialogState State, bool DoesUnload, Action? OnClose)> s_input = new();
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvButtonFast closeButton, changeCostumeButton, limitBreakDetailButton, kizunaCheckButton;
     [Set] public KvCardSheet sheet;
     [Set] public KvCardCostumeFrames frames;
 
-    private readonly KvUserCard userCard = s_UserCard;
-    private readonly KvIdolDetalDialogState state = s_IdolDetalDialogState;
+    private KvUserCard userCard;
+    private KvIdolDetalDialogState state;
+    private bool doesUnloadImage;
+    private Action? onClose;
 
     /// <summary>The icon shows a changed costume afterwards.</summary>
     public static void SetInputParam(KvFaceIcon pFaceIcon, KvIdolDetalDialogState? pState, bool bIsUnloadImage) =>
@@ -26,10 +25,7 @@ public class KvDialogIdolDetail : Component
     public static void SetInputParam(KvUserCard userCard, KvIdolDetalDialogState state, bool doUnloadImage, Action? onClose = null)
     {
         state.userCharacter ??= userCard.GetUserCharacter();
-        s_UserCard = userCard;
-        s_IdolDetalDialogState = state;
-        s_IsUnloadImage = doUnloadImage;
-        s_OnDialogClose = onClose;
+        s_input.Leave((userCard, state, doUnloadImage, onClose));
     }
 
     /// <summary>With its buttons, and with the marks that matter to a kind of deck. Nothing for an empty icon.</summary>
@@ -53,6 +49,7 @@ public class KvDialogIdolDetail : Component
 
     protected override void OnCreated()
     {
+        (userCard, state, doesUnloadImage, onClose) = s_input.Take();
         if (state.doReqDetail) KvLoadingManager.SetLoadingProcessOnAwake(() => userCard.LoadDetail(KvLoadingManager.EndLoading));
     }
 
@@ -64,9 +61,6 @@ public class KvDialogIdolDetail : Component
         closeButton.OnClickUp(thisDialogComponent.CloseDialog);
         kizunaCheckButton.OnClickUp(() => KvDialogKizunaList.Open(masterCard.characterId, null));
         limitBreakDetailButton.OnClickUp(() => KvDialogConfirmLimitBreakList.Open(userCard));
-
-        var onClose = s_OnDialogClose;
-        s_OnDialogClose = null;
         thisDialogComponent.SetOnPopDownEnter(() => frames.SaveCostume(onClose));
 
         sheet.SetMaster(masterCard, userCard.isChanged);
@@ -77,7 +71,7 @@ public class KvDialogIdolDetail : Component
 
     protected override void OnDestroyed()
     {
-        if (!s_IsUnloadImage) return;
+        if (!doesUnloadImage) return;
         userCard.GetMasterCard().GetMasterCharacter().UnloadSpritesForCard(false);
         userCard.costumes.ForEach(costume => costume.GetMasterCardCostume().UnloadSpriteFullScreen());
     }

@@ -5,20 +5,21 @@ public class KvDialogMaxParamCardDetail : Component
 {
     private const float c_FACE_ICON_SIZE = 0.85f;
 
-    private static int s_MASTER_CARD_ID;
+    private static readonly KvInput<int> s_masterCardId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton, changeCostumeButton;
     [Set] public SceneObject defaultCostumeCharacterImage, changedCostumeCharacterImage;
     [Set] public KvDialogCardDetailParams cardParameter;
 
-    private KvMasterCard masterCard = null!;
+    private KvMasterCard masterCard;
 
-    public static void SetInputParameter(int sMasterCardId) => s_MASTER_CARD_ID = sMasterCardId;
+    public static void SetInputParameter(int sMasterCardId) => s_masterCardId.Leave(sMasterCardId);
+
+    protected override void OnCreated() => masterCard = KvMasterManager.GetMasterData<KvMasterCard>()[s_masterCardId.Take()];
 
     protected override void OnStarted()
     {
-        masterCard = KvMasterManager.GetMasterData<KvMasterCard>()[s_MASTER_CARD_ID];
         bool isChangeOnly = masterCard.IsChangeOnly();
         if (!isChangeOnly) SetCardDetailImage(defaultCostumeCharacterImage, KvDef.eCHANGE_STATE.NOT_CHANGE);
         SetCardDetailImage(changedCostumeCharacterImage, KvDef.eCHANGE_STATE.CHANGE);

@@ -6,10 +6,7 @@ namespace Troupe.Client;
 /// <summary>One of the player's cards, and the way to all that can be done with it.</summary>
 public class KvScreenCardDetail : Component, IShowsHoldings
 {
-    [OfPlayer] private static KvUserCard s_UserCard = null!;
-    [OfPlayer] private static KvUserCharacter s_UserCharacter = null!;
-    private static eSCREENPATHTYPE s_BackScreenType = eSCREENPATHTYPE.IDOL_LIST;
-    private static bool s_IsActionButtonVisiable;
+    private static readonly KvInput<(KvUserCard Card, KvUserCharacter Idol, eSCREENPATHTYPE BackScreen, bool HasActions)> s_input = new();
 
     [Set] public KvButtonFast changeCostumeButton, fullScreenButton, kizunaCheckButton, specialLessonButton, lessonButton;
     [Set] public KvButtonFast limitBreakingDetailButton, openUseLimitBreakItemDialog, openTrustRewardDialog;
@@ -18,34 +15,39 @@ public class KvScreenCardDetail : Component, IShowsHoldings
     [Set] public KvCardSheet sheet;
     [Set] public KvCardCostumeFrames frames;
 
+    private KvUserCard userCard;
+    private KvUserCharacter userCharacter;
+    private eSCREENPATHTYPE backScreen;
+    private bool hasActions;
+
     public static KvScreenCardDetail? I { get; private set; }
 
     /// <param name="bIsActionButtonVisiable">Without its buttons it only shows the card.</param>
     public static void SetInputParam(KvUserCard pUserCard, KvUserCharacter pUserCharacter, eSCREENPATHTYPE eBackScreentType,
-                                     bool bIsActionButtonVisiable)
-    {
-        s_UserCard = pUserCard;
-        s_UserCharacter = pUserCharacter;
-        s_BackScreenType = eBackScreentType;
-        s_IsActionButtonVisiable = bIsActionButtonVisiable;
-    }
+                                     bool bIsActionButtonVisiable) =>
+        s_input.Leave((pUserCard, pUserCharacter, eBackScreentType, bIsActionButtonVisiable));
 
-    public static void SetUserCard(KvUserCard pUserCard) => s_UserCard = pUserCard;
+    /// <summary>The card's new record, for the screen that shows it and for who comes back to it.</summary>
+    public static void SetUserCard(KvUserCard pUserCard)
+    {
+        s_input.Leave(s_input.Peek() with { Card = pUserCard });
+        I?.userCard = pUserCard;
+    }
 
     public static bool IsGiftReleased() => KvMasterManager.GetMasterDataConst().TryGetValue(KvDef.GiftReleaseTime, out var row)
         && DateTime.TryParse(row.value, KvDef.Culture, out var releaseAt) && releaseAt <= KvDef.CurrentClientDateTime();
 
     public void UpdateDialogUi()
     {
-        var masterCard = s_UserCard.GetMasterCard();
-        sheet.SetMaster(masterCard, s_UserCard.isChanged);
-        sheet.SetCurrentStatus(s_UserCard, s_UserCharacter, KvDef.eCARD_STATUS.STANDARD);
+        var masterCard = userCard.GetMasterCard();
+        sheet.SetMaster(masterCard, userCard.isChanged);
+        sheet.SetCurrentStatus(userCard, userCharacter, KvDef.eCARD_STATUS.STANDARD);
         limitBreakingDetailButton.Object.Active = masterCard.limitBreakingsMaxCount > 0;
         openUseLimitBreakItemDialog.Object.Active = masterCard.HasLimitBreakItem();
-        openUseLimitBreakItemDialog.SetUsable(s_UserCard.limitBreakingsCount < masterCard.limitBreakingsMaxCount);
+        openUseLimitBreakItemDialog.SetUsable(userCard.limitBreakingsCount < masterCard.limitBreakingsMaxCount);
     }
 
-    public void UpdateCardDetail() => frames.ReloadLimitBreakIcon(s_UserCard);
+    public void UpdateCardDetail() => frames.ReloadLimitBreakIcon(userCard);
 
     public void UpdateHoldings()
     {
@@ -56,43 +58,44 @@ public class KvScreenCardDetail : Component, IShowsHoldings
     protected override void OnCreated()
     {
         I = this;
+        (userCard, userCharacter, backScreen, hasActions) = s_input.Peek();
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvAwait.Start(Load(Lifetime)));
     }
 
     private async Task Load(CancellationToken ct)
     {
-        await KvAwait.Done(s_UserCard.LoadDetail, ct);
-        await giftProcesser.InitializeAsync(s_UserCharacter, ct);
+        await KvAwait.Done(userCard.LoadDetail, ct);
+        await giftProcesser.InitializeAsync(userCharacter, ct);
         KvLoadingManager.EndLoading();
     }
 
     protected override void OnStarted()
     {
         this.PlayMenuBgm();
-        var masterCard = s_UserCard.GetMasterCard();
-        actions.Active = changeCostumeButton.Object.Active = s_IsActionButtonVisiable;
-        frames.SetUp(s_UserCard, new() { userCharacter = s_UserCharacter }, changeCostumeButton, sheet.charaFlavorText);
+        var masterCard = userCard.GetMasterCard();
+        actions.Active = changeCostumeButton.Object.Active = hasActions;
+        frames.SetUp(userCard, new() { userCharacter = userCharacter }, changeCostumeButton, sheet.charaFlavorText);
         UpdateDialogUi();
 
         lessonButton.OnClickUp(() => GoTo(eSCREENPATHTYPE.LESSON_TOP, KvScreenLessonTop.SetInputParam));
         specialLessonButton.OnClickUp(() => GoTo(eSCREENPATHTYPE.SPECIAL_LESSON, KvScreenSpecialLesson.SetInputParam));
-        limitBreakingDetailButton.OnClickUp(() => frames.SaveCostume(() => KvDialogConfirmLimitBreakList.Open(s_UserCard)));
+        limitBreakingDetailButton.OnClickUp(() => frames.SaveCostume(() => KvDialogConfirmLimitBreakList.Open(userCard)));
         kizunaCheckButton.OnClickUp(() => KvDialogKizunaList.Open(masterCard.characterId, null));
         openUseLimitBreakItemDialog.OnClickUp(() =>
         {
-            KvDialogUseLimitBreakItem.SetInputParam(masterCard, s_UserCard);
+            KvDialogUseLimitBreakItem.SetInputParam(masterCard, userCard);
             KvUIManager.ReqDialog(eDIALOGPATHTYPE.USE_LIMIT_BREAK_ITEM);
         });
         openTrustRewardDialog.OnClickUp(() =>
         {
-            KvDialogTrustLevelReward.SetUserCharacter(s_UserCharacter);
+            KvDialogTrustLevelReward.SetUserCharacter(userCharacter);
             KvUIManager.ReqDialog(eDIALOGPATHTYPE.TRUST_LEVEL_REWARD);
         });
         giftProcesser.button.Object.Active = !KvTutorialManager.IsInTutorial() && IsGiftReleased();
         giftProcesser.TrustChanged += UpdateDialogUi;
         fullScreenButton.OnClickUp(() =>
         {
-            KvDialogFullScreenImage.SetFullScreenImage(s_UserCard, masterCard.GetMasterCharacter());
+            KvDialogFullScreenImage.SetFullScreenImage(userCard, masterCard.GetMasterCharacter());
             KvUIManager.ReqDialog(eDIALOGPATHTYPE.FULL_SCREEN_IMAGE);
         });
 
@@ -108,19 +111,19 @@ public class KvScreenCardDetail : Component, IShowsHoldings
     protected override void OnDestroyed()
     {
         I = null;
-        s_UserCard?.GetMasterCard().GetMasterCharacter().UnloadAllSprites(false);
-        s_UserCard?.costumes.ForEach(costume => costume.GetMasterCardCostume().UnloadAllSprites());
+        userCard.GetMasterCard().GetMasterCharacter().UnloadAllSprites(false);
+        userCard.costumes.ForEach(costume => costume.GetMasterCardCostume().UnloadAllSprites());
         KvDef.UnloadMypageSprite();
     }
 
     private void CbBack()
     {
-        if (!giftProcesser.IsInTrustUpPerformance()) GoTo(s_BackScreenType, null);
+        if (!giftProcesser.IsInTrustUpPerformance()) GoTo(backScreen, null);
     }
 
     private void GoTo(eSCREENPATHTYPE screen, Action<KvUserCard>? handOver) => frames.SaveCostume(() =>
     {
-        handOver?.Invoke(s_UserCard);
+        handOver?.Invoke(userCard);
         KvUIManager.ReqScreen(screen);
     });
 }

@@ -3,14 +3,16 @@ namespace Troupe.Client;
 /// <summary>Every limit break that a card can have, what it brings, and when it was reached. The last row stands for all beyond.</summary>
 public class KvDialogConfirmLimitBreakList : Component
 {
-    [OfPlayer] private static KvUserCard s_UserCard = null!;
+    private static readonly KvInput<KvUserCard> s_userCard = new();
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvButtonFast closeButton;
     [Set] public Text idolNameText, limitBreakNumText;
     [Set] public KvScrollList limitBreakScrollList;
 
-    public static void SetUserCard(KvUserCard pUserCard) => s_UserCard = pUserCard;
+    private KvUserCard userCard;
+
+    public static void SetUserCard(KvUserCard pUserCard) => s_userCard.Leave(pUserCard);
 
     public static void Open(KvUserCard pUserCard)
     {
@@ -20,18 +22,19 @@ public class KvDialogConfirmLimitBreakList : Component
 
     protected override void OnCreated()
     {
-        if (s_UserCard.limitBreakingLogs.Count == 0)
-            KvLoadingManager.SetLoadingProcessOnAwake(() => s_UserCard.RequestCardDetail(KvLoadingManager.EndLoading));
+        userCard = s_userCard.Take();
+        if (userCard.limitBreakingLogs.Count == 0)
+            KvLoadingManager.SetLoadingProcessOnAwake(() => userCard.RequestCardDetail(KvLoadingManager.EndLoading));
     }
 
     protected override void OnStarted()
     {
-        int max = s_UserCard.GetMasterCard().limitBreakingsMaxCount;
+        int max = userCard.GetMasterCard().limitBreakingsMaxCount;
         closeButton.OnClickUp(thisDialogComponent.CloseDialog);
-        idolNameText.Content = s_UserCard.GetOneLinedName();
+        idolNameText.Content = userCard.GetOneLinedName();
         limitBreakNumText.Content =
-            KvLocalizeManager.Format(KvLocalizeCode.c_LIMITBREAK__IDOL_LIMITBREAKING, s_UserCard.limitBreakingsCount, max);
+            KvLocalizeManager.Format(KvLocalizeCode.c_LIMITBREAK__IDOL_LIMITBREAKING, userCard.limitBreakingsCount, max);
         limitBreakScrollList.Fill<KvDialogConfirmLimitBreakListItem, int>(
-            [.. Enumerable.Range(1, max + 1)], (row, count) => row.SetData(s_UserCard, count));
+            [.. Enumerable.Range(1, max + 1)], (row, count) => row.SetData(userCard, count));
     }
 }

@@ -5,26 +5,28 @@ public class KvDialogLimitBreakResult : Component
 {
     private const string c_DIALOG_NAME = "LimitBreak", c_EVENT_NAME = "LimitBreak";
 
-    private static List<KvLimitBreakCardData> s_LIMITBREAK_CARDS = [], s_LIMITBREAK_OVER_CARDS = [];
-    private static Action? s_CB_CLOSE;
+    private static readonly KvInput<(List<KvLimitBreakCardData> Cards, Action? OnClose)> s_input = new(([], null));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeBtn;
     [Set] public KvScrollList scrollList;
     [Set] public KvScrollStopperForPopUp scrollStopper;
 
+    private List<KvLimitBreakCardData> cards;
+    private Action? onClose;
+
     /// <param name="pLimitBreakOverCardDatas">Those that had no break left; they are listed last.</param>
     public static void SetInputParameter(List<KvLimitBreakCardData> pLimitBreakCardDatas,
         List<KvLimitBreakCardData> pLimitBreakOverCardDatas, Action? cbClose) =>
-        (s_LIMITBREAK_CARDS, s_LIMITBREAK_OVER_CARDS, s_CB_CLOSE) = (pLimitBreakCardDatas, pLimitBreakOverCardDatas, cbClose);
+        s_input.Leave(([.. pLimitBreakCardDatas, .. pLimitBreakOverCardDatas], cbClose));
+
+    protected override void OnCreated() => (cards, onClose) = s_input.Take();
 
     protected override void OnStarted()
     {
         closeBtn.OnClickUp(thisDialog.CloseDialog);
-        thisDialog.SetOnPopDownEnd(s_CB_CLOSE);
-        scrollList.Fill<KvDialogLimitBreakResultListItem, KvLimitBreakCardData>(
-            [.. s_LIMITBREAK_CARDS, .. s_LIMITBREAK_OVER_CARDS], (row, entry) => row.SetData(entry));
-        SetInputParameter([], [], null);
+        thisDialog.SetOnPopDownEnd(onClose);
+        scrollList.Fill<KvDialogLimitBreakResultListItem, KvLimitBreakCardData>(cards, (row, entry) => row.SetData(entry));
         scrollStopper.SetOnPopUpEnd(() =>
         {
             if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_DIALOG_NAME, c_EVENT_NAME);

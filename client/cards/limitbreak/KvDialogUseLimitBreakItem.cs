@@ -3,8 +3,7 @@ namespace Troupe.Client;
 /// <summary>Breaks a card's limit with items, as many times at once as the player chooses.</summary>
 public class KvDialogUseLimitBreakItem : Component
 {
-    private static KvMasterCard? s_MasterCard;
-    private static KvUserCard? s_UserCard;
+    private static readonly KvInput<(KvMasterCard, KvUserCard)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast plusButton, minusButton, cancelButton, limitBreakButton, closeButton;
@@ -12,14 +11,16 @@ public class KvDialogUseLimitBreakItem : Component
     [Set] public Text idolNameText, requiredItemText, notEnoughtItemText;
     [Set] public SceneObject arrowImage, idolIconParent;
 
-    private readonly KvMasterCard masterCard = s_MasterCard!;
-    private readonly KvUserCard userCard = s_UserCard!;
+    private KvMasterCard masterCard;
+    private KvUserCard userCard;
     private KvMasterLimitBreakingCondition selectedCondition = null!;
     private int limitBreakCount = 1;
 
     private int Price => limitBreakCount * selectedCondition.itemCount;
 
-    public static void SetInputParam(KvMasterCard masterCard, KvUserCard userCard) => (s_MasterCard, s_UserCard) = (masterCard, userCard);
+    public static void SetInputParam(KvMasterCard masterCard, KvUserCard userCard) => s_input.Leave((masterCard, userCard));
+
+    protected override void OnCreated() => (masterCard, userCard) = s_input.Take();
 
     protected override void OnStarted()
     {
@@ -45,12 +46,6 @@ public class KvDialogUseLimitBreakItem : Component
             button.OnClickUp(step);
             button.Object.Add<KvButtonLongTapAdapter>().RepeatWhileHeld(button, step);
         }
-    }
-
-    protected override void OnDestroyed()
-    {
-        s_MasterCard = null;
-        s_UserCard = null;
     }
 
     private int CountLeftLimitBreakItem() => KvUserData.GetUserItems().SearchUsableItems()

@@ -5,41 +5,42 @@ public class KvDialogIdolChange : KvDialogIdolDecisionBase
 {
     private const float c_POINTER_POS_ADJUSTMENT = 5;
 
-    private static KvIdolDataSet? s_BeforeUserCard, s_AfterUserCard;
+    private static readonly KvInput<(KvIdolDataSet Before, KvIdolDataSet After)> s_input = new();
 
     [Set] public KvIdolChangeSide before, after;
 
+    private KvIdolDataSet beforeEntry, afterEntry;
+
     public static KvDialogIdolChange? I { get; private set; }
 
-    private static IEnumerable<KvMasterCardCostume> Costumes => new[] { s_BeforeUserCard, s_AfterUserCard }
-        .Where(entry => entry?.GetMasterCard() is not null).Select(entry => KvDef.GetCardCostumeFromUserCard(entry!.pUserCard!));
+    private IEnumerable<KvMasterCardCostume> Costumes => new[] { beforeEntry, afterEntry }
+        .Where(entry => entry.GetMasterCard() is not null).Select(entry => KvDef.GetCardCostumeFromUserCard(entry.pUserCard!));
 
     /// <param name="pBeforeUserCard">An entry without a card for an empty slot.</param>
     public static void SetInputParam(KvIdolDataSet pBeforeUserCard, KvIdolDataSet pAfterUserCard) =>
-        (s_BeforeUserCard, s_AfterUserCard) = (pBeforeUserCard, pAfterUserCard);
+        s_input.Leave((pBeforeUserCard, pAfterUserCard));
 
     protected override void OnCreated()
     {
         I = this;
+        (beforeEntry, afterEntry) = s_input.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(() => Costumes.LoadPictures(KvLoadingManager.EndLoading));
     }
 
     protected override void OnStarted()
     {
         base.OnStarted();
-        before.Show(s_BeforeUserCard!, null);
-        after.Show(s_AfterUserCard!, s_BeforeUserCard);
+        before.Show(beforeEntry, null);
+        after.Show(afterEntry, beforeEntry);
         if (KvTutorialManager.IsInTutorial()) LeadToDecision(KvTutorialManager.I!);
     }
 
     protected override void OnDestroyed()
     {
         foreach (var costume in Costumes) costume.UnloadSpriteFullScreen();
-        s_BeforeUserCard?.GetMasterCard()?.GetMasterCharacter().UnloadSpritesForCard(false);
-        s_AfterUserCard?.GetMasterCard()?.GetMasterCharacter().UnloadSpritesForCard(false);
+        beforeEntry.GetMasterCard()?.GetMasterCharacter().UnloadSpritesForCard(false);
+        afterEntry.GetMasterCard()?.GetMasterCharacter().UnloadSpritesForCard(false);
         I = null;
-        s_BeforeUserCard = null;
-        s_AfterUserCard = null;
     }
 
     /// <summary>In the tutorial the only other way out is to quit the game.</summary>

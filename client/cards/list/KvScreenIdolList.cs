@@ -5,7 +5,7 @@ public partial class KvScreenIdolList : Component, IShowsHoldings
 {
     public enum eSCREEN_MODE { DECK_EDIT, IDOL_LIST, DECK_EDIT_WITHOUT_REMOVE_BUTTON }
 
-    [OfPlayer] private static KvScreenIdolListParameter? s_pParameter;
+    private static readonly KvInput<KvScreenIdolListParameter?> s_input = new();
 
     [Set] public KvScrollList scrollListSingle, scrollList2Row;
     [Set] public KvButtonFast buttonToggleScrollList, buttonSwichDisplay, buttonSort;
@@ -26,7 +26,7 @@ public partial class KvScreenIdolList : Component, IShowsHoldings
 
     private bool IsBrowsing => parameter.eScreenMode == eSCREEN_MODE.IDOL_LIST;
 
-    public static void SetInputParam(KvScreenIdolListParameter? pParameter) => s_pParameter = pParameter;
+    public static void SetInputParam(KvScreenIdolListParameter? pParameter) => s_input.Leave(pParameter);
 
     public KvUserDecks.Category GetDeckCategory() => parameter.eDeckCategory;
 
@@ -43,7 +43,7 @@ public partial class KvScreenIdolList : Component, IShowsHoldings
 
     protected override void OnStarted()
     {
-        if (s_pParameter is null) return;
+        if (s_input.Peek() is null) return;
         buttonToggleScrollList.OnClickUp(CbToggleScrollList);
         buttonSwichDisplay.OnClickUp(() => mbrIdolDataSetsAll.ForEach(entry => entry.SwitchDisplay()));
         buttonSort.OnClickUp(CbSort);
@@ -62,7 +62,7 @@ public partial class KvScreenIdolList : Component, IShowsHoldings
     /// <summary>Builds the entries anew from the player's cards.</summary>
     public void UpdateGUI()
     {
-        parameter = s_pParameter!;
+        parameter = s_input.Peek()!;
         ClearFiltering();
         if (parameter.bClearCached) KvParamCache.ClearIdolListCached();
         // Coming back from a card's detail, the list stands where it stood.

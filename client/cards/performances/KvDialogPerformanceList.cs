@@ -8,8 +8,8 @@ public class KvDialogPerformanceList : Component
     private const float c_KIZUNA_SCROLLLIST_HEIGHT = 508;
     private static readonly Vector3 c_KIZUNA_SCROLLLIST_POS = new(1, -59, 0);
 
-    private static KvUserDeck? s_TargetDeck;
-    private static List<KvKizunaSet>? s_TargetKizunaSets;
+    private static readonly KvInput<KvUserDeck?> s_deck = new();
+    private static readonly KvInput<List<KvKizunaSet>?> s_kizunaSets = new();
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast closeBtn;
@@ -23,17 +23,15 @@ public class KvDialogPerformanceList : Component
     private List<KvKizunaSet>? kizunaSets;
     private KvKizunaList kizunaList;
 
-    public static void SetDeckDara(KvUserDeck pDeck) => s_TargetDeck = pDeck;
+    public static void SetDeckDara(KvUserDeck pDeck) => s_deck.Leave(pDeck);
 
     /// <summary>The bonds as a week of work has left them, in place of the deck's own.</summary>
-    public static void SetKizunaSets(List<KvKizunaSet> pKizunaSets) => s_TargetKizunaSets = pKizunaSets;
+    public static void SetKizunaSets(List<KvKizunaSet> pKizunaSets) => s_kizunaSets.Leave(pKizunaSets);
 
     protected override void OnCreated()
     {
-        deck = s_TargetDeck ?? new();
-        kizunaSets = s_TargetKizunaSets;
-        s_TargetDeck = null;
-        s_TargetKizunaSets = null;
+        deck = s_deck.Take() ?? new();
+        kizunaSets = s_kizunaSets.Take();
     }
 
     protected override void OnStarted()

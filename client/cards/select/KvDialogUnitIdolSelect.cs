@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Lets the player choose one idol from the rows of the units.</summary>
 public class KvDialogUnitIdolSelect : Component
 {
-    private static KvDialogUnitIdolSelectParameter? InputParameter;
+    private static readonly KvInput<KvDialogUnitIdolSelectParameter> s_input = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvScrollListFast unitList;
@@ -13,20 +13,20 @@ public class KvDialogUnitIdolSelect : Component
 
     private Action? onCanceled;
 
-    public static void SetInputParameter(KvDialogUnitIdolSelectParameter parameter) => InputParameter = parameter;
+    public static void SetInputParameter(KvDialogUnitIdolSelectParameter parameter) => s_input.Leave(parameter);
 
     protected override void OnCreated()
     {
-        domain = new(InputParameter!);
-        onCanceled = InputParameter!.onCanceled;
+        var input = s_input.Take();
+        domain = new(input);
+        onCanceled = input.onCanceled;
         domain.OnCharacterSelected += _ =>
         {
             foreach (var row in unitList.Object.GetAllBelow<KvDialogUnitIdolSelectListItem>()) row.RefreshView();
             onCanceled = null;
             dialog.CloseDialog();
         };
-        domain.OnCharacterSelected += InputParameter.onCharacterSelected;
-        InputParameter = null;
+        domain.OnCharacterSelected += input.onCharacterSelected;
     }
 
     protected override void OnStarted()

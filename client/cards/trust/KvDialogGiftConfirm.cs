@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks how many of a gift an idol is to get, and shows what they would do.</summary>
 public class KvDialogGiftConfirm : Component
 {
-    private static KvDialogGiftConfirmParameter? Parameter;
+    private static readonly KvInput<KvDialogGiftConfirmParameter?> s_input = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton, okButton, cancelButton, addButton, removeButton;
@@ -19,15 +19,14 @@ public class KvDialogGiftConfirm : Component
 
     private bool CanIncrease => useQuantity < useItem.GetQuantity() && !trustGauge.IsTrustLevelMax();
 
-    public static void SetParameter(KvDialogGiftConfirmParameter parameter) => Parameter = parameter;
+    public static void SetParameter(KvDialogGiftConfirmParameter parameter) => s_input.Leave(parameter);
 
     protected override void OnCreated()
     {
         closeButton.OnClickUp(dialog.CloseDialog);
         cancelButton.OnClickUp(dialog.CloseDialog);
-        if (Parameter is null) return;
-        (useItem, userCharacter, giftDialogProcesser) = Parameter;
-        Parameter = null;
+        if (s_input.Take() is not { } parameter) return;
+        (useItem, userCharacter, giftDialogProcesser) = parameter;
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvAwait.Start(Load(Lifetime)));
     }
 

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>An idol smiles at her gift. Missions that it has achieved follow.</summary>
 public class KvDialogGiftResult : Component
 {
-    private static KvDialogGiftResultParameter? Parameter;
+    private static readonly KvInput<KvDialogGiftResultParameter?> s_input = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton, okButton;
@@ -11,14 +11,13 @@ public class KvDialogGiftResult : Component
     [Set] public Text beforeTrustLevelText, afterTrustLevelText, trustExpText;
     [Set] public KvUIGauge trustGauge;
 
-    public static void SetParameter(KvDialogGiftResultParameter parameter) => Parameter = parameter;
+    public static void SetParameter(KvDialogGiftResultParameter parameter) => s_input.Leave(parameter);
 
     protected override void OnCreated()
     {
         closeButton.OnClickUp(dialog.CloseDialog);
         okButton.OnClickUp(dialog.CloseDialog);
-        if (Parameter is not { } parameter) return;
-        Parameter = null;
+        if (s_input.Take() is not { } parameter) return;
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvAwait.Start(Load(parameter, Lifetime)));
     }
 

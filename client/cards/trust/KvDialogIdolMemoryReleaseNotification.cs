@@ -17,7 +17,7 @@ public class KvDialogIdolMemoryReleaseNotification : Component
 
     private const string c_LEVEL_COLOR = "#0066ff";
 
-    private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter> s_input = new(new(1, [], null));
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton;
@@ -27,11 +27,11 @@ public class KvDialogIdolMemoryReleaseNotification : Component
 
     private Parameter inputParameter;
 
-    public static void SetInputParameter(Parameter parameter) => InputParameter = parameter;
+    public static void SetInputParameter(Parameter parameter) => s_input.Leave(parameter);
 
     protected override void OnCreated()
     {
-        (inputParameter, InputParameter) = (InputParameter ?? new(1, [], null), null);
+        inputParameter = s_input.Take();
         dialog.Announce(closeButton, inputParameter.CloseSource, inputParameter.OnCompleted, SeCueType.UI_UNLOCK_001);
     }
 

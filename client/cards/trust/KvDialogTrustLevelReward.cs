@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Lists what each level of an idol's trust releases.</summary>
 public class KvDialogTrustLevelReward : Component
 {
-    private static KvUserCharacter? UserCharacter;
+    private static readonly KvInput<KvUserCharacter?> s_idol = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton;
@@ -12,9 +12,9 @@ public class KvDialogTrustLevelReward : Component
 
     private KvUserCharacter? idol;
 
-    public static void SetUserCharacter(KvUserCharacter pUserCharacter) => UserCharacter = pUserCharacter;
+    public static void SetUserCharacter(KvUserCharacter pUserCharacter) => s_idol.Leave(pUserCharacter);
 
-    protected override void OnCreated() => (idol, UserCharacter) = (UserCharacter, null);
+    protected override void OnCreated() => idol = s_idol.Take();
 
     protected override void OnStarted()
     {

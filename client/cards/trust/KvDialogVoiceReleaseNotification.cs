@@ -13,7 +13,7 @@ public class KvDialogVoiceReleaseNotification : Component
         public Action? OnCompleted => onCompleted;
     }
 
-    private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter> s_input = new(new([], null));
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton;
@@ -21,11 +21,11 @@ public class KvDialogVoiceReleaseNotification : Component
 
     private Parameter parameter;
 
-    public static void SetInputParameter(Parameter parameter) => InputParameter = parameter;
+    public static void SetInputParameter(Parameter parameter) => s_input.Leave(parameter);
 
     protected override void OnCreated()
     {
-        (parameter, InputParameter) = (InputParameter ?? new([], null), null);
+        parameter = s_input.Take();
         dialog.Announce(closeButton, parameter.CloseSource, parameter.OnCompleted, SeCueType.UI_UNLOCK_001);
     }
 

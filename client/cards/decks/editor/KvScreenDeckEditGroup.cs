@@ -16,11 +16,12 @@ public class KvScreenDeckEditGroup : Component
         KvLocalizeCode.c_DECKEDIT__TITLE_EVENT_LIVE, KvLocalizeCode.c_DECKEDIT__TITLE_MYDESK,
     ];
 
-    [OfPlayer] private static eSCREEN_MODE s_eScreenMode;
+    private static readonly KvInput<eSCREEN_MODE> s_screenMode = new();
 
     [Set] public KvSwitchList switchList;
     [Set] public SceneObject headerParent;
 
+    private eSCREEN_MODE screenMode;
     private KvUIScreenTitle screenTitle = null!;
 
     private static KvScreenDeckEdit Editor => KvScreenDeckEdit.I!;
@@ -33,23 +34,26 @@ public class KvScreenDeckEditGroup : Component
     };
 
     /// <summary>The decks on which the next visit begins.</summary>
-    public static void SetInputParam(eSCREEN_MODE eScreenMode) => s_eScreenMode = eScreenMode;
+    public static void SetInputParam(eSCREEN_MODE eScreenMode) => s_screenMode.Leave(eScreenMode);
 
     internal KvButtonFast BackButton => screenTitle.buttonBack;
 
-    protected override void OnCreated() => KvLoadingManager.SetLoadingProcessOnAwake(() =>
-        KvDescriptionSet.CreateList(KvDescriptionSet.eDESCRIPTION_TYPE.DECK_EDIT, pages =>
-        {
-            KvScreenDeckTypeSelect.SetDescriptionList(pages);
-            KvLoadingManager.SetProgress(0.5f, 1);
-            KvAwait.Start(FindInterruptedWork(Lifetime));
-        }));
+    protected override void OnCreated()
+    {
+        screenMode = s_screenMode.Take();
+        KvLoadingManager.SetLoadingProcessOnAwake(() =>
+            KvDescriptionSet.CreateList(KvDescriptionSet.eDESCRIPTION_TYPE.DECK_EDIT, pages =>
+            {
+                KvScreenDeckTypeSelect.SetDescriptionList(pages);
+                KvLoadingManager.SetProgress(0.5f, 1);
+                KvAwait.Start(FindInterruptedWork(Lifetime));
+            }));
+    }
 
     protected override void OnStarted()
     {
-        if (s_eScreenMode != eSCREEN_MODE.NONE) Editor.SetDeckCategory((KvUserDecks.Category)(s_eScreenMode - 1));
-        switchList.SetIndex(s_eScreenMode == eSCREEN_MODE.NONE ? c_TYPE_SELECT : c_EDITOR);
-        s_eScreenMode = eSCREEN_MODE.NONE;
+        if (screenMode != eSCREEN_MODE.NONE) Editor.SetDeckCategory((KvUserDecks.Category)(screenMode - 1));
+        switchList.SetIndex(screenMode == eSCREEN_MODE.NONE ? c_TYPE_SELECT : c_EDITOR);
 
         this.PlayMenuBgm();
         KvGlobalMenu.Load(headerParent, CbLeaveByMenu, null);

@@ -5,7 +5,7 @@ public class KvScreenDeckTypeSelect : Component
 {
     private const string c_SCREEN_NAME = "DeckTypeSelect";
 
-    private static List<KvDescriptionSet> s_DESCRIPTION_LIST = [];
+    private static readonly KvInput<List<KvDescriptionSet>> s_descriptions = new([]);
 
     [Set] public KvButtonFast buttonNormalDeck, buttonZorviLiveDeck, buttonEventDeck, buttonMydeskDeck, buttonHelp;
     [Set] public KvSwitchListItem switchListItem;
@@ -14,7 +14,7 @@ public class KvScreenDeckTypeSelect : Component
     /// <summary>By kind: where the centre of its chosen deck stands.</summary>
     [Set] public List<Image> centerImages;
 
-    public static void SetDescriptionList(List<KvDescriptionSet> list) => s_DESCRIPTION_LIST = list;
+    public static void SetDescriptionList(List<KvDescriptionSet> list) => s_descriptions.Leave(list);
 
     public void SiwtchDeckEdit(KvUserDecks.Category category)
     {
@@ -29,14 +29,14 @@ public class KvScreenDeckTypeSelect : Component
         buttonZorviLiveDeck.OnClickUp(() => SiwtchDeckEdit(KvUserDecks.Category.ZorviLive));
         buttonEventDeck.OnClickUp(() => SiwtchDeckEdit(KvUserDecks.Category.Marathon));
         buttonMydeskDeck.OnClickUp(() => SiwtchDeckEdit(KvUserDecks.Category.MyDesk));
-        buttonHelp.OnClickUp(() => KvDialogImageDescription.Open(s_DESCRIPTION_LIST, false));
+        buttonHelp.OnClickUp(() => KvDialogImageDescription.Open(s_descriptions.Peek(), false));
         switchListItem.OnSwitchInStart = ShowCenters;
         ShowCenters();
-        if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, s_DESCRIPTION_LIST);
+        if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, s_descriptions.Peek());
         tutorialManager.CheckTutorial();
     }
 
-    protected override void OnDestroyed() => s_DESCRIPTION_LIST.ForEach(page => page.DestroySprite());
+    protected override void OnDestroyed() => s_descriptions.Take().ForEach(page => page.DestroySprite());
 
     private void ShowCenters()
     {
