@@ -50,7 +50,7 @@ public class KvDialogIdolDetail : Component
     protected override void OnCreated()
     {
         (userCard, state, doesUnloadImage, onClose) = s_input.Take();
-        if (state.doReqDetail) KvLoadingManager.SetLoadingProcessOnAwake(() => userCard.LoadDetail(KvLoadingManager.EndLoading));
+        if (state.doReqDetail) KvLoadCounter.LoadOnAwake(this, userCard.LoadDetail);
     }
 
     protected override void OnStarted()

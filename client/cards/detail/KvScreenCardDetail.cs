@@ -59,14 +59,17 @@ public class KvScreenCardDetail : Component, IShowsHoldings
     {
         I = this;
         (userCard, userCharacter, backScreen, hasActions) = s_input.Peek();
-        KvLoadingManager.SetLoadingProcessOnAwake(() => KvAwait.Start(Load(Lifetime)));
+        KvLoadCounter.LoadOnAwake(this, loads =>
+        {
+            userCard.LoadDetail(loads);
+            KvAwait.Start(OpenGifts(loads.Add(), Lifetime));
+        });
     }
 
-    private async Task Load(CancellationToken ct)
+    private async Task OpenGifts(Action cbDone, CancellationToken ct)
     {
-        await KvAwait.Done(userCard.LoadDetail, ct);
         await giftProcesser.InitializeAsync(userCharacter, ct);
-        KvLoadingManager.EndLoading();
+        cbDone();
     }
 
     protected override void OnStarted()

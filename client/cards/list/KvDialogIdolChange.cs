@@ -24,7 +24,7 @@ public class KvDialogIdolChange : KvDialogIdolDecisionBase
     {
         I = this;
         (beforeEntry, afterEntry) = s_input.Take();
-        KvLoadingManager.SetLoadingProcessOnAwake(() => Costumes.LoadPictures(KvLoadingManager.EndLoading));
+        KvLoadCounter.LoadOnAwake(this, Costumes.LoadPictures);
     }
 
     protected override void OnStarted()

@@ -14,23 +14,20 @@ public static class KvCardExtension
         string.Join(pSeparator, pPerformance.FindPerformanceEffects().Select(effect => effect.description));
 
     /// <summary>Asks the server for the card's costumes, and fetches the large picture of each.</summary>
-    public static void LoadDetail(this KvUserCard pCard, Action cbOnLoaded) =>
-        pCard.RequestCardDetail(() => pCard.costumes.Select(costume => costume.GetMasterCardCostume()).LoadPictures(cbOnLoaded));
-
-    /// <summary>Fetches the large pictures as the progress of a loading. A missing one counts as done.</summary>
-    public static void LoadPictures(this IEnumerable<KvMasterCardCostume> pCostumes, Action cbOnLoaded)
+    public static void LoadDetail(this KvUserCard pCard, KvLoadCounter pLoads)
     {
-        KvMasterCardCostume[] costumes = [.. pCostumes];
-        int loaded = 0;
-        if (costumes.Length == 0) cbOnLoaded();
-        foreach (var costume in costumes)
+        var arrived = pLoads.Add();
+        pCard.RequestCardDetail(() =>
         {
-            costume.GetSpriteFullScreen(_ =>
-            {
-                KvLoadingManager.SetProgress(++loaded, costumes.Length);
-                if (loaded == costumes.Length) cbOnLoaded();
-            });
-        }
+            pCard.costumes.Select(costume => costume.GetMasterCardCostume()).LoadPictures(pLoads);
+            arrived();
+        });
+    }
+
+    /// <summary>Fetches the large pictures. A missing one counts as done.</summary>
+    public static void LoadPictures(this IEnumerable<KvMasterCardCostume> pCostumes, KvLoadCounter pLoads)
+    {
+        foreach (var costume in pCostumes) costume.GetSpriteFullScreen(pLoads.Add<Sprite?>());
     }
 
     /// <summary>The music of all screens about cards and decks.</summary>

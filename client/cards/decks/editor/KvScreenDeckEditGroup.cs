@@ -41,13 +41,12 @@ public class KvScreenDeckEditGroup : Component
     protected override void OnCreated()
     {
         screenMode = s_screenMode.Take();
-        KvLoadingManager.SetLoadingProcessOnAwake(() =>
-            KvDescriptionSet.CreateList(KvDescriptionSet.eDESCRIPTION_TYPE.DECK_EDIT, pages =>
-            {
-                KvScreenDeckTypeSelect.SetDescriptionList(pages);
-                KvLoadingManager.SetProgress(0.5f, 1);
-                KvAwait.Start(FindInterruptedWork(Lifetime));
-            }));
+        KvLoadCounter.LoadOnAwake(this, loads =>
+        {
+            KvDescriptionSet.CreateList(KvDescriptionSet.eDESCRIPTION_TYPE.DECK_EDIT,
+                loads.Add<List<KvDescriptionSet>>(KvScreenDeckTypeSelect.SetDescriptionList));
+            KvAwait.Start(FindInterruptedWork(loads.Add(), Lifetime));
+        });
     }
 
     protected override void OnStarted()
@@ -66,13 +65,12 @@ public class KvScreenDeckEditGroup : Component
     }
 
     /// <summary>A run that cannot be resumed is given up, so that it holds no deck.</summary>
-    private static async Task FindInterruptedWork(CancellationToken ct)
+    private static async Task FindInterruptedWork(Action cbDone, CancellationToken ct)
     {
         var run = await KvDeckEditing.FindInterruptedWork(ct);
         if (run.IsRecoverable) KvScreenDeckEdit.SetWorkContinuationData(run);
         else await run.DiscardAsync(ct);
-        KvLoadingManager.SetProgress(1, 1);
-        KvLoadingManager.EndLoading();
+        cbDone();
     }
 
     private void Save(Action next)
