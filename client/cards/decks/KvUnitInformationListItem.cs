@@ -10,7 +10,7 @@ public class KvUnitInformationListItem : KvDeckPageBase
     protected override void AddSlot(int sSlot, KvFaceIcon.eSIZE eSize, SceneObject pParent)
     {
         var panel = unitInformation;
-        var param = unitInformation.InputParameter;
+        var param = panel.InputParameter;
         var card = panel.GetUserDeck(item.itemIndex).GetCard(sSlot);
         bool isMain = sSlot < KvUserDeck.DefaultMaxCardCount;
         var icon = KvFaceIcon.LoadFaceIcon(pParent, eSize);

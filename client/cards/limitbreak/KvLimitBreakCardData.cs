@@ -11,8 +11,7 @@ public class KvLimitBreakCardData
     {
         userCard = pUserCard;
         masterCard = pUserCard.GetMasterCard();
-        startCount = sBeforeCount;
-        currnetCount = sBeforeCount;
+        startCount = currnetCount = sBeforeCount;
         endCount = sAfterCount;
         KvDef.GetCardCostumeFromUserCard(pUserCard).GetSpriteFullScreen(sprite =>
         {

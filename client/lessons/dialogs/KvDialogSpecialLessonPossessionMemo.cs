@@ -24,8 +24,7 @@ public class KvDialogSpecialLessonPossessionMemo : Component
             ? GetPossessionQuantity((int)c_FIRST_GRADES[(int)eType] + grade) : 0;
         return new()
         {
-            level1Memo = Grade(0), level2Memo = Grade(1), level3Memo = Grade(2),
-            platinumMemo = GetPossessionQuantity(c_PLATINUM)
+            level1Memo = Grade(0), level2Memo = Grade(1), level3Memo = Grade(2), platinumMemo = GetPossessionQuantity(c_PLATINUM),
         };
     }
 

@@ -19,8 +19,7 @@ public class KvScreenSpecialLessonChangeEffect : Component
     public void PlayChangeEffect(KvUserCard pCard, KvSpLessonCardChangeSet pSet, Action cbEffectCompleted)
     {
         effectCompleted = cbEffectCompleted;
-        skipEffect = false;
-        endChangeAfterEffect = false;
+        skipEffect = endChangeAfterEffect = false;
         skipButton.Object.Active = true;
         before = KvDef.Create<KvScreenSpecialLessonChangeBeforeEffect>(beforeTemplate, stages)!;
         after = KvDef.Create<KvScreenSpecialLessonChangeAfterEffect>(afterTemplate, stages, bActive: false)!;

@@ -151,11 +151,8 @@ public partial class KvScreenSpecialLesson : Component, IShowsHoldings
 
     private static KvSpLessonCardChangeSet LoadChangeSet(KvMasterCard master, KvLoadCounter loads)
     {
-        var set = new KvSpLessonCardChangeSet
-        {
-            changeWord = KvMasterManager.GetMasterData<KvMasterWords>()
-            .GetValueOrDefault(master.GetMasterCharacter().changeWordId)
-        };
+        var words = KvMasterManager.GetMasterData<KvMasterWords>();
+        var set = new KvSpLessonCardChangeSet { changeWord = words.GetValueOrDefault(master.GetMasterCharacter().changeWordId) };
         var before = GetCardCostumeFromMasterCard(master, eCHANGE_STATE.NOT_CHANGE);
         before?.GetSpriteStanding(loads.Add<Sprite?>(sprite => set.speaker = sprite));
         before?.GetSpriteFullScreen(loads.Add<Sprite?>(sprite => set.changeBeforeCard = sprite));
