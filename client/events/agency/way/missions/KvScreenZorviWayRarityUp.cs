@@ -33,9 +33,8 @@ public sealed class KvScreenZorviWayRarityUp : Component
         int element = after.FindElement();
         imageLabel.Sprite = labelList[element];
         nicknameText.Content = after.nickname;
-        nicknameText.Color = nameColorList[element];
         charaNameText.Content = after.GetMasterCharacter().name;
-        charaNameText.OutlineColor = nameColorList[element];
+        nicknameText.Color = charaNameText.OutlineColor = nameColorList[element];
         finishButton.Clear();
         finishButton.OnClickUp(pCallback);
     }

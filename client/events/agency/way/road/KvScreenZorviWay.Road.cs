@@ -58,25 +58,22 @@ public sealed partial class KvScreenZorviWay
 
     public void CreateChibiCharas(KvMasterCharacter[] pMasterCharacters, Action cbLoaded)
     {
-        // One more than the chibis, so that those who are there at once do not end it before all pairs are made.
-        int missing = 2 * pMasterCharacters.Length + 1;
-        void Count()
+        var loads = new KvLoadCounter(this, counter =>
         {
-            if (--missing == 0) cbLoaded();
-        }
-
+            if (counter.IsDone) cbLoaded();
+        });
         chibiCharas = [.. pMasterCharacters.Select((idol, lane) =>
         {
             var info = InfoOf(idol);
             bool isScouted = info.IsClearedFirestMission();
-            var wipe = view.CreateWipeChibiChara(idol, _ => Count(), isScouted);
-            var main = CreateChibiChara(lane, idol, Count, isScouted);
+            var wipe = view.CreateWipeChibiChara(idol, loads.Add<KvChibiChara>(), isScouted);
+            var main = CreateChibiChara(lane, idol, loads.Add(), isScouted);
             main.SetActiveFirestMissionCondition(!isScouted && info.ExistMission(0));
             if (info.ExistMission(0)) main.SetTextFirestMissionCondition(info.GetFirstMissionInfo().GetMasterMission().title);
             main.Object.Position = CalcStepPosition(lane, info.GetMissionProgress());
             return new KvScreenZorviWayChibiChara(view.GetChibiCharaDisplayCorners, main, wipe);
         })];
-        Count();
+        loads.Seal();
     }
 
     public KvScreenZorviWayChibiCharaView CreateChibiChara(int sCharacterIndex, KvMasterCharacter pMasterCharacter, Action cbLoaded,

@@ -98,7 +98,7 @@ public sealed partial class KvScreenZorviWay : Component
         ClearChibiCharas();
         CreateChibiCharas(idols, () =>
         {
-            if (IsDestroyed || shown != idols) return;
+            if (shown != idols) return;
             foreach (var (pair, idol) in chibiCharas.Zip(idols))
             {
                 pair.SetActiveAchivementIcon(InfoOf(idol).CanReciveRewards());

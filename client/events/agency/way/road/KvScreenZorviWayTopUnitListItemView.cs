@@ -13,11 +13,9 @@ public sealed class KvScreenZorviWayTopUnitListItemView : Component
 
     public void SetUnitImage(KvMasterUnit pUnit, bool bHasUnitIdol) => pUnit.GetSpriteLogo(logo =>
     {
-        if (!IsDestroyed)
-        {
-            unitImage.Sprite = logo;
-            unitImage.Color = bHasUnitIdol ? Color.White : gray;
-        }
+        if (IsDestroyed) return;
+        unitImage.Sprite = logo;
+        unitImage.Color = bHasUnitIdol ? Color.White : gray;
     });
 
     public bool IsMove() => thisItem.IsMoved();

@@ -165,23 +165,19 @@ public sealed class KvScreenZorviWayTopView : Component
 
     public bool IsTheMissionDisplayed() => mission.Active;
 
-    public void ShowMissionView()
-    {
-        fotter.Active = false;
-        middle.Active = false;
-        mission.Active = true;
-    }
+    public void ShowMissionView() => SwitchMissionView(true);
 
-    public void HideMissionView()
-    {
-        fotter.Active = true;
-        middle.Active = true;
-        mission.Active = false;
-    }
+    public void HideMissionView() => SwitchMissionView(false);
 
     public void SetBlurEnable(bool bIsEnabled)
     {
         if (bluredScreen.IsBlurEnabled() != bIsEnabled) bluredScreen.SetBlurEnabled(bIsEnabled);
+    }
+
+    private void SwitchMissionView(bool isShown)
+    {
+        mission.Active = isShown;
+        fotter.Active = middle.Active = !isShown;
     }
 
     private static void Move(KvAnimPlayer player, SceneObject moved, Vector3 from, Vector3 to)
