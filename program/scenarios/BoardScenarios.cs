@@ -132,7 +132,8 @@ internal static class BoardScenarios
         .Throw(1).Expect("LapCountUpCutin").Wait(0.9).Picture("Count").Expect("CelebrationLevelUpCutin").Wait(1.5).Picture("Level")
         .TapThroughRoll()
         .Tap("requestRewardListButton").Picture("MapRewards").Tap("attendantRewardListButton").Picture("LapRewards")
-        .Back().UntilBoardIsIdle();
+        .Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Expect("attendantRewardListButton")
+        .Back().UntilBoardIsIdle().Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().UntilBoardIsIdle();
 
     public static void Fever(Driver game) => game
         .StartOnBoard(server =>

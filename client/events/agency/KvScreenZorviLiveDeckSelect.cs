@@ -6,9 +6,7 @@ public class KvScreenZorviLiveDeckSelect : KvScreenZorviLiveDeckSelectBase
     private const int c_CONSUMED_LP_AMOUNT = 1;
     private const float c_PERFORMANCE_DELAY = 0.3f;
 
-    private static KvSongSet? s_pSongSet;
-    private static ZrDef.eDIFFICULTY s_eCurrentDifficulty;
-    private static KvFriendDataSet? s_pFriendSet;
+    private static readonly KvInput<(KvSongSet Song, ZrDef.eDIFFICULTY Difficulty, KvFriendDataSet? Guest)> s_input = new();
 
     [Set] public Text textFriendName, textFriendFan, textFriendTotal, textDifficulty;
     [Set] public SceneObject iconFriend, iconGuest, parentFirendIcon;
@@ -17,20 +15,22 @@ public class KvScreenZorviLiveDeckSelect : KvScreenZorviLiveDeckSelectBase
 
     private KvFaceIcon? friendFaceIcon;
 
-    protected override KvSongSet SongSet => s_pSongSet!;
+    protected override KvSongSet SongSet => s_input.Peek().Song;
 
-    private static KvPlayType PlayType => KvPlayType.CreateDifficulty(s_eCurrentDifficulty);
+    private static ZrDef.eDIFFICULTY Difficulty => s_input.Peek().Difficulty;
+
+    private static KvPlayType PlayType => KvPlayType.CreateDifficulty(Difficulty);
 
     public static void SetInputParam(KvSongSet pSongSet, ZrDef.eDIFFICULTY eCurrentDifficulty, KvFriendDataSet pFriendSet) =>
-        (s_pSongSet, s_eCurrentDifficulty, s_pFriendSet) = (pSongSet, eCurrentDifficulty, pFriendSet);
+        s_input.Leave((pSongSet, eCurrentDifficulty, pFriendSet));
 
-    public static KvFriendDataSet? GetFriendData() => s_pFriendSet;
+    public static KvFriendDataSet? GetFriendData() => s_input.Peek().Guest;
 
     protected override void OnCreated() => SetUp(true, KvScreenZorviLiveGroup.eSCREEN_INDEX.FRIEND_SELECT);
 
     protected override void Show()
     {
-        var guest = s_pFriendSet!;
+        var guest = GetFriendData()!;
         unitParam.additionalStatus = guest.ComputeCenterCardTotalStatus();
         unitParam.additionalFanCount = guest.pUserCharacter.fansCount;
         friendFaceIcon ??= KvFaceIcon.LoadFaceIconThumbXS(parentFirendIcon);
@@ -41,8 +41,8 @@ public class KvScreenZorviLiveDeckSelect : KvScreenZorviLiveDeckSelectBase
         textFriendTotal.ShowPlain(guest.ComputeCenterCardTotalStatus());
         iconFriend.Active = guest.IsFriend();
         iconGuest.Active = !guest.IsFriend();
-        textDifficulty.Content = KvDef.GetSongDifficultyString(s_eCurrentDifficulty);
-        textDifficulty.Color = KvDef.GetSongDifficultyTextColor(s_eCurrentDifficulty);
+        textDifficulty.Content = KvDef.GetSongDifficultyString(Difficulty);
+        textDifficulty.Color = KvDef.GetSongDifficultyTextColor(Difficulty);
         record.Show(SongSet.FindChart(PlayType));
     }
 
@@ -58,14 +58,14 @@ public class KvScreenZorviLiveDeckSelect : KvScreenZorviLiveDeckSelectBase
         KvScreenZorviLiveGroup.I!.HideHeader();
         objUI.Active = false;
         imageEffectBG.Active = true;
-        if (s_pFriendSet!.pMaster is null) BeginLive();
+        if (GetFriendData()!.pMaster is null) BeginLive();
         else IntroduceGuest();
     }
 
     private void IntroduceGuest()
     {
         var show = KvDef.Create<KvScreenZorviLivePerformancePlayer>(templatePreLivePerformance, performanceParent)!;
-        show.Init(s_pFriendSet!, () => KvWait.WaitSeconds(c_PERFORMANCE_DELAY, () =>
+        show.Init(GetFriendData()!, () => KvWait.WaitSeconds(c_PERFORMANCE_DELAY, () =>
         {
             if (IsDestroyed) return;
             imageEffectBG.Active = false;
@@ -75,7 +75,7 @@ public class KvScreenZorviLiveDeckSelect : KvScreenZorviLiveDeckSelectBase
 
     private void BeginLive() => StartLive(PlayType, param =>
     {
-        var guest = s_pFriendSet!.pFriendInfo;
+        var guest = GetFriendData()!.pFriendInfo;
         KvScreenRhythmResultGroup.SetLiveParameters(
             new() { liveType = param.eLiveType, selectedSongSet = SongSet, deck = param.pUserDeck! });
         KvScreenRhythmResultGroup.SetNextAction(KvScreenZorviLiveGroup.Request);

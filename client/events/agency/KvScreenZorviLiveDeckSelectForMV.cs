@@ -3,15 +3,15 @@ namespace Troupe.Client;
 /// <summary>Who dances in a music video, and whether its words are shown. It costs nothing and has no guest.</summary>
 public class KvScreenZorviLiveDeckSelectForMV : KvScreenZorviLiveDeckSelectBase
 {
-    private static KvSongSet? s_pSongSet;
+    private static readonly KvInput<KvSongSet> s_song = new();
 
     [Set] public Text textDescription;
     [Set] public ScrollView scrollDescription;
     [Set] public KvButtonFast buttonShowLyrics, buttonHideLyrics;
 
-    protected override KvSongSet SongSet => s_pSongSet!;
+    protected override KvSongSet SongSet => s_song.Peek();
 
-    public static void SetInputParam(KvSongSet pSongSet) => s_pSongSet = pSongSet;
+    public static void SetInputParam(KvSongSet pSongSet) => s_song.Leave(pSongSet);
 
     protected override void OnCreated()
     {

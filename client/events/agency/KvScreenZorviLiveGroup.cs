@@ -13,7 +13,7 @@ public class KvScreenZorviLiveGroup : Component, IKvDeckPanelHost
         "zorvilive/title_deck_select",
     ];
 
-    private static int s_sStartIndex;
+    private static readonly KvInput<int> s_startIndex = new();
 
     [Set] public KvScreen screen;
     [Set] public KvSwitchList switchList;
@@ -25,7 +25,7 @@ public class KvScreenZorviLiveGroup : Component, IKvDeckPanelHost
     public static KvScreenZorviLiveGroup? I { get; private set; }
 
     /// <summary>The page on which it opens.</summary>
-    public static void SetInputParam(int sStartIndex) => s_sStartIndex = sStartIndex;
+    public static void SetInputParam(int sStartIndex) => s_startIndex.Leave(sStartIndex);
 
     public static void Request() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.ZORVI_LIVE_TOP);
 
@@ -64,7 +64,7 @@ public class KvScreenZorviLiveGroup : Component, IKvDeckPanelHost
     protected override void OnCreated()
     {
         I = this;
-        switchList.SetIndex(s_sStartIndex);
+        switchList.SetIndex(s_startIndex.Peek());
     }
 
     protected override void OnDestroyed() => I = null;

@@ -3,13 +3,12 @@ namespace Troupe.Client;
 /// <summary>The agency live's first page: the songs, and whom this week recommends. Song and play type are kept between visits.</summary>
 public class KvScreenZorviLiveTop : Component
 {
-    private const int c_sPROGRESS_MAX = 7;
     private const string c_DATE_FORMAT_RECOMMEND_TERM = "yyyy.M.d (ddd)", c_SCREEN_NAME = "ZorviLive";
 
+    private static readonly KvInput<Action?> s_onStart = new();
     [OfPlayer] private static KvSongSet? s_pCurrentSongSet;
     [OfPlayer] private static KvPlayType? s_pCurrentPlayType;
     private static KvResponseZorviLive? s_pResponseZorviLive;
-    [OfPlayer] private static Action? s_cbOnStart;
 
     [Set] public KvSwitchListItem switchListItem;
     [Set] public KvLiveStartButton buttonLive;
@@ -21,11 +20,14 @@ public class KvScreenZorviLiveTop : Component
     private KvMusicSelect musicSelect = null!;
     private List<KvDescriptionSet> descriptionSetList = [];
     private KvResponseZorviLiveGuests friendData = new();
-    private int finishAPICount;
+    private Action? onStart;
 
     /// <summary>What is chosen when it next opens.</summary>
-    public static void SetDefaultSelectSong(KvSongSet pSongSet, KvPlayType pPlayType) =>
-        (s_pCurrentSongSet, s_pCurrentPlayType) = (pSongSet, pPlayType);
+    public static void SetDefaultSelectSong(KvSongSet pSongSet, KvPlayType pPlayType)
+    {
+        s_pCurrentSongSet = pSongSet;
+        s_pCurrentPlayType = pPlayType;
+    }
 
     /// <summary>A song that the database lacks changes nothing.</summary>
     public static void SetDefaultSelectSong(int sSongId)
@@ -34,7 +36,7 @@ public class KvScreenZorviLiveTop : Component
     }
 
     /// <summary>Runs once, when the page next starts.</summary>
-    public static void SetCallbackOnStart(Action? callback) => s_cbOnStart = callback;
+    public static void SetCallbackOnStart(Action? callback) => s_onStart.Leave(callback);
 
     /// <summary>The period as the server last told it.</summary>
     public static KvResponseZorviLive? GetZorviLiveData() => s_pResponseZorviLive;
@@ -43,6 +45,7 @@ public class KvScreenZorviLiveTop : Component
 
     protected override void OnCreated()
     {
+        onStart = s_onStart.Take();
         s_pCurrentPlayType ??= KvPlayType.CreateDifficulty(ZrDef.eDIFFICULTY.DEBUT);
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvUIAudioPlayer.RequestBgm(KvUIAudioPlayer.eBGM_TYPE.SONG, Load, Object.Name));
     }
@@ -57,8 +60,6 @@ public class KvScreenZorviLiveTop : Component
         buttonLiveSetting.OnClickUp(() => KvDialogLiveSetting.Open(new KvLiveSettingParamAtZorviLiveTop()));
         KvScreenIdolList.I?.SetOnExitViewMode(() =>
             KvUIAudioPlayer.RequestBgm(KvUIAudioPlayer.eBGM_TYPE.SONG, musicSelect.PlayPreview, Object.Name));
-        var onStart = s_cbOnStart;
-        s_cbOnStart = null;
         onStart?.Invoke();
     }
 
@@ -69,29 +70,24 @@ public class KvScreenZorviLiveTop : Component
     private void Load()
     {
         uint me = KvDef.GetUserID();
+        var loads = new KvLoadCounter(this, CountStep);
         var calls = new KvAPICacheCluster();
-        calls.AddCache(KvAPIDef.eAPITYPE.ZORVI_LIVE_GET, Step<KvResponseZorviLive>(TakePeriod), new KvRequestZorviLive { user_id = me });
-        calls.AddCache(KvAPIDef.eAPITYPE.SONG_GET, Step<KvResponseSong>(TakeSongs),
+        calls.AddCache(KvAPIDef.eAPITYPE.ZORVI_LIVE_GET, loads.Add<KvResponseZorviLive>(answer => TakePeriod(answer, loads)),
+            new KvRequestZorviLive { user_id = me });
+        calls.AddCache(KvAPIDef.eAPITYPE.SONG_GET, loads.Add<KvResponseSong>(answer => TakeSongs(answer, loads)),
             new KvRequestSongAll { user_id = me, targetType = KvDef.GetStringFromLiveType(KvDef.eLIVE_TYPE.ZORVI_LIVE) });
-        calls.AddCache(KvAPIDef.eAPITYPE.ZORVI_LIVE_GUEST_GET, Step<KvResponseZorviLiveGuests>(guests => friendData = guests),
+        calls.AddCache(KvAPIDef.eAPITYPE.ZORVI_LIVE_GUEST_GET, loads.Add<KvResponseZorviLiveGuests>(guests => friendData = guests),
             new KvRequestGeneric { user_id = me });
         KvAPIManager.ReqAPIParallel(calls);
         KvDescriptionSet.CreateList(KvDescriptionSet.eDESCRIPTION_TYPE.ZORVI_LIVE,
-            Step<List<KvDescriptionSet>>(pages => descriptionSetList = pages));
+            loads.Add<List<KvDescriptionSet>>(pages => descriptionSetList = pages));
+        loads.Seal();
     }
 
-    /// <summary>Takes something that has arrived, unless the screen has gone, and counts it.</summary>
-    private Action<T> Step<T>(Action<T> take) => arrived =>
+    private void CountStep(KvLoadCounter pLoads)
     {
-        if (IsDestroyed) return;
-        take(arrived);
-        CountStep();
-    };
-
-    private void CountStep()
-    {
-        KvLoadingManager.SetProgress(++finishAPICount, c_sPROGRESS_MAX);
-        if (finishAPICount != c_sPROGRESS_MAX) return;
+        KvLoadingManager.SetProgress(pLoads.Progress, 1);
+        if (!pLoads.IsDone) return;
         if (s_pResponseZorviLive!.zorviLive.id == 0)
         {
             // Between two periods there is no live to start.
@@ -103,33 +99,33 @@ public class KvScreenZorviLiveTop : Component
         KvLoadingManager.EndLoading();
     }
 
-    private void TakePeriod(KvResponseZorviLive pResponse)
+    private void TakePeriod(KvResponseZorviLive pResponse, KvLoadCounter pLoads)
     {
         s_pResponseZorviLive = pResponse;
         var recommended = pResponse.zorviLive.recommendedCharacterSet;
         KvAPICacheData.GetZorviLiveCache().SetZorviLiveConditions(recommended.characterIds);
         KvAPICacheData.GetZorviLiveCache().SetAssignedSong(pResponse.zorviLive.dailyMissionSong.songId);
-        ShowIdol(recommended.characterIds.ElementAtOrDefault(0), textRecommendIdolName1, imageRecommendIdol1);
-        ShowIdol(recommended.characterIds.ElementAtOrDefault(1), textRecommendIdolName2, imageRecommendIdol2);
+        ShowIdol(recommended.characterIds.ElementAtOrDefault(0), textRecommendIdolName1, imageRecommendIdol1, pLoads);
+        ShowIdol(recommended.characterIds.ElementAtOrDefault(1), textRecommendIdolName2, imageRecommendIdol2, pLoads);
         textZorviLivePeriod.Content = KvLocalizeManager.Format("zorvilive/format_recommend_term",
             KvDef.ConvertUnixTimeToString(recommended.startAt, c_DATE_FORMAT_RECOMMEND_TERM),
             KvDef.ConvertUnixTimeToString(recommended.endAt, c_DATE_FORMAT_RECOMMEND_TERM));
     }
 
     /// <summary>The place of an idol who is not there stays empty.</summary>
-    private void ShowIdol(int sCharacterId, Text pName, Image pImage)
+    private static void ShowIdol(int sCharacterId, Text pName, Image pImage, KvLoadCounter pLoads)
     {
         var idol = KvMasterManager.GetMasterData<KvMasterCharacter>().GetValueOrDefault(sCharacterId);
-        var show = Step<Sprite?>(sprite => { pImage.Sprite = sprite; pImage.Enabled = sprite != null; });
+        var show = pImage.Expect(cbThen: pLoads.Add());
         pName.Content = idol?.name ?? "";
         if (idol is null) show(null);
         else idol.GetSpriteStanding(show, false);
     }
 
-    private void TakeSongs(KvResponseSong pResponse)
+    private void TakeSongs(KvResponseSong pResponse, KvLoadCounter pLoads)
     {
         musicSelect = KvMusicSelect.Load(musicSeletParent, CbSongChanged);
-        musicSelect.SetMusicList(pResponse, s_pCurrentPlayType!, CountStep);
+        musicSelect.SetMusicList(pResponse, s_pCurrentPlayType!, pLoads.Add());
         musicSelect.SetMusicInfoUi(KvMusicSelect.eMUSICINFO_UI_TYPE.ZORVI_LIVE);
         musicSelect.SetHiScoreVisible(true);
         musicSelect.SetOnPlayTypeChanged(CbPlayTypeChanged);

@@ -72,8 +72,7 @@ public class KvAppealTimeShow : Component
 
     public void PlaySerif()
     {
-        Object.Active = true;
-        serifEffect.Object.Active = true;
+        Object.Active = serifEffect.Object.Active = true;
         isPlayedSerifVoice = false;
         serifEffect.Play();
     }
@@ -91,8 +90,7 @@ public class KvAppealTimeShow : Component
         appealBonusValueText.ShowPlain(isExtended ? pBefore?.additionalPercent ?? 0 : pAfter.additionalPercent);
         appealBonusChangedValueText.ShowPlain(pAfter.totalAdditionalPercent);
         appealTimeText.Object.Active = !isExtended;
-        appealTimeText.Content = pTime;
-        appealAddTimeText.Content = pTime;
+        appealTimeText.Content = appealAddTimeText.Content = pTime;
         finishEffect.Play();
         titleEffect.Play(isExtended ? c_CONTINUATION_TITLE_ANIM : null);
         changeAppealValueEffect.Play(isExtended ? c_CONTINUATION_BONUSVALUE_ANIM : null);

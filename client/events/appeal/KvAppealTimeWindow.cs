@@ -42,9 +42,8 @@ public class KvAppealTimeWindow : Component
     {
         rateTextObject.ShowPlain(rate);
         rateEffectTextObject.ShowPlain(rate);
-        mbrShown = true;
+        mbrShown = thisWindow.Active = true;
         mbrEndsAt = Time.Real + limitSeconds;
-        thisWindow.Active = true;
         ShowLimit();
     }
 

@@ -17,7 +17,7 @@ public class KvDialogAppealTimeComplete : Component
         public Action? OnPressOk, onClosed;
     }
 
-    private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter?> s_input = new();
 
     [Set] private KvDialog thisDialog;
     [Set] private KvButtonFast okButton, closeButton;
@@ -25,12 +25,12 @@ public class KvDialogAppealTimeComplete : Component
 
     private Parameter inputParameter;
 
-    public static void SetParams(Parameter parameter) => InputParameter = parameter;
+    public static void SetParams(Parameter parameter) => s_input.Leave(parameter);
 
     public static void SetParams(int valueBefore, int valueAfter) =>
         SetParams(new() { valueBefore = valueBefore, valueAfter = valueAfter });
 
-    protected override void OnCreated() => (inputParameter, InputParameter) = (InputParameter ?? new(), null);
+    protected override void OnCreated() => inputParameter = s_input.Take() ?? new();
 
     protected override void OnStarted()
     {

@@ -3,9 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks whether to use a ticket for an appeal time. It sends nothing: its opener does, after the notice that follows.</summary>
 public class KvDialogConfirmAppealItemRecovery : Component
 {
-    private static KvUserItem? UserItem;
-    private static int Quantity = 1;
-    private static Action? CbUseItemComplate, CbUseItem;
+    private static readonly KvInput<(KvUserItem Ticket, int Quantity, Action? OnTold, Action? OnUse)> s_input = new();
 
     [Set] private KvDialog thisDialog;
     [Set] private KvButtonFast okBtn, closeBtn, cancelBtn;
@@ -14,7 +12,9 @@ public class KvDialogConfirmAppealItemRecovery : Component
     [Set] private Text increaseTargetBeforeText, increaseTargetAfterText;
 
     private KvMasterMarathonAppealItem? mbrEffect;
-    private Action? mbrCbUseItemComplate, mbrCbUseItem;
+    private KvUserItem ticket;
+    private int quantity;
+    private Action? onTold, onUse;
 
     private int Percent => mbrEffect?.additionalPercent ?? 0;
 
@@ -23,21 +23,21 @@ public class KvDialogConfirmAppealItemRecovery : Component
     /// <param name="cbUseItemComplate">Runs when the notice after a yes is closed, also by a change of screen.</param>
     /// <param name="cbUseItem">Runs with the yes.</param>
     public static void SetInputParam(KvUserItem userItem, int quantity, Action? cbUseItemComplate, Action? cbUseItem) =>
-        (UserItem, Quantity, CbUseItemComplate, CbUseItem) = (userItem, quantity, cbUseItemComplate, cbUseItem);
+        s_input.Leave((userItem, quantity, cbUseItemComplate, cbUseItem));
 
     public static void UpdateUserItem(int itemId, int quantity) => KvUserData.GetUserItems().Find(itemId)?.SetQuantity(quantity);
 
+    protected override void OnCreated() => (ticket, quantity, onTold, onUse) = s_input.Take();
+
     protected override void OnStarted()
     {
-        var ticket = UserItem!;
-        (mbrCbUseItemComplate, mbrCbUseItem, UserItem, CbUseItemComplate, CbUseItem) = (CbUseItemComplate, CbUseItem, null, null, null);
         mbrEffect = KvMasterManager.GetMasterData<KvMasterMarathonAppealItem>().Values.FirstOrDefault(row => row.itemId == ticket.itemId);
         closeBtn.OnClickUp(thisDialog.CloseDialog);
         cancelBtn.OnClickUp(thisDialog.CloseDialog);
         okBtn.OnClickUp(Use);
         KvItemThumbnail.Load(ticketRoot, ticket.itemId, "Item");
         consumptionItemBeforeNumText.ShowPlain(ticket.GetQuantity());
-        consumptionItemAfterNumText.ShowPlain(ticket.GetQuantity() - Quantity);
+        consumptionItemAfterNumText.ShowPlain(ticket.GetQuantity() - quantity);
         if (mbrEffect is null) return;
         increaseTargetBeforeText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_APPEAL__APPEAL_MAGNIFICATION, Percent);
         increaseTargetAfterText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_APPEAL__REMIND_TIME, Minutes);
@@ -64,9 +64,9 @@ public class KvDialogConfirmAppealItemRecovery : Component
         }
         okBtn.Enabled = false;
         KvDialogAppealTimeComplete.SetParams(
-            new() { appealAdditionalPercent = Percent, appealTimeMinute = Minutes, OnPressOk = mbrCbUseItemComplate });
+            new() { appealAdditionalPercent = Percent, appealTimeMinute = Minutes, OnPressOk = onTold });
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.APPEAL_ITEM_USE_COMPLETE);
-        mbrCbUseItem?.Invoke();
+        onUse?.Invoke();
         thisDialog.CloseDialog();
     }
 }

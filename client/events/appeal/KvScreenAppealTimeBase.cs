@@ -31,12 +31,13 @@ public abstract class KvScreenAppealTimeBase : Component
 
     protected override void OnFrame()
     {
-        if (screenState switch
+        bool isOver = screenState switch
         {
             eSCREEN_STATE.PLAY_SERIF_EFFECT => show.IsSerifOver,
             eSCREEN_STATE.PLAY_FINISH_EFFECT => show.IsFinishOver,
             _ => false,
-        }) Advance();
+        };
+        if (isOver) Advance();
     }
 
     protected override void OnDestroyed() => KvCommonBgManager.I?.HideImageBackground();

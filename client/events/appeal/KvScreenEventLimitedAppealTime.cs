@@ -3,27 +3,27 @@ namespace Troupe.Client;
 /// <summary>Announces an appeal time that lasts for a number of lives. No event of today has one.</summary>
 public class KvScreenEventLimitedAppealTime : KvScreenAppealTimeBase
 {
-    [OfPlayer] private static KvEventLimitedAppealTimeData? s_APPEAL_TIME_DATA;
+    private static readonly KvInput<KvEventLimitedAppealTimeData?> s_input = new();
 
-    private static KvEventLimitedAppealTimeData Data => s_APPEAL_TIME_DATA!;
+    private KvEventLimitedAppealTimeData data;
 
-    public static void SetInputParam(KvEventLimitedAppealTimeData data) => s_APPEAL_TIME_DATA = data;
+    public static void SetInputParam(KvEventLimitedAppealTimeData data) => s_input.Leave(data);
 
-    /// <summary>One is waiting to be announced, or is being announced.</summary>
-    public static bool IsElectedAppealTime() => s_APPEAL_TIME_DATA is not null;
+    /// <summary>One is waiting to be announced.</summary>
+    public static bool IsElectedAppealTime() => s_input.Peek() is not null;
 
-    protected override string GetBgImagePath() => Data.GetBgImagePath();
+    protected override string GetBgImagePath() => data.GetBgImagePath();
 
-    protected override KvMasterCardCostume? DrawFocusCostume() => KvAppealTimeShow.CostumeOf(Data.GetRandomFocusCard());
+    protected override KvMasterCardCostume? DrawFocusCostume() => KvAppealTimeShow.CostumeOf(data.GetRandomFocusCard());
 
     protected override void PlayFinish(KvAppealTimeShow pShow) =>
-        pShow.PlayFinish(Data.beforeAppealTime, Data.afterAppealTime, Data.GetAddAppealTime());
+        pShow.PlayFinish(data.beforeAppealTime, data.afterAppealTime, data.GetAddAppealTime());
 
-    protected override void RequestResetAppealTime() => Data.RequestResetAppealTime();
+    protected override void RequestResetAppealTime() => data.RequestResetAppealTime();
 
-    protected override void OnDestroyed()
+    protected override void OnCreated()
     {
-        base.OnDestroyed();
-        s_APPEAL_TIME_DATA = null;
+        data = s_input.Take()!;
+        base.OnCreated();
     }
 }

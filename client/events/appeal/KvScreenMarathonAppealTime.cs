@@ -5,27 +5,29 @@ public class KvScreenMarathonAppealTime : KvScreenAppealTimeBase
 {
     private const double c_AUTO_LEAVE_SECONDS = 1;
 
-    private static KvScreenDef.eSCREENPATHTYPE s_NextScreen = KvScreenDef.eSCREENPATHTYPE.WORK;
-    private static KvDef.eEVENT_STAGE_TYPE s_StageType;
-    [OfPlayer] private static KvResponseEventAppealTime? s_BeforeAppealTime, s_AfterAppealTime;
+    private static readonly KvInput<(KvScreenDef.eSCREENPATHTYPE NextScreen, KvResponseEventAppealTime? Before,
+        KvResponseEventAppealTime? After, KvDef.eEVENT_STAGE_TYPE StageType)> s_input = new();
 
+    private KvScreenDef.eSCREENPATHTYPE nextScreen;
+    private KvResponseEventAppealTime? before, after;
+    private KvDef.eEVENT_STAGE_TYPE stageType;
     private IDisposable? autoPlayDisposable;
 
     private static KvResponseMarathonDetail Detail => KvEventContainer.I.LatestMarathonDetail!;
 
     public static void SetInputParam(KvScreenDef.eSCREENPATHTYPE eNextScreen, KvResponseEventAppealTime? pBeforeAppealTime,
                                      KvResponseEventAppealTime pAfterAppealTime, KvDef.eEVENT_STAGE_TYPE eStageType) =>
-        (s_NextScreen, s_BeforeAppealTime, s_AfterAppealTime, s_StageType) = (eNextScreen, pBeforeAppealTime, pAfterAppealTime, eStageType);
+        s_input.Leave((eNextScreen, pBeforeAppealTime, pAfterAppealTime, eStageType));
 
-    /// <summary>One is waiting to be announced, or is being announced.</summary>
-    public static bool IsElectedAppealTime() => s_AfterAppealTime is not null;
+    /// <summary>One is waiting to be announced.</summary>
+    public static bool IsElectedAppealTime() => s_input.Peek().After is not null;
 
-    protected override string GetBgImagePath() => KvAppealTimeShow.BackgroundOf(Detail.marathon, s_StageType);
+    protected override string GetBgImagePath() => KvAppealTimeShow.BackgroundOf(Detail.marathon, stageType);
 
     protected override KvMasterCardCostume? DrawFocusCostume() => KvAppealTimeShow.DrawFocusCostume(Detail.marathon.id);
 
     protected override void PlayFinish(KvAppealTimeShow pShow) => pShow.PlayFinish(
-        s_BeforeAppealTime, s_AfterAppealTime!, $"{s_AfterAppealTime!.durationSeconds / KvAppealTimeShow.c_SECONS_TO_MINUTE}");
+        before, after!, $"{after!.durationSeconds / KvAppealTimeShow.c_SECONS_TO_MINUTE}");
 
     protected override void RequestResetAppealTime()
     {
@@ -39,6 +41,12 @@ public class KvScreenMarathonAppealTime : KvScreenAppealTimeBase
             });
     }
 
+    protected override void OnCreated()
+    {
+        (nextScreen, before, after, stageType) = s_input.Take();
+        base.OnCreated();
+    }
+
     protected override void OnStarted()
     {
         base.OnStarted();
@@ -50,10 +58,9 @@ public class KvScreenMarathonAppealTime : KvScreenAppealTimeBase
     {
         base.OnDestroyed();
         autoPlayDisposable?.Dispose();
-        s_BeforeAppealTime = s_AfterAppealTime = null;
     }
 
-    private static void CbOnReset(KvResponseMarathonDetail pResponse)
+    private void CbOnReset(KvResponseMarathonDetail pResponse)
     {
         Detail.user.marathon.appealTime = pResponse.user.marathon.appealTime;
         KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
@@ -62,6 +69,6 @@ public class KvScreenMarathonAppealTime : KvScreenAppealTimeBase
         if (pResponse.user.marathon.appealTime is { endAt: > 0 }) Leave();
         else KvAppealTimeShow.TellOfEnd(Leave);
 
-        static void Leave() => KvUIManager.ReqScreen(s_NextScreen);
+        void Leave() => KvUIManager.ReqScreen(nextScreen);
     }
 }

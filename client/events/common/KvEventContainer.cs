@@ -69,14 +69,13 @@ public sealed class KvEventContainer
     public void SetMarathonUserDetail(KvResponseMarathonUserDataDetail pUserDetail, bool bIsUpdateAppealTime, bool bIsUpdateClearedQuest)
     {
         var kept = Detail.user.marathon;
-        var told = pUserDetail;
-        kept.totalPoint = told.totalPoint;
-        kept.exp = told.exp;
-        kept.level = told.level;
-        kept.ranking = told.ranking;
-        kept.eventLive = told.eventLive;
-        if (bIsUpdateAppealTime) kept.appealTime = told.appealTime;
-        if (bIsUpdateClearedQuest) kept.clearedQuestIds = told.clearedQuestIds;
+        kept.totalPoint = pUserDetail.totalPoint;
+        kept.exp = pUserDetail.exp;
+        kept.level = pUserDetail.level;
+        kept.ranking = pUserDetail.ranking;
+        kept.eventLive = pUserDetail.eventLive;
+        if (bIsUpdateAppealTime) kept.appealTime = pUserDetail.appealTime;
+        if (bIsUpdateClearedQuest) kept.clearedQuestIds = pUserDetail.clearedQuestIds;
     }
 
     /// <summary>How far the live level has come towards the next, 0 to 1; 1 at the highest.</summary>

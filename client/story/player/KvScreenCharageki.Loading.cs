@@ -55,9 +55,11 @@ public partial class KvScreenCharageki
         else
         {
             loadState = eLOADSTATE.API_WAIT;
-            KvAPIManager.ReqAPI<KvResponseDramaStarting>(KvAPIDef.eAPITYPE.DRAMA_STARTING,
-                answer => { input.assetsInfo = answer; loadState = eLOADSTATE.DOWNLOAD_ASSETBUNDLE; },
-                new KvRequestDramaStarting { drama_id = input.dramaId });
+            KvAPIManager.ReqAPI<KvResponseDramaStarting>(KvAPIDef.eAPITYPE.DRAMA_STARTING, answer =>
+            {
+                input.assetsInfo = answer;
+                loadState = eLOADSTATE.DOWNLOAD_ASSETBUNDLE;
+            }, new KvRequestDramaStarting { drama_id = input.dramaId });
         }
     }
 

@@ -14,7 +14,7 @@ public partial class KvScreenCharageki : Component
     private const string paramCharagekiResourcePath = "PersistentCharageki/";
     private const float paramAutoTapTime = 5, paramDoubleTapTill = 0.3f, c_BGM_FADE = 0.3f;
 
-    private static KvCharagekiInputParam s_InputParam = new();
+    private static readonly KvInput<KvCharagekiInputParam?> s_input = new();
     private static bool isCharagekiSkipped;
 
     [Set] public KvScreen screen;
@@ -25,17 +25,17 @@ public partial class KvScreenCharageki : Component
     /// <summary>The screen goes straight to its end.</summary>
     public bool skipCharageki;
 
-    private readonly KvCharagekiInputParam input = s_InputParam;
     private readonly KvCharagekiOutputParam outputParam = new();
     private readonly KvCharagekiInputHandler inputHandler = new();
     private readonly List<KvScreenCharagekiDialogBase> openedDialogs = [];
+    private KvCharagekiInputParam input;
     private int errorHandlerId;
     private bool ignoreInputOnThisFrame, hasEnded;
 
     private static VMState? Machine => CharagekiManager.I?.GetVMState();
 
     /// <summary>To be called before the screen is requested.</summary>
-    public static void SetInputParam(KvCharagekiInputParam pInputParam) => s_InputParam = pInputParam;
+    public static void SetInputParam(KvCharagekiInputParam pInputParam) => s_input.Leave(pInputParam);
 
     /// <summary>
     /// Asks about the voices first, if that is wanted and not yet settled. The callback never comes if the player backs out.
@@ -56,6 +56,7 @@ public partial class KvScreenCharageki : Component
 
     protected override void OnCreated()
     {
+        input = s_input.Peek() ?? new();
         KvLoadingManager.SetLoadingProcessOnAwake(OnLoading, false);
         KvLoadingManager.ShowProgress(input.showProgress);
     }
@@ -84,7 +85,7 @@ public partial class KvScreenCharageki : Component
         Destroy(CharagekiManager.I?.rootObject);
         if (!hasEnded) ReleaseAssets();
         isCharagekiSkipped = false;
-        if (ReferenceEquals(s_InputParam, input) && KvUIManager.I?.nextScreenName != Object.Name) s_InputParam = new();
+        if (ReferenceEquals(s_input.Peek(), input) && KvUIManager.I?.nextScreenName != Object.Name) s_input.Take();
     }
 
     private void StartCharageki()

@@ -3,17 +3,17 @@ using static Troupe.Client.KvScreenDef;
 namespace Troupe.Client;
 
 /// <summary>The special stories on a wheel, and the dramas of the one in the middle: to read, or to open with items.</summary>
-[OfPlayer]
 public class KvScreenSpecialStorySelect : KvStoryDrum
 {
     /// <summary>A story's "displayType".</summary>
     public enum eSORTTYPE { DEFAULT, RELEASED_DRAMA_FIRST }
 
-    private static (KvResponseUserDramas Dramas, KvResponseExtraStories Stories, KvResponseItemDramaEvents Events)? s_answers;
-    private static KvResponseEndDrama? s_responseEndDrama;
-    private static int s_initFocusEventIndex = -1;
-    private static float? s_prevEpisodeSelectScrollPosition;
-    private static eSCREENPATHTYPE s_backScreen = eSCREENPATHTYPE.STORY_FILE;
+    private static readonly KvInput<(KvResponseUserDramas Dramas, KvResponseExtraStories Stories, KvResponseItemDramaEvents Events)?>
+        s_answers = new();
+    private static readonly KvInput<KvResponseEndDrama?> s_endDrama = new();
+    private static readonly KvInput<int> s_focusIndex = new(-1);
+    private static readonly KvInput<eSCREENPATHTYPE> s_backScreen = new(eSCREENPATHTYPE.STORY_FILE);
+    [OfPlayer] private static float? s_prevEpisodeSelectScrollPosition;
 
     [Set] public KvScrollList episodeSelectScrollList;
 
@@ -25,19 +25,20 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
     private KvResponseUserDramas resUserDramas = new();
     private KvResponseItemDramaEvents resItemDramaEvents = new();
     private List<KvResponseExtraStory> stories = [];
-    private int selectedDrumScrollIndex = -1;
+    private KvResponseEndDrama? endDrama;
+    private int focusIndex, selectedDrumScrollIndex = -1;
 
     /// <summary>Spares the next visit its calls.</summary>
     public static void SetInputParam(KvResponseUserDramas resUserDramas, KvResponseExtraStories resExtraStories,
-        KvResponseItemDramaEvents resItemDramaEvents) => s_answers = (resUserDramas, resExtraStories, resItemDramaEvents);
+        KvResponseItemDramaEvents resItemDramaEvents) => s_answers.Leave((resUserDramas, resExtraStories, resItemDramaEvents));
 
     public static void ResetEpisodeSelectScrollPosition() => s_prevEpisodeSelectScrollPosition = null;
 
-    public static void SetInitFocusEventIndex(int sIndex) => s_initFocusEventIndex = sIndex;
+    public static void SetInitFocusEventIndex(int sIndex) => s_focusIndex.Leave(sIndex);
 
-    public static void SetScreenPathTypeToBack(eSCREENPATHTYPE eScreen) => s_backScreen = eScreen;
+    public static void SetScreenPathTypeToBack(eSCREENPATHTYPE eScreen) => s_backScreen.Leave(eScreen);
 
-    public static void SetOpenDialogItem(KvResponseEndDrama endDrama) => s_responseEndDrama = endDrama;
+    public static void SetOpenDialogItem(KvResponseEndDrama endDrama) => s_endDrama.Leave(endDrama);
 
     /// <summary>The dramas that the player has or can still get, by their priority, the highest first.</summary>
     internal static List<KvExtraDrama> Arrange(KvResponseExtraStory pStory, KvResponseUserDramas pDramas) =>
@@ -47,13 +48,17 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
             .ThenByDescending(drama => drama.GetPriority()),
     ];
 
-    protected override void OnCreated() => KvLoadingManager.SetLoadingProcessOnAwake(ReqAPI);
+    protected override void OnCreated()
+    {
+        endDrama = s_endDrama.Take();
+        focusIndex = s_focusIndex.Take();
+        KvLoadingManager.SetLoadingProcessOnAwake(ReqAPI);
+    }
 
     private void ReqAPI()
     {
-        if (s_answers is var (dramas, given, events))
+        if (s_answers.Take() is var (dramas, given, events))
         {
-            s_answers = null;
             resItemDramaEvents = events;
             stories = given.extraStories;
             ReqSprite(dramas);
@@ -76,11 +81,9 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
     protected override void OnStarted()
     {
         base.OnStarted();
-        KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EXTRA_STORY, () => KvUIManager.ReqScreen(s_backScreen));
-        Fill(stories, s_initFocusEventIndex < stories.Count ? Math.Max(0, s_initFocusEventIndex) : 0, ShowStory, ShowDramas);
-        if (s_responseEndDrama is not null) KvStoryShelf.ReserveRewards(s_responseEndDrama, dialogProcessor.AddDialog);
-        s_initFocusEventIndex = -1;
-        s_responseEndDrama = null;
+        KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EXTRA_STORY, () => KvUIManager.ReqScreen(s_backScreen.Peek()));
+        Fill(stories, focusIndex < stories.Count ? Math.Max(0, focusIndex) : 0, ShowStory, ShowDramas);
+        if (endDrama is not null) KvStoryShelf.ReserveRewards(endDrama, dialogProcessor.AddDialog);
     }
 
     protected override void OnFrame()
@@ -140,7 +143,7 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
 
     private void StorePlace()
     {
-        s_initFocusEventIndex = selectedDrumScrollIndex;
+        SetInitFocusEventIndex(selectedDrumScrollIndex);
         s_prevEpisodeSelectScrollPosition = episodeSelectScrollList.theScrollRect!.NormalizedPosition.Y;
     }
 }

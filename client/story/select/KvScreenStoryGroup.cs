@@ -13,7 +13,8 @@ public partial class KvScreenStoryGroup : Component
 
     private const string c_SCREEN_NAME = "Story";
 
-    internal static (eSTORYTYPE Type, bool BackToProduce, bool BackToIdolFile, int CharacterId) s_InputParam = (default, false, false, -1);
+    private static readonly KvInput<(eSTORYTYPE Type, bool BackToProduce, bool BackToIdolFile, int CharacterId)> s_input =
+        new((default, false, false, -1));
 
     [Set] public KvSwitchList switchList;
 
@@ -27,14 +28,17 @@ public partial class KvScreenStoryGroup : Component
     private readonly KvReservedDialogProcessor dialogProcessor = new();
     private KvUIScreenTitle screenTitle;
     private eSTORYTYPE currentStoryType;
+    private bool backToProduce, backToIdolFile;
+    private int idolFileCharacterId;
 
     public static KvScreenStoryGroup? I { get; private set; }
 
     /// <summary>The tab that the next visit opens on, and where the back key leads from the areas and from the idols.</summary>
     public static void SetInputParam(eSTORYTYPE eDefaultStoryType, bool bBackToProduce, bool bBackToIdolFile, int sIdolFileCharaId) =>
-        s_InputParam = (eDefaultStoryType, bBackToProduce, bBackToIdolFile, sIdolFileCharaId);
+        s_input.Leave((eDefaultStoryType, bBackToProduce, bBackToIdolFile, sIdolFileCharaId));
 
-    public static bool GetInputParam() => s_InputParam.BackToProduce;
+    /// <summary>Whether the back key leads from the areas to the main quest.</summary>
+    public static bool GetInputParam() => I is { backToProduce: true };
 
     public Sprite? GetPooledSprite(string imagePath) => spritePool[imagePath];
 
@@ -50,7 +54,8 @@ public partial class KvScreenStoryGroup : Component
 
     protected override void OnCreated()
     {
-        (I, currentStoryType, s_InputParam.Type) = (this, s_InputParam.Type, eSTORYTYPE.STORY_SELECT);
+        I = this;
+        (currentStoryType, backToProduce, backToIdolFile, idolFileCharacterId) = s_input.Take();
         switchList.SetIndex((int)currentStoryType);
         KvLoadingManager.SetLoadingProcessOnAwake(ReqAPI);
     }
@@ -98,8 +103,9 @@ public partial class KvScreenStoryGroup : Component
     {
         spritePool.Destroy();
         if (!ReferenceEquals(I, this)) return;
-        SetInputParam(s_InputParam.Type, false, false, -1);
         I = null;
+        // Whoever reads a story on her way comes back to the shelves alone.
+        s_input.Leave(s_input.Peek() with { BackToProduce = false, BackToIdolFile = false });
     }
 
     private string TitleCode => currentStoryType switch
@@ -116,12 +122,12 @@ public partial class KvScreenStoryGroup : Component
         switch (currentStoryType)
         {
             case eSTORYTYPE.STORY_SELECT: KvUIManager.ReqScreen(eSCREENPATHTYPE.MENU); break;
-            case eSTORYTYPE.EPISODE when s_InputParam.BackToProduce:
+            case eSTORYTYPE.EPISODE when backToProduce:
                 KvScreenProduceSelectGroup.SetStartIndex(KvScreenProduceSelectGroup.eSCREEN_INDEX.STORY_SELECT, 0);
                 KvUIManager.ReqScreen(eSCREENPATHTYPE.PRODUCE_SELECT);
                 break;
-            case eSTORYTYPE.IDOL_MEMORY_LIST when s_InputParam.BackToIdolFile:
-                KvScreenIdolFileGroup.SetSelectedCharacterId(s_InputParam.CharacterId);
+            case eSTORYTYPE.IDOL_MEMORY_LIST when backToIdolFile:
+                KvScreenIdolFileGroup.SetSelectedCharacterId(idolFileCharacterId);
                 KvUIManager.ReqScreen(eSCREENPATHTYPE.IDOL_FILE);
                 break;
             case eSTORYTYPE.EPISODE: SwitchContents(eSTORYTYPE.NORMAL); break;

@@ -8,11 +8,8 @@ public class KvScreenBirthdaySugorokuRewardList : Component
     /// <summary>Also the place of each list among the sub-screens.</summary>
     public enum RewardListType { MapReward, AttendantReward }
 
-    private static KvScreenDef.eSCREENPATHTYPE BackScreenPathType = KvScreenDef.eSCREENPATHTYPE.BIRTHDAY_SUGOROKU_TOP;
-    private static KvUIAudioPlayer.eBGM_TYPE BgmType = KvUIAudioPlayer.eBGM_TYPE.EVENT;
-    private static KvAcbManager.eBGM_CUE_ID BgmCueId = KvAcbManager.eBGM_CUE_ID.NONE;
-    [OfPlayer] private static DataStore? DataStore;
-    private static int DisplayMapId;
+    private static readonly KvInput<(KvScreenDef.eSCREENPATHTYPE BackScreen, KvUIAudioPlayer.eBGM_TYPE BgmType,
+        KvAcbManager.eBGM_CUE_ID BgmCueId, DataStore DataStore, int MapId)?> s_input = new();
 
     [Set] private KvSwitchList switchList;
     [Set] private KvButtonFast mapRewardListButton, attendantRewardListButton;
@@ -20,16 +17,20 @@ public class KvScreenBirthdaySugorokuRewardList : Component
 
     private RewardListType currentRewardListType;
     private KvUIScreenTitle titleHeader = null!;
+    private KvScreenDef.eSCREENPATHTYPE backScreen;
+    private KvUIAudioPlayer.eBGM_TYPE bgmType;
+    private KvAcbManager.eBGM_CUE_ID bgmCueId;
     private DataStore dataStore = null!;
+    private int displayMapId;
 
     public static KvScreenBirthdaySugorokuRewardList? I { get; private set; }
 
     /// <param name="displayMapId">Whose tab is open; the first one's when no board has the id.</param>
     public static void SetInputParam(KvScreenDef.eSCREENPATHTYPE backScreenPathType, KvUIAudioPlayer.eBGM_TYPE bgmType,
         KvAcbManager.eBGM_CUE_ID bgmCueId, DataStore dataStore, int displayMapId) =>
-        (BackScreenPathType, BgmType, BgmCueId, DataStore, DisplayMapId) = (backScreenPathType, bgmType, bgmCueId, dataStore, displayMapId);
+        s_input.Leave((backScreenPathType, bgmType, bgmCueId, dataStore, displayMapId));
 
-    public void SetData(KvScreenBirthdaySugorokuMapRewardList list) => list.SetData(dataStore, DisplayMapId);
+    public void SetData(KvScreenBirthdaySugorokuMapRewardList list) => list.SetData(dataStore, displayMapId);
 
     public void SetData(KvScreenBirthdaySugorokuAttendantRewardList list) => list.SetData(dataStore);
 
@@ -45,21 +46,19 @@ public class KvScreenBirthdaySugorokuRewardList : Component
 
     protected override void OnCreated()
     {
-        (I, dataStore, DataStore) = (this, DataStore ?? throw new InvalidOperationException("nobody has handed the boards over"), null);
+        I = this;
+        (backScreen, bgmType, bgmCueId, dataStore, displayMapId) =
+            s_input.Peek() ?? throw new InvalidOperationException("nobody has handed the boards over");
         KvLoadCounter.LoadOnAwake(this, loads => KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.BIRTHDAY_SUGOROKU_CHARACTER_REWARDS,
             loads.Add<KvResponseBirthdayCharacterRewards>(dataStore.UpdateAttendantCharacterRewards)));
     }
 
     protected override void OnStarted()
     {
-        KvUIAudioPlayer.PlayBgmAfterLoading(BgmType, Object.Name, BgmCueId, true, 0, KvSugorokuScreens.MusicFade);
+        KvUIAudioPlayer.PlayBgmAfterLoading(bgmType, Object.Name, bgmCueId, true, 0, KvSugorokuScreens.MusicFade);
         titleHeader = KvUIScreenTitle.Load(titleParent, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_REWARD_LIST_TITLE,
-            () => KvUIManager.ReqScreen(BackScreenPathType), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
-        KvUIScreenHeader.Load(titleParent, KvDef.eHEADER_TYPE.GAUGE_AND_STONE, leave =>
-        {
-            DataStore = dataStore;
-            leave();
-        });
+            () => KvUIManager.ReqScreen(backScreen), KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+        KvUIScreenHeader.Load(titleParent, KvDef.eHEADER_TYPE.GAUGE_AND_STONE, null);
         KvGlobalMenu.Load(Object, null, null);
         mapRewardListButton.OnClickUp(() => SwitchList(RewardListType.MapReward));
         attendantRewardListButton.OnClickUp(() => SwitchList(RewardListType.AttendantReward));

@@ -20,10 +20,8 @@ public partial class KvScreenBirthdaySugoroku
     public Task TryRollDiceAsync()
     {
         if (KvScreenBirthdaySugorokuDomain.CanRollDice()) return Operate(RollDiceAsync);
-        StageReturn();
         StopAutoMode();
         KvDialogStaminaLpRecovery.SetRecoveryType(KvDef.eRECOVERY_TYPE.STAMINA);
-        KvDialogStaminaLpRecovery.SetRecoveredCallback(() => InputParameter = null);
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.STAMINA_LP_RECOVERY);
         return Task.CompletedTask;
     }

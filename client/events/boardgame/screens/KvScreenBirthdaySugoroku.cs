@@ -14,7 +14,7 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
         public readonly DataStore dataStore = dataStore;
     }
 
-    [OfPlayer] private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter?> s_input = new();
 
     [Set] private KvScreen screen;
 
@@ -64,7 +64,7 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
 
     private bool IsFever => Domain.AttendantCharacter is { IsFever: true };
 
-    public static void SetInputParameter(Parameter parameter) => InputParameter = parameter;
+    public static void SetInputParameter(Parameter parameter) => s_input.Leave(parameter);
 
     protected override void OnCreated()
     {
@@ -87,8 +87,7 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
 
     public Task LoadAsync() => Operate(async cancel =>
     {
-        var input = InputParameter ?? throw new InvalidOperationException("nobody has said which board to play");
-        InputParameter = null;
+        var input = s_input.Peek() ?? throw new InvalidOperationException("nobody has said which board to play");
         Domain = new(input.mapId, input.dataStore, diceView, attendantCharacterView, mapView, this);
         mapViewContentRect.Size = backgroundRect.Size;
         mapViewContentRect.LocalPosition = Vector3.Zero;
@@ -138,11 +137,7 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
     {
         KvUIScreenTitle.Load(commonUiParent, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_STAGE_TITLE, AskToLeave,
             KvDef.eSCREEN_TITLE_TYPE.STANDARD);
-        KvUIScreenHeader.Load(commonUiParent, KvDef.eHEADER_TYPE.GAUGE_AND_STONE, null).SetCallbackTransitionPurchase(leave =>
-        {
-            StageReturn();
-            leave();
-        });
+        KvUIScreenHeader.Load(commonUiParent, KvDef.eHEADER_TYPE.GAUGE_AND_STONE, null);
 
         var ornaments = new CellOrnamentSpriteSet();
         ornaments.Set(CellKind.Chance, chanceOrnamentSprite);
@@ -212,10 +207,7 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
         attendantCharacterView.OnButtonClicked(() => Interrupt(() => Domain.RequestAttendantIdolSelectDialog(Choose, null)));
         showRuleButton.OnClickUp(() => Interrupt(() => KvDialogImageDescription.Open(RuleKey, 0)));
         requestRewardListButton.OnClickUp(() => Interrupt(() =>
-        {
-            StageReturn();
-            KvSugorokuScreens.OpenRewardList(BIRTHDAY_SUGOROKU_STAGE, Domain.DataStore, MapId);
-        }));
+            KvSugorokuScreens.OpenRewardList(BIRTHDAY_SUGOROKU_STAGE, Domain.DataStore, MapId)));
     }
 
     /// <summary>Only between two operations, and it ends auto mode.</summary>
@@ -227,9 +219,6 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
     }
 
     private void StopAutoMode() => isAutoMode.Value = false;
-
-    /// <summary>Before going where the player may be sent back from.</summary>
-    private void StageReturn() => SetInputParameter(new(MapId, Domain.DataStore));
 
     private void Choose(KvMasterCharacter idol) => KvAwait.Start(ChangeAttendantCharacterAsync(idol.masterCharacterId));
 

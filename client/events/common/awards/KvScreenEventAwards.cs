@@ -1,11 +1,9 @@
 namespace Troupe.Client;
 
 /// <summary>An event's closing show. It counts as seen only by the tap that leaves it after its end.</summary>
-[OfPlayer]
 public class KvScreenEventAwards : Component
 {
-    private static int s_EVENT_ID, s_TOTAL_POINT, s_USER_RANK;
-    private static eEVENT_TYPE s_EVENT_TYPE;
+    private static readonly KvInput<(int EventId, int TotalPoint, int Rank, eEVENT_TYPE Type)> s_input = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public KvScreenEventAwardsEffect effectManager;
@@ -15,19 +13,23 @@ public class KvScreenEventAwards : Component
 
     /// <param name="eEventType">Only marathons have awards; dramas on stage count as such.</param>
     public static void SetInputParam(int eventId, int totalPoint, int userRank, eEVENT_TYPE eEventType) =>
-        (s_EVENT_ID, s_TOTAL_POINT, s_USER_RANK, s_EVENT_TYPE) = (eventId, totalPoint, userRank, eEventType);
+        s_input.Leave((eventId, totalPoint, userRank, eEventType));
 
     public void RequestEventTop() => eventParams.ReqScreen();
 
-    protected override void OnCreated() => KvLoadCounter.LoadOnAwake(this, loads =>
+    protected override void OnCreated()
     {
-        if (!s_EVENT_TYPE.IsMarathon()) throw new NotSupportedException($"an event of kind {s_EVENT_TYPE} has no awards");
-        KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.MARATHON_AWARDS, loads.Add<KvResponseMarathonAwards>(answer =>
+        var (eventId, totalPoint, rank, type) = s_input.Take();
+        KvLoadCounter.LoadOnAwake(this, loads =>
         {
-            eventParams = new KvScreenMarathonAwardParams(answer, s_EVENT_ID, s_TOTAL_POINT, s_USER_RANK);
-            effectManager.InitializeUI(eventParams, loads);
-        }), new KvRequestMarathonGeneric { user_id = KvDef.GetUserID(), marathonId = s_EVENT_ID });
-    });
+            if (!type.IsMarathon()) throw new NotSupportedException($"an event of kind {type} has no awards");
+            KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.MARATHON_AWARDS, loads.Add<KvResponseMarathonAwards>(answer =>
+            {
+                eventParams = new KvScreenMarathonAwardParams(answer, eventId, totalPoint, rank);
+                effectManager.InitializeUI(eventParams, loads);
+            }), new KvRequestMarathonGeneric { user_id = KvDef.GetUserID(), marathonId = eventId });
+        });
+    }
 
     protected override void OnStarted()
     {

@@ -9,8 +9,7 @@ public class KvScreenEventAwardsCharacterPhoto : Component, INameScope
     {
         bool isWhole = KvDef.GetMasterCardByCardID(cardId).HasFullSprite();
         onePictureImage.Enabled = isWhole;
-        eventBackgroundImage.Enabled = !isWhole;
-        characterStandingImage.Enabled = !isWhole;
+        eventBackgroundImage.Enabled = characterStandingImage.Enabled = !isWhole;
         eventBackgroundImage.Sprite = background;
         KvScreenEventAwardsEffect.CostumeOf(cardId)!
             .GetSpriteFullScreen((isWhole ? onePictureImage : characterStandingImage).Expect(true, onInitialized));

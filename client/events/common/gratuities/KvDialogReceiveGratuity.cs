@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Who has sent the player gratuities, and what they came to. Home opens it once for each answer that has senders.</summary>
 public class KvDialogReceiveGratuity : Component
 {
-    [OfPlayer] private static KvResponseReceiveGratuities? s_RESPONSE;
+    private static readonly KvInput<KvResponseReceiveGratuities?> s_answer = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;
@@ -14,18 +14,21 @@ public class KvDialogReceiveGratuity : Component
     [Set] public SceneObject itemIconParent;
     [Set] public KvScrollListFast producerList;
 
+    private KvResponseReceiveGratuities answer;
+
     public static void RequestReceiveGratuity(Action? onSuccess) =>
         KvAPIManager.ReqAPI<KvResponseReceiveGratuities>(KvAPIDef.eAPITYPE.CYCLE_RECEIVE_GRATUITIES, answer =>
         {
-            s_RESPONSE = answer;
+            s_answer.Leave(answer);
             onSuccess?.Invoke();
         });
 
-    public static bool IsExistGratuity() => s_RESPONSE?.senders.Length > 0;
+    public static bool IsExistGratuity() => s_answer.Peek()?.senders.Length > 0;
+
+    protected override void OnCreated() => answer = s_answer.Take() ?? new();
 
     protected override void OnStarted()
     {
-        var answer = s_RESPONSE ?? new();
         closeButton.OnClickUp(thisDialog.CloseDialog);
         KvItemThumbnail.Load(itemIconParent, (int)KvDef.ePOINT_TYPE.PRODUCE_POINT, KvDef.eMAJOR_ITEM.POINT);
         totalPointLabel.Content = Format(c_COMMON__ACQUISITION) + Format(c_COMMON__PRODUCE_POINT);
@@ -34,6 +37,4 @@ public class KvDialogReceiveGratuity : Component
         producerList.Fill<KvDialogReceiveGratuityScrollItem, KvResponseReceiveGratuitiesSender>(
             answer.senders, (row, sender) => row.SetItem(sender));
     }
-
-    protected override void OnDestroyed() => s_RESPONSE = null;
 }

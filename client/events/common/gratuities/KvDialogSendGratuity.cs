@@ -8,23 +8,27 @@ public class KvDialogSendGratuity : Component
 {
     private const string c_ACQUISITION_POINT = "gratuities_self_quantity";
 
-    [OfPlayer] private static string s_PRODUCER_NAME = "";
+    private static readonly KvInput<string> s_producerName = new("");
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;
     [Set] public Text sendMessageText, recivePointText, ppLabel, beforePointText, afterPointText;
 
+    private string producerName;
+
     /// <param name="producerName">Of whoever has got it.</param>
-    public static void SetInputParameter(string producerName) => s_PRODUCER_NAME = producerName;
+    public static void SetInputParameter(string producerName) => s_producerName.Leave(producerName);
 
     public static int GetAcquisitionPoint() =>
         KvMasterManager.GetMasterData<KvMasterConst>().Values.First(row => row.key == c_ACQUISITION_POINT).GetValueToInt();
+
+    protected override void OnCreated() => producerName = s_producerName.Take();
 
     protected override void OnStarted()
     {
         var points = KvUserData.GetUserDataCommon().ProducePoint;
         closeButton.OnClickUp(thisDialog.CloseDialog);
-        sendMessageText.Content = Format(c_GRATUITY__SEND_MESSAGE, Text.Plain(s_PRODUCER_NAME));
+        sendMessageText.Content = Format(c_GRATUITY__SEND_MESSAGE, Text.Plain(producerName));
         recivePointText.Content = Format(c_GRATUITY__ACQUISITION_POINT, GetAcquisitionPoint());
         ppLabel.Content = Format(c_COMMON__POSSESSION) + Format(c_COMMON__PP);
         beforePointText.ShowPlain(points.Value);

@@ -14,9 +14,9 @@ public class KvScreenEventRankingAndReward : Component
 
     private static readonly string[] headerTitles = [c_MARATHON__POINT_REWARD, c_MARATHON__RANKING_REWARD, c_COMMON__RANKING_TITLE];
 
-    [OfPlayer] private static eLISTTYPE s_defaultListType;
-    [OfPlayer] private static eSCREENPATHTYPE s_backScreenType = eSCREENPATHTYPE.MARATHON_TOP;
-    [OfPlayer] private static eEVENT_TYPE s_EVENT_TYPE = eEVENT_TYPE.MARATHON;
+    private static readonly KvInput<eLISTTYPE> s_defaultListType = new();
+    private static readonly KvInput<eSCREENPATHTYPE> s_backScreen = new(eSCREENPATHTYPE.MARATHON_TOP);
+    private static readonly KvInput<eEVENT_TYPE> s_eventType = new(eEVENT_TYPE.MARATHON);
 
     [Set] public Text userPointNumText, userRankingText;
     [Set] public KvSwitchList kvSwitchList;
@@ -34,15 +34,15 @@ public class KvScreenEventRankingAndReward : Component
     /// <summary>The rankings then begin anew, too.</summary>
     public static void SetDefaultListType(eLISTTYPE type)
     {
-        s_defaultListType = type;
+        s_defaultListType.Leave(type);
         KvScreenEventRankingList.ForgetReturn();
     }
 
-    public static void SetDefaultBackScreen(eSCREENPATHTYPE backScreen) => s_backScreenType = backScreen;
+    public static void SetDefaultBackScreen(eSCREENPATHTYPE backScreen) => s_backScreen.Leave(backScreen);
 
     /// <param name="sEventId">Not needed for a marathon, which is always the one that was entered last.</param>
     /// <param name="eEventType">Only marathons have these lists; dramas on stage count as such.</param>
-    public static void SetInputParameter(int sEventId, eEVENT_TYPE eEventType) => s_EVENT_TYPE = eEventType;
+    public static void SetInputParameter(int sEventId, eEVENT_TYPE eEventType) => s_eventType.Leave(eEventType);
 
     public KvEventRewardDataManager GetRewardDataManager() => rewardDataManager;
 
@@ -54,13 +54,14 @@ public class KvScreenEventRankingAndReward : Component
     protected override void OnCreated()
     {
         I = this;
-        currentListType = s_defaultListType;
+        currentListType = s_defaultListType.Peek();
         kvSwitchList.SetIndex((int)currentListType);
     }
 
     protected override void OnStarted()
     {
-        if (!s_EVENT_TYPE.IsMarathon()) throw new NotSupportedException($"an event of kind {s_EVENT_TYPE} has no lists");
+        var type = s_eventType.Peek();
+        if (!type.IsMarathon()) throw new NotSupportedException($"an event of kind {type} has no lists");
         var data = rewardDataManager = new KvMarathonEventRewardDataManager();
         KvSpriteManager.RequestSprite(KvEventContainer.I.LatestMarathonDetail!.marathon.episodeImagePath, background.Expect(), Object.Name);
         KvEventScreens.PlayBgm(this);
@@ -69,7 +70,7 @@ public class KvScreenEventRankingAndReward : Component
         rankingUi.Active = switchRankingRewardButton.Object.Active = data.IsRanking();
         switchRankingButton.Object.Active = data.IsRanking() && !data.IsAggregating();
 
-        var title = KvUIScreenTitle.Load(titleContainer, headerTitles[(int)currentListType], () => KvUIManager.ReqScreen(s_backScreenType),
+        var title = KvUIScreenTitle.Load(titleContainer, headerTitles[(int)currentListType], () => KvUIManager.ReqScreen(s_backScreen.Peek()),
             KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         kvSwitchList.OnSwitchInStart = () => title.SetTitle(headerTitles[(int)currentListType]);
         bool isDrama = KvEventContainer.I.GetEventTop() == eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP;

@@ -9,7 +9,7 @@ namespace Troupe.Client;
 /// </summary>
 public class KvScreenLoginBonus : Component
 {
-    [OfPlayer] private static KvResponseLoginBonus? s_ReceivedLogInBonus;
+    private static readonly KvInput<KvResponseLoginBonus?> s_received = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public KvScreenFixedLoginBonus fixedLoginBonus;
@@ -24,11 +24,11 @@ public class KvScreenLoginBonus : Component
     private List<KvResponseLoginBonuses> responseLoginBonuses = [];
 
     /// <summary>Sets what the screen shows when it opens next.</summary>
-    public static void SetReceiveLogInBonusData(KvResponseLoginBonus pResponse) => s_ReceivedLogInBonus = pResponse;
+    public static void SetReceiveLogInBonusData(KvResponseLoginBonus pResponse) => s_received.Leave(pResponse);
 
     /// <summary>Some of the bonuses are of the kinds that this screen shows.</summary>
     public static bool IsExsitLoginBonus() =>
-        s_ReceivedLogInBonus?.loginBonuses.Exists(x => x.type is c_NORMAL or c_EVENT or c_COMEBACK) ?? false;
+        s_received.Peek()?.loginBonuses.Exists(x => x.type is c_NORMAL or c_EVENT or c_COMEBACK) ?? false;
 
     /// <summary>Where the welcome goes on after the stamps.</summary>
     public static eSCREENPATHTYPE GetNextScreen() =>
@@ -38,7 +38,7 @@ public class KvScreenLoginBonus : Component
 
     protected override void OnCreated()
     {
-        response = s_ReceivedLogInBonus ?? response;
+        response = s_received.Take() ?? response;
         var byType = response.loginBonuses.ToLookup(bonus => bonus.type);
         responseLoginBonuses =
             [.. byType[c_COMEBACK].Concat(byType[c_NORMAL].Take(1)).Concat(byType[c_EVENT]).Where(x => x.receivedItems.Count > 0)];

@@ -25,12 +25,7 @@ public abstract class KvScreenLoginBonusPanel : Component
     /// <summary>Everything up to the last tap.</summary>
     protected abstract IEnumerator Play();
 
-    protected void ResetPanel()
-    {
-        isEnd = false;
-        isTapped = false;
-        touchImage.Active = false;
-    }
+    protected void ResetPanel() => isEnd = isTapped = touchImage.Active = false;
 
     /// <summary>Waits while something plays, or until the player taps.</summary>
     protected object WaitUnlessTapped(Func<bool> isPlaying) => Wait.Until(() => isTapped || !isPlaying());

@@ -8,8 +8,7 @@ public class KvScreenEventStartEffect : Component
 {
     public enum eANIM_STATE { CHANGE_CARD_ANIM, CHANGE_CARD_WAIT_ANIM, REWARD_CARD_ANIM, REWARD_CARD_WAIT_ANIM, END }
 
-    [OfPlayer] private static List<KvResponseEventPromotion> s_EVENT_PROMOTIONS = [];
-    [OfPlayer] private static eEVENT_TYPE s_EVENT_TYPE;
+    private static readonly KvInput<(List<KvResponseEventPromotion> Promotions, eEVENT_TYPE Type)> s_input = new(([], default));
 
     [Set] public KvScreen thisScreen;
     [Set] public SceneObject effectParent, titleAnimTemplate, fadeAnimTemplate;
@@ -22,6 +21,8 @@ public class KvScreenEventStartEffect : Component
     /// <summary>By element.</summary>
     [Set] public Sprite[] characterLabelSprites = [];
 
+    private List<KvResponseEventPromotion> promotions = [];
+    private eEVENT_TYPE eventType;
     private KvScreenEventStartEffectTitle titleAnim;
     private KvScreenEventStartEffectChangeCard changeCardAnim;
     private KvScreenEventStartEffectRewardCard rewardCardAnim;
@@ -33,7 +34,7 @@ public class KvScreenEventStartEffect : Component
 
     /// <summary>Sets what the screen shows when it opens next.</summary>
     public static void SetInputParameter(List<KvResponseEventPromotion> pPromotions, eEVENT_TYPE eType) =>
-        (s_EVENT_PROMOTIONS, s_EVENT_TYPE) = (pPromotions, eType);
+        s_input.Leave((pPromotions, eType));
 
     public void StartFadeAnimation()
     {
@@ -44,7 +45,8 @@ public class KvScreenEventStartEffect : Component
     protected override void OnCreated()
     {
         I = this;
-        KvLoadCounter.LoadOnAwake(this, loads => s_EVENT_PROMOTIONS.ForEach(promotion => Load(promotion, loads)));
+        (promotions, eventType) = s_input.Take();
+        KvLoadCounter.LoadOnAwake(this, loads => promotions.ForEach(promotion => Load(promotion, loads)));
     }
 
     protected override void OnStarted()
@@ -54,7 +56,7 @@ public class KvScreenEventStartEffect : Component
         skipAllBtn.OnClickUp(Leave);
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0004_LOGBO, true, 0,
             0.3f);
-        Build(s_EVENT_PROMOTIONS[0]);
+        Build(promotions[0]);
     }
 
     protected override void OnFrame()
@@ -68,8 +70,7 @@ public class KvScreenEventStartEffect : Component
                 titleAnim.Play();
                 break;
             case eANIM_STATE.CHANGE_CARD_WAIT_ANIM when !changeCardAnim.IsPlaying() && !titleAnim.IsPlaying():
-                titleAnim.Object.Active = false;
-                changeCardAnim.Object.Active = false;
+                titleAnim.Object.Active = changeCardAnim.Object.Active = false;
                 rewardCardAnim.Object.Active = true;
                 animState = eANIM_STATE.REWARD_CARD_ANIM;
                 break;
@@ -86,7 +87,7 @@ public class KvScreenEventStartEffect : Component
 
     protected override void OnDestroyed()
     {
-        foreach (var promotion in s_EVENT_PROMOTIONS)
+        foreach (var promotion in promotions)
         {
             promotion.UnloadImage();
             foreach (var card in promotion.cards) card.UnloadSprite();
@@ -145,12 +146,12 @@ public class KvScreenEventStartEffect : Component
     private void Leave()
     {
         animState = eANIM_STATE.END;
-        if (promotionIndex < s_EVENT_PROMOTIONS.Count)
+        if (promotionIndex < promotions.Count)
         {
             KvUIAudioPlayer.StopSe(0);
-            KvEventStartEffectDataStore.SaveEffectSetIdToLocal(s_EVENT_PROMOTIONS[promotionIndex++].id, s_EVENT_TYPE);
+            KvEventStartEffectDataStore.SaveEffectSetIdToLocal(promotions[promotionIndex++].id, eventType);
         }
-        if (promotionIndex < s_EVENT_PROMOTIONS.Count) Build(s_EVENT_PROMOTIONS[promotionIndex]);
+        if (promotionIndex < promotions.Count) Build(promotions[promotionIndex]);
         else KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
     }
 }

@@ -5,14 +5,14 @@ namespace Troupe.Client;
 /// <summary>The way into a run of a drama on stage.</summary>
 public class KvScreenDramaOnStageEpisodeSelectGroup : KvScreenEventEpisodeSelectGroupBase
 {
-    [OfPlayer] private static eSCREEN_INDEX s_ScreenIndex;
-    [OfPlayer] private static eSCREENPATHTYPE s_BackScreen = eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP;
+    private static readonly KvInput<(eSCREEN_INDEX Page, eSCREENPATHTYPE BackScreen)> s_input =
+        new((default, eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP));
 
     public static KvScreenDramaOnStageEpisodeSelectGroup? I { get; private set; }
 
-    protected override eSCREEN_INDEX FirstPage => s_ScreenIndex;
+    protected override eSCREEN_INDEX FirstPage => s_input.Peek().Page;
 
-    protected override eSCREENPATHTYPE BackScreen => s_BackScreen;
+    protected override eSCREENPATHTYPE BackScreen => s_input.Peek().BackScreen;
 
     protected override string EpisodeTitle => KvLocalizeCode.c_DRAMA_ON_STAGE__SCREEN_EPISODE_TITLE;
 
@@ -20,7 +20,7 @@ public class KvScreenDramaOnStageEpisodeSelectGroup : KvScreenEventEpisodeSelect
 
     /// <summary>Holds for all visits from now on.</summary>
     public static void SetScreenIndex(eSCREEN_INDEX eScreenIndex, eSCREENPATHTYPE eBackScreenPath) =>
-        (s_ScreenIndex, s_BackScreen) = (eScreenIndex, eBackScreenPath);
+        s_input.Leave((eScreenIndex, eBackScreenPath));
 
     protected override void OnCreated()
     {

@@ -10,7 +10,7 @@ public abstract class KvScreenEventConfirmPrepareBase : Component
 
     private const string c_APPEAL_TICKET = "Item::AppealTicket";
 
-    [OfPlayer] private static KvMasterMarathonQuest? s_SelectQuestData;
+    private static readonly KvInput<KvMasterMarathonQuest?> s_quest = new();
 
     [Set] public KvSwitchListItem switchListItem;
     [Set] public SceneObject unitInformationParent, imageStartProduceGrayOut;
@@ -28,9 +28,12 @@ public abstract class KvScreenEventConfirmPrepareBase : Component
 
     protected static KvResponseEventAppealTime? AppealTime => KvEventContainer.I.LatestMarathonDetail?.user.marathon.appealTime;
 
+    private static KvMasterMarathonQuest Quest => s_quest.Peek()!;
+
     private static int DeckIndex => KvLocalDataManager.Get(KvDef.KeyEventDeckIndex, 0);
 
-    public static void SetSelectQuestData(KvMasterMarathonQuest pQuestData) => s_SelectQuestData = pQuestData;
+    /// <summary>What the page shows whenever it comes in.</summary>
+    public static void SetSelectQuestData(KvMasterMarathonQuest pQuestData) => s_quest.Leave(pQuestData);
 
     protected abstract void StartWork(KvMasterMarathonQuest pQuest, IWorkContextProvider pProvider, KvCharagekiInputParam? pStory);
 
@@ -58,8 +61,6 @@ public abstract class KvScreenEventConfirmPrepareBase : Component
         appealItemButton.OnClickUp(CbPressOpenAppealTimeItem);
     }
 
-    protected override void OnDestroyed() => s_SelectQuestData = null;
-
     private void CbOnDeckChanged(int sIndex)
     {
         KvLocalDataManager.Set(KvDef.KeyEventDeckIndex, sIndex);
@@ -70,8 +71,8 @@ public abstract class KvScreenEventConfirmPrepareBase : Component
     private void Refresh()
     {
         textEventName.Content = KvEventContainer.I.LatestMarathonDetail!.marathon.title;
-        textQuestName.Content = s_SelectQuestData!.name;
-        textCost.ShowPlain(s_SelectQuestData.ap);
+        textQuestName.Content = Quest.name;
+        textCost.ShowPlain(Quest.ap);
         unitInformation!.UpdateDeckData(DeckIndex);
         UpdateStartButton();
     }
@@ -86,7 +87,7 @@ public abstract class KvScreenEventConfirmPrepareBase : Component
     private void CbPressStartProduceButton()
     {
         var deck = unitInformation!.GetCurrentUserDeck();
-        var quest = s_SelectQuestData!;
+        var quest = Quest;
         KvUserData.GetUserDecks().SaveIfChanged(deck, () =>
         {
             if (KvUserData.GetUserDataCommon().Ap.Value >= quest.ap)

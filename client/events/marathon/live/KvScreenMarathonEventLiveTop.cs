@@ -5,8 +5,8 @@ namespace Troupe.Client;
 /// <summary>The songs of a marathon's live over the event deck. Who leaves keeps the live for later.</summary>
 public class KvScreenMarathonEventLiveTop : Component
 {
-    [OfPlayer] private static int s_MarathonId = -1, s_LiveLevelId = 1;
-    [OfPlayer] private static Action? s_cbOnStart;
+    private static readonly KvInput<(int MarathonId, int LiveLevelId)> s_live = new((-1, 1));
+    private static readonly KvInput<Action?> s_onStart = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public SceneObject groupLeft, appealTimeParent;
@@ -16,6 +16,7 @@ public class KvScreenMarathonEventLiveTop : Component
     [Set] public KvButtonFast liveRetentionButton, performanceButton, changeCostumeButton, liveSettingButton;
 
     private KvMusicSelect musicSelect = null!;
+    private Action? onStart;
 
     /// <summary>A copy of the one that she has last worked with.</summary>
     private static KvUserDeck Deck =>
@@ -24,20 +25,23 @@ public class KvScreenMarathonEventLiveTop : Component
     private static KvPlayType Debut => KvPlayType.CreateDifficulty(ZrDef.eDIFFICULTY.DEBUT);
 
     /// <param name="sLiveLevelId">The row of the level at which the live was reached.</param>
-    public static void SetMarathonId(int sMarathonId, int sLiveLevelId) => (s_MarathonId, s_LiveLevelId) = (sMarathonId, sLiveLevelId);
+    public static void SetMarathonId(int sMarathonId, int sLiveLevelId) => s_live.Leave((sMarathonId, sLiveLevelId));
 
     /// <summary>Runs once, when the screen next starts.</summary>
-    public static void SetCallbackOnStart(Action? callback) => s_cbOnStart = callback;
+    public static void SetCallbackOnStart(Action? callback) => s_onStart.Leave(callback);
 
-    public static int GetPlayingMarathonId() => s_MarathonId;
+    public static int GetPlayingMarathonId() => s_live.Peek().MarathonId;
 
     /// <summary>After the result: to the appeal time that the live has won, else to the top.</summary>
     public static void GoOnAfterLive() => KvUIManager.ReqScreen(
         KvScreenMarathonAppealTime.IsElectedAppealTime() ? eSCREENPATHTYPE.EVENT_APPEAL_TIME : eSCREENPATHTYPE.MARATHON_TOP);
 
-    protected override void OnCreated() =>
+    protected override void OnCreated()
+    {
+        onStart = s_onStart.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(() =>
             KvUIAudioPlayer.RequestBgm(KvUIAudioPlayer.eBGM_TYPE.SONG, RequestSongs, Object.Name));
+    }
 
     protected override void OnStarted()
     {
@@ -45,7 +49,7 @@ public class KvScreenMarathonEventLiveTop : Component
         liveStartButton.Refresh();
         liveRetentionButton.OnClickUp(AskToLeave);
         liveSettingButton.OnClickUp(() =>
-            KvDialogLiveSetting.Open(new KvLiveSettingParamAtMarathonEventLiveTop(s_MarathonId, s_LiveLevelId)));
+            KvDialogLiveSetting.Open(new KvLiveSettingParamAtMarathonEventLiveTop(s_live.Peek().MarathonId, s_live.Peek().LiveLevelId)));
         performanceButton.OnClickUp(OpenPerformances);
         changeCostumeButton.OnClickUp(OpenCostumes);
         KvUIScreenTitle.Load(Object, KvLocalizeCode.c_MARATHON__EVENTLIVE_TITLE, null, KvDef.eSCREEN_TITLE_TYPE.TITLE_AND_HELP)
@@ -60,8 +64,6 @@ public class KvScreenMarathonEventLiveTop : Component
             KvAppealTimeWindow.ShowAppealTimeWindow(
                 appealTimeParent, time.totalAdditionalPercent, time.GetRemainingTime().TotalSeconds,
                 KvAppealTimeWindow.eWINDOW.LARGE_ONLY_TIME);
-        var onStart = s_cbOnStart;
-        s_cbOnStart = null;
         onStart?.Invoke();
     }
 
@@ -77,7 +79,7 @@ public class KvScreenMarathonEventLiveTop : Component
         KvLoadingManager.SetProgress(1, 2);
         musicSelect = KvMusicSelect.Load(groupLeft, CbSongChanged);
         musicSelect.SetMusicInfoUi(KvMusicSelect.eMUSICINFO_UI_TYPE.EVENT_LIVE);
-        musicSelect.SetEventLiveLevel(KvEventContainer.I.SearchEventLiveLevel(s_LiveLevelId));
+        musicSelect.SetEventLiveLevel(KvEventContainer.I.SearchEventLiveLevel(s_live.Peek().LiveLevelId));
         musicSelect.SetOnPlayTypeChanged(_ => liveStartButton.Refresh());
         musicSelect.SetFilteredCallback(_ => liveStartButton.Refresh());
         musicSelect.SetMusicList(songs, Debut, () =>
@@ -88,7 +90,8 @@ public class KvScreenMarathonEventLiveTop : Component
         });
     }, new KvRequestSongAll
     {
-        user_id = KvDef.GetUserID(), targetType = KvDef.GetStringFromLiveType(KvDef.eLIVE_TYPE.MARATHON_EVENT), targetId = s_MarathonId,
+        user_id = KvDef.GetUserID(), targetType = KvDef.GetStringFromLiveType(KvDef.eLIVE_TYPE.MARATHON_EVENT),
+        targetId = GetPlayingMarathonId(),
     });
 
     private void CbSongChanged(KvSongSet pSongSet)
@@ -101,20 +104,21 @@ public class KvScreenMarathonEventLiveTop : Component
     private static void StartLive(KvSongSet pSongSet, KvPlayType pPlayType)
     {
         KvUIManager.EnableTopBarrier(true);
+        int marathonId = GetPlayingMarathonId();
         var deck = Deck;
         var param = new KvScreenZethLiveParam
         {
             eLiveType = KvDef.eLIVE_TYPE.MARATHON_EVENT, eLiveDifficulty = pPlayType.GetDifficulty(), pCurrentSong = pSongSet.pMaster,
             pMotivationDict = deck.GetCards().DistinctBy(card => card.cardId)
                 .ToDictionary(card => card.cardId, float (_) => KvDef.MaxMotivationNum),
-            pUserDeck = deck, pUserKizunaList = [.. KvUserData.GetUserKizunas().kizunas], sEventId = s_MarathonId,
+            pUserDeck = deck, pUserKizunaList = [.. KvUserData.GetUserKizunas().kizunas], sEventId = marathonId,
         };
         KvScreenRhythmResultGroup.SetLiveParameters(new() { liveType = param.eLiveType, selectedSongSet = pSongSet, deck = deck });
-        KvScreenRhythmResultGroup.SetMarathonId(s_MarathonId);
+        KvScreenRhythmResultGroup.SetMarathonId(marathonId);
         KvScreenRhythmResultGroup.SetNextAction(GoOnAfterLive);
         KvDef.DeleteLivePlayingData();
         KvZethLiveStarter.StartZethLive(
-            new KvMarathonEventZethLiveStarter(param, s_MarathonId), KvLoadingManager.eLOADTYPE.SCREEN_LIVE_PREPARATION);
+            new KvMarathonEventZethLiveStarter(param, marathonId), KvLoadingManager.eLOADTYPE.SCREEN_LIVE_PREPARATION);
     }
 
     private static void AskToLeave()

@@ -10,11 +10,11 @@ public class KvScreenDramaOnStageEventStage : KvScreenEventStageBase
         KvResponseEventAppealTime? electedAppealTime, bool autoEnabled)
         : KvEventStageParameter(stageViewSettings, masterQuest, result, marathonDeck, motivations, electedAppealTime, autoEnabled);
 
-    [OfPlayer] private static Parameter? StageParameter;
+    private static readonly KvInput<Parameter?> s_input = new();
 
-    public static void SetParameter(Parameter parameter) => StageParameter = parameter;
+    public static void SetParameter(Parameter parameter) => s_input.Leave(parameter);
 
-    protected override KvEventStageParameter? TakeParameter() => Interlocked.Exchange(ref StageParameter, null);
+    protected override KvEventStageParameter? TakeParameter() => s_input.Take();
 
     protected override void ReqNextScreen() => KvUIManager.ReqScreen(eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP);
 }

@@ -20,11 +20,11 @@ public class KvScreenMarathonEventStage : KvScreenEventStageBase
         void Run();
     }
 
-    [OfPlayer] private static Parameter? StageParameter;
+    private static readonly KvInput<Parameter?> s_input = new();
 
-    public static void SetParameter(Parameter parameter) => StageParameter = parameter;
+    public static void SetParameter(Parameter parameter) => s_input.Leave(parameter);
 
-    protected override KvEventStageParameter? TakeParameter() => Interlocked.Exchange(ref StageParameter, null);
+    protected override KvEventStageParameter? TakeParameter() => s_input.Take();
 
     protected override void ReqNextScreen()
     {

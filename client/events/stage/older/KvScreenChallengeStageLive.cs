@@ -5,9 +5,7 @@ namespace Troupe.Client;
 /// <summary>Sends an attempt while it loads, and plays its show.</summary>
 public class KvScreenChallengeStageLive : Component
 {
-    [OfPlayer] private static KvChallengeStageDataSet? s_STAGE_DATA_SET;
-    private static KvMasterEventBoosts? s_BOOST_DATA;
-    private static int s_PERFOTMANCE_INDEX = -1;
+    private static readonly KvInput<(KvChallengeStageDataSet DataSet, KvMasterEventBoosts Boost, int PerformanceIndex)> s_input = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public KvButtonFast buttonNext, skipButton;
@@ -17,16 +15,18 @@ public class KvScreenChallengeStageLive : Component
     private KvEventStageEffectManager stageEffect;
 
     public static void SetInputParam(KvChallengeStageDataSet pStageDataSet, KvMasterEventBoosts pBoostData, int sPerformanceIndex) =>
-        (s_STAGE_DATA_SET, s_BOOST_DATA, s_PERFOTMANCE_INDEX) = (pStageDataSet, pBoostData, sPerformanceIndex);
+        s_input.Leave((pStageDataSet, pBoostData, sPerformanceIndex));
 
-    protected override void OnCreated() => KvStage.LoadOnAwake(this, async ct =>
+    protected override void OnCreated()
     {
-        (dataSet, s_STAGE_DATA_SET) = (s_STAGE_DATA_SET!, null);
-        var param = await KvAwait.Answer<KvEventStageEffectParam>(done =>
-            dataSet.ReqStagePatch(done, s_BOOST_DATA!, s_PERFOTMANCE_INDEX), ct);
-        stageEffect = KvEventStageEffectManager.Create(effectParent);
-        await KvAwait.Done(done => stageEffect.Init(param, done, skipButton), ct);
-    });
+        (dataSet, var boost, int performanceIndex) = s_input.Take();
+        KvStage.LoadOnAwake(this, async ct =>
+        {
+            var param = await KvAwait.Answer<KvEventStageEffectParam>(done => dataSet.ReqStagePatch(done, boost, performanceIndex), ct);
+            stageEffect = KvEventStageEffectManager.Create(effectParent);
+            await KvAwait.Done(done => stageEffect.Init(param, done, skipButton), ct);
+        });
+    }
 
     protected override void OnStarted()
     {

@@ -9,7 +9,7 @@ public class KvScreenChallengeStagePreparation : Component
     private const float c_AUTO_PLAY_TIME = 5, c_AUTO_CLOSE_TIME = 4;
 
     /// <summary>Stays, since the shop comes back to this screen.</summary>
-    [OfPlayer] private static KvChallengeStageDataSet? s_STAGE_DATA_SET;
+    private static readonly KvInput<KvChallengeStageDataSet> s_dataSet = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public KvStageSheet sheet;
@@ -23,11 +23,11 @@ public class KvScreenChallengeStagePreparation : Component
         eEVENT_STAGE_TYPE eStageType) =>
             SetInputParam(new KvMarathonChallengeStageDataSet(pUserData, eStageType, sDeckIndex, pMotivations));
 
-    public static void SetInputParam(KvChallengeStageDataSet pStageDataSet) => s_STAGE_DATA_SET = pStageDataSet;
+    public static void SetInputParam(KvChallengeStageDataSet pStageDataSet) => s_dataSet.Leave(pStageDataSet);
 
     protected override void OnCreated() => KvStage.LoadOnAwake(this, async ct =>
     {
-        dataSet = s_STAGE_DATA_SET!;
+        dataSet = s_dataSet.Peek();
         sheet.Get<KvScreenAnimMaker>()!.SetToScreen(thisScreen);
         await sheet.SetUpAsync(dataSet, KvStage.DeckAt(dataSet.deckIndex), dataSet.stageData.playsCount < 1, ct);
         background = await KvStage.LoadPicture(dataSet.bgPath, Object.Name, ct);

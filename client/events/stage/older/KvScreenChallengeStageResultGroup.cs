@@ -5,7 +5,7 @@ public class KvScreenChallengeStageResultGroup : Component
 {
     public enum eSCREEN_INDEX { CONTINUATION, COMPLETION_SCORE, COMPLETION_EXP }
 
-    [OfPlayer] private static KvChallengeStageDataSet? s_STAGE_DATA_SET;
+    private static readonly KvInput<KvChallengeStageDataSet> s_dataSet = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public KvSwitchList switchList;
@@ -13,14 +13,17 @@ public class KvScreenChallengeStageResultGroup : Component
 
     public KvChallengeStageDataSet DataSet { get; private set; }
 
-    public static void SetInputParam(KvChallengeStageDataSet pStageDataSet) => s_STAGE_DATA_SET = pStageDataSet;
+    public static void SetInputParam(KvChallengeStageDataSet pStageDataSet) => s_dataSet.Leave(pStageDataSet);
 
-    protected override void OnCreated() => KvStage.LoadOnAwake(this, ct =>
+    protected override void OnCreated()
     {
-        (DataSet, s_STAGE_DATA_SET) = (s_STAGE_DATA_SET!, null);
-        switchList.SetIndex((int)(DataSet.IsCleared ? eSCREEN_INDEX.COMPLETION_SCORE : eSCREEN_INDEX.CONTINUATION));
-        return frame.LoadAsync(DataSet, ct);
-    });
+        DataSet = s_dataSet.Take();
+        KvStage.LoadOnAwake(this, ct =>
+        {
+            switchList.SetIndex((int)(DataSet.IsCleared ? eSCREEN_INDEX.COMPLETION_SCORE : eSCREEN_INDEX.CONTINUATION));
+            return frame.LoadAsync(DataSet, ct);
+        });
+    }
 
     protected override void OnStarted() => thisScreen.OnBackKeyPressed(KvCallbackStack.EmptyCallback);
 }

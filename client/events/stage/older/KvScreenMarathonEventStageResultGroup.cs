@@ -7,24 +7,25 @@ public class KvScreenMarathonEventStageResultGroup : Component
 {
     public enum eSWITCH_SCREEN_INDEX { STAGE_RESULT, GET_IDOL_EXP, GET_ITEM_LIST }
 
-    [OfPlayer] private static KvResponseMarathonEventStageResult? s_StageResult;
-    [OfPlayer] private static KvResponseClearedMissions? s_ClearedMissions;
-    private static int s_QuestId, s_DeckIndex;
+    private static readonly KvInput<(KvResponseMarathonEventStageResult Result, KvResponseClearedMissions Missions, int QuestId,
+        int DeckIndex)> s_input = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public KvSwitchList switchList;
 
     private Sprite? centerIdolSprite, backgroundSprite;
 
-    private static KvUserCard CenterCard => KvStage.DeckAt(s_DeckIndex).GetCard(KvUserDeck.CenterPositionIndex);
+    private static KvUserDeck Deck => KvStage.DeckAt(s_input.Peek().DeckIndex);
+
+    private static KvUserCard CenterCard => Deck.GetCard(KvUserDeck.CenterPositionIndex);
 
     public static void SetInputParam(KvResponseMarathonEventStageResult pStageResult, KvResponseClearedMissions pClearedMissions,
         int sQuestId, int sDeckIndex) =>
-            (s_StageResult, s_ClearedMissions, s_QuestId, s_DeckIndex) = (pStageResult, pClearedMissions, sQuestId, sDeckIndex);
+            s_input.Leave((pStageResult, pClearedMissions, sQuestId, sDeckIndex));
 
-    public static KvResponseMarathonEventStageResult GetEventStageResult() => s_StageResult!;
+    public static KvResponseMarathonEventStageResult GetEventStageResult() => s_input.Peek().Result;
 
-    public static KvMasterMarathonQuest GetQuestData() => KvMasterManager.GetMasterData<KvMasterMarathonQuest>()[s_QuestId];
+    public static KvMasterMarathonQuest GetQuestData() => KvMasterManager.GetMasterData<KvMasterMarathonQuest>()[s_input.Peek().QuestId];
 
     public static KvUserCharacter GetCenterCharacter() => CenterCard.GetUserCharacter()!;
 
@@ -38,7 +39,7 @@ public class KvScreenMarathonEventStageResultGroup : Component
 
     protected override void OnStarted()
     {
-        var (ending, missions, live, exp) = KvEventStagePlay.AsLiveResult(s_StageResult!, s_ClearedMissions!, KvStage.DeckAt(s_DeckIndex));
+        var (ending, missions, live, exp) = KvEventStagePlay.AsLiveResult(GetEventStageResult(), s_input.Peek().Missions, Deck);
         KvScreenRhythmResultGetExp.SetInputParam(ending, missions, live, exp);
         KvScreenRhythmResultGetExp.SetEventStageFlag(true);
         KvScreenRhythmResultGetExp.SetOkButtonCallback(() => switchList.SwitchScreen((int)eSWITCH_SCREEN_INDEX.GET_ITEM_LIST));
@@ -51,10 +52,10 @@ public class KvScreenMarathonEventStageResultGroup : Component
 
     private static void CbOnClickOkButtonAction()
     {
-        var standing = s_StageResult!.user.marathon;
+        var standing = GetEventStageResult().user.marathon;
         bool isDrama = KvDef.ConvertEventTypeFromString(KvStage.Detail.marathon.type) == eEVENT_TYPE.MARATHON_DRAMA_ON_STAGE;
         KvUIAudioPlayer.UnloadAllVoice();
-        KvOlderStage.LeaveEventStage(standing, standing.appealTime, s_QuestId,
+        KvOlderStage.LeaveEventStage(standing, standing.appealTime, s_input.Peek().QuestId,
             isDrama ? eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP : eSCREENPATHTYPE.MARATHON_TOP);
     }
 

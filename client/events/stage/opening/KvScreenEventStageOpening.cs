@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Announces the encore that follows a challenge on the older screens.</summary>
 public class KvScreenEventStageOpening : KvScreenStageOpeningBase
 {
-    [OfPlayer] private static KvChallengeStageDataSet? s_STAGE_DATA_SET;
+    private static readonly KvInput<KvChallengeStageDataSet> s_dataSet = new();
 
     private KvChallengeStageDataSet dataSet;
 
@@ -16,11 +16,11 @@ public class KvScreenEventStageOpening : KvScreenStageOpeningBase
 
     public static void SetInputParameter(KvResponseMarathonUserData pUserData, eEVENT_STAGE_TYPE eStageType, int sDeckId,
         List<KvMotivation> pMotivationList) =>
-            s_STAGE_DATA_SET = new KvMarathonChallengeStageDataSet(pUserData, eStageType, sDeckId, pMotivationList);
+            s_dataSet.Leave(new KvMarathonChallengeStageDataSet(pUserData, eStageType, sDeckId, pMotivationList));
 
     protected override void OnCreated()
     {
-        (dataSet, s_STAGE_DATA_SET) = (s_STAGE_DATA_SET!, null);
+        dataSet = s_dataSet.Take();
         base.OnCreated();
     }
 

@@ -3,8 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks whether to give a stage up, and shows how far it has come.</summary>
 public class KvDialogChallengeStageCancelConfirm : Component
 {
-    [OfPlayer] private static KvChallengeStageDataSet? s_STAGE_DATA_SET;
-    [OfPlayer] private static Action<KvDialog>? OverrideIgnoreLive;
+    private static readonly KvInput<(KvChallengeStageDataSet DataSet, Action<KvDialog>? IgnoreLive)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast buttonOK, buttonCancel;
@@ -17,10 +16,9 @@ public class KvDialogChallengeStageCancelConfirm : Component
 
     /// <param name="overrideIgnoreLive">Runs instead of telling the server and going back to the main quest's screen.</param>
     public static void SetInputParameter(KvChallengeStageDataSet stageDataSet, Action<KvDialog>? overrideIgnoreLive = null) =>
-        (s_STAGE_DATA_SET, OverrideIgnoreLive) = (stageDataSet, overrideIgnoreLive);
+        s_input.Leave((stageDataSet, overrideIgnoreLive));
 
-    protected override void OnCreated() =>
-        (dataSet, ignoreLive, s_STAGE_DATA_SET, OverrideIgnoreLive) = (s_STAGE_DATA_SET!, OverrideIgnoreLive, null, null);
+    protected override void OnCreated() => (dataSet, ignoreLive) = s_input.Take();
 
     protected override void OnStarted()
     {

@@ -96,7 +96,9 @@ public sealed class EventStageActionHandler(KvCallbackStack backKeyCallbackStack
         saved.challenge = told.challenge;
         saved.encore = told.encore;
         // An encore that follows a clear of which the save knows nothing counts on from what that has brought.
-        (saved.totalPoint, saved.exp, saved.level) = (told.totalPoint, told.exp, told.level);
+        saved.totalPoint = told.totalPoint;
+        saved.exp = told.exp;
+        saved.level = told.level;
         return action.StageType == eEVENT_STAGE_TYPE.CHALLENGE_STAGE ? told.challenge : told.encore;
     }
 

@@ -6,7 +6,7 @@ public class KvDialogBackToTheZorvi : Component
     private const string c_TIME_FORMAT = "{0:00}:{1:00}/{2:00}:{3:00}";
     private const float c_BGM_FADE = 0.3f;
 
-    private static int s_DRAMA_ID;
+    private static readonly KvInput<int> s_dramaId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Image topImage;
@@ -26,11 +26,14 @@ public class KvDialogBackToTheZorvi : Component
 
     private static SoundPlayer? AudioPlayback => KvAudioManager.I?.sourceVOICE?.GetPlayback();
 
-    public static void SetInputParameter(int sDramaId) => s_DRAMA_ID = sDramaId;
+    public static void SetInputParameter(int sDramaId) => s_dramaId.Leave(sDramaId);
 
-    protected override void OnCreated() => KvLoadingManager.SetLoadingProcessOnAwake(() =>
-        KvAPIManager.ReqAPI<KvResponseVoiceDramaDetail>(KvAPIDef.eAPITYPE.VOICE_DRAMA_SHOW, LoadPicture,
-            new KvRequestVoiceDrama { voiceDramaId = s_DRAMA_ID }));
+    protected override void OnCreated()
+    {
+        var request = new KvRequestVoiceDrama { voiceDramaId = s_dramaId.Take() };
+        KvLoadingManager.SetLoadingProcessOnAwake(() =>
+            KvAPIManager.ReqAPI<KvResponseVoiceDramaDetail>(KvAPIDef.eAPITYPE.VOICE_DRAMA_SHOW, LoadPicture, request));
+    }
 
     private void LoadPicture(KvResponseVoiceDramaDetail answer)
     {
@@ -77,7 +80,6 @@ public class KvDialogBackToTheZorvi : Component
     protected override void OnDestroyed()
     {
         Unload();
-        s_DRAMA_ID = 0;
         spriteManager.Destroy();
     }
 

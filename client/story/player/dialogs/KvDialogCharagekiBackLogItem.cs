@@ -34,10 +34,8 @@ public class KvDialogCharagekiBackLogItem : Component
 
     private void SetIcon(Sprite? sprite)
     {
-        if (!IsDestroyed)
-        {
-            idolFaceImage.Sprite = sprite;
-            faceIconObject.Active = sprite != null;
-        }
+        if (IsDestroyed) return;
+        idolFaceImage.Sprite = sprite;
+        faceIconObject.Active = sprite != null;
     }
 }

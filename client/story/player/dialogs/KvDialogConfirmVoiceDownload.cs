@@ -1,14 +1,12 @@
 namespace Troupe.Client;
 
 /// <summary>Asks before the voices of a story are downloaded. A yes is remembered until the title.</summary>
-[OfPlayer]
 public class KvDialogConfirmVoiceDownload : Component
 {
     private const int c_NEED_STORAGE_MB = 5;
 
-    private static readonly List<int> s_DRAMA_ID_CACHED = [];
-    private static Action<bool>? s_CB_CLOSE_DIALOG;
-    private static Action? s_CB_GIVE_UP;
+    private static readonly KvInput<(Action<bool>? OnChoice, Action? OnGivenUp)> s_input = new();
+    [OfPlayer] private static readonly List<int> s_DRAMA_ID_CACHED = [];
 
     [Set] public KvDialog thisDialog;
     [Set] public Text noteText;
@@ -21,19 +19,18 @@ public class KvDialogConfirmVoiceDownload : Component
     public static bool TryOpenDialog(KvCharagekiInputParam? pInputParam, Action? pCloseDialog, Action? cbGiveUp = null)
     {
         if (pInputParam is null || IsVoiceDownloaded(pInputParam.dramaId)) return false;
-        SetInputParam(bIsDownload =>
+        s_input.Leave((bIsDownload =>
         {
             pInputParam.hasVoice = bIsDownload;
             pInputParam.showProgress |= bIsDownload;
             if (bIsDownload) CacheDramaID(pInputParam.dramaId);
             pCloseDialog?.Invoke();
-        });
-        s_CB_GIVE_UP = cbGiveUp;
+        }, cbGiveUp));
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.CONFIRM_VOICE_DOWNLOAD);
         return true;
     }
 
-    public static void SetInputParam(Action<bool> cbCloseDialog) => s_CB_CLOSE_DIALOG = cbCloseDialog;
+    public static void SetInputParam(Action<bool> cbCloseDialog) => s_input.Leave((cbCloseDialog, null));
 
     public static bool IsVoiceDownloaded(int sDramaId) => s_DRAMA_ID_CACHED.Contains(sDramaId);
 
@@ -46,8 +43,8 @@ public class KvDialogConfirmVoiceDownload : Component
 
     protected override void OnCreated()
     {
-        thisDialog.SetOnPopDownEnd(s_CB_GIVE_UP);
-        (cbReqScreen, s_CB_CLOSE_DIALOG, s_CB_GIVE_UP) = (s_CB_CLOSE_DIALOG, null, null);
+        (cbReqScreen, var onGivenUp) = s_input.Take();
+        thisDialog.SetOnPopDownEnd(onGivenUp);
     }
 
     protected override void OnStarted()

@@ -3,14 +3,14 @@ namespace Troupe.Client;
 /// <summary>Asks whether the rest of the story is to be skipped.</summary>
 public class KvScreenCharagekiSkipDialog : KvDialogCharagekiWithAnim
 {
-    private static bool s_HideSubText;
+    private static readonly KvInput<bool> s_hidesSubText = new();
 
     [Set] public SceneObject goSubText;
 
     /// <summary>The next one does not say that stories can be read again.</summary>
-    public static void SetInputParam(bool bHideSubText) => s_HideSubText = bHideSubText;
+    public static void SetInputParam(bool bHideSubText) => s_hidesSubText.Leave(bHideSubText);
 
-    protected override void InternalStart() => (goSubText.Active, s_HideSubText) = (!s_HideSubText, false);
+    protected override void OnCreated() => goSubText.Active = !s_hidesSubText.Take();
 
     protected override void cbOK()
     {

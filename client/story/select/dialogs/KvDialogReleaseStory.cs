@@ -5,7 +5,7 @@ public class KvDialogReleaseStory : Component
 {
     public const int c_DEFAULT_ITEM_ID = 20000;
 
-    private static (KvMasterDrama Drama, Action? OnSuccess, KvItemDramaEvent? Event)? s_input;
+    private static readonly KvInput<(KvMasterDrama Drama, Action? OnSuccess, KvItemDramaEvent? Event)?> s_input = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast buttonClose, buttonOK;
@@ -18,9 +18,9 @@ public class KvDialogReleaseStory : Component
     /// <param name="resExtraDrama">Its end is that of the item event.</param>
     public static void SetInputParam(KvMasterDrama mstDrama, Action? cbOnSuccess, KvItemDramaEvent? resItemDramaEvent = null,
         KvExtraDrama? resExtraDrama = null) =>
-            s_input = (mstDrama, cbOnSuccess, resExtraDrama?.IsEnd() == false ? resItemDramaEvent : null);
+            s_input.Leave((mstDrama, cbOnSuccess, resExtraDrama?.IsEnd() == false ? resItemDramaEvent : null));
 
-    protected override void OnCreated() => (input, s_input) = (s_input, null);
+    protected override void OnCreated() => input = s_input.Take();
 
     protected override void OnStarted()
     {

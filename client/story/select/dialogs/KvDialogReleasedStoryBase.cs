@@ -5,7 +5,7 @@ public class KvDialogReleasedStoryBase : Component
 {
     public enum ePRESSED_STATE { NONE, REQ_STORY_FILE }
 
-    private static (List<int> Ids, Action? OnClose) s_input = ([], null);
+    private static readonly KvInput<(List<int> Ids, Action? OnClose)> s_input = new(([], null));
 
     [Set] public KvDialog dialogThis;
     [Set] public KvButtonFast btnClose;
@@ -22,7 +22,7 @@ public class KvDialogReleasedStoryBase : Component
 
     private Action? cbOnClose;
 
-    public static void SetInputParams(List<int> pCharacterIds, Action? pCbOnClose) => s_input = (pCharacterIds, pCbOnClose);
+    public static void SetInputParams(List<int> pCharacterIds, Action? pCbOnClose) => s_input.Leave((pCharacterIds, pCbOnClose));
 
     public void SetDataToItem(KvDialogReleasedStoryItem pItem, int sIndex) => pItem.SetData(masterCharacters![sIndex]);
 
@@ -30,7 +30,7 @@ public class KvDialogReleasedStoryBase : Component
 
     protected virtual void OnPoppedUp() => KvUIAudioPlayer.PlaySe(SeCueType.UI_UNLOCK_001);
 
-    protected override void OnCreated() => ((characterIds, cbOnClose), s_input) = (s_input, ([], null));
+    protected override void OnCreated() => (characterIds, cbOnClose) = s_input.Take();
 
     protected override void OnStarted()
     {

@@ -3,19 +3,23 @@ namespace Troupe.Client;
 /// <summary>What happens in an area, and who plays in its stories.</summary>
 public class KvDialogStoryInfo : Component
 {
-    private static int s_areaId;
+    private static readonly KvInput<int> s_areaId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, summaryText, castText;
     [Set] public KvButtonFast closeButton;
 
-    public static void SetAreaId(int areaId) => s_areaId = areaId;
+    private int areaId;
+
+    public static void SetAreaId(int areaId) => s_areaId.Leave(areaId);
+
+    protected override void OnCreated() => areaId = s_areaId.Take();
 
     protected override void OnStarted()
     {
         closeButton.OnClickUp(thisDialog.CloseDialog);
-        if (KvMasterManager.GetMasterData<KvMasterMainArea>().GetValueOrDefault(s_areaId) is not { } area) return;
-        var dramas = KvMasterManager.GetMasterData<KvMasterMainQuest>().Values.Where(quest => quest.areaId == s_areaId)
+        if (KvMasterManager.GetMasterData<KvMasterMainArea>().GetValueOrDefault(areaId) is not { } area) return;
+        var dramas = KvMasterManager.GetMasterData<KvMasterMainQuest>().Values.Where(quest => quest.areaId == areaId)
             .Select(quest => KvDef.FindDramaIdByQuestId(KvDef.eCHARAGEKI.MAIN_QUEST_AFTER, (int)quest.keyId)).ToList();
         var cast = KvMasterManager.GetMasterData<KvMasterDramaCharacters>().Values.Where(part => dramas.Contains(part.dramaId))
             .Select(part => KvMasterManager.GetMasterData<KvMasterCharacter>()[part.characterId].name).Distinct();

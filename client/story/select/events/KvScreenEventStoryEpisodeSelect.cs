@@ -5,15 +5,12 @@ namespace Troupe.Client;
 /// <summary>
 /// The episodes of one event, the next locked one first. While the event runs that one keeps its secret; afterwards an item opens it.
 /// </summary>
-[OfPlayer]
 public class KvScreenEventStoryEpisodeSelect : Component
 {
     private const string c_dateFormatString = "M/d H:mm";
 
-    private static KvEventOpenedData? s_eventData;
-    private static KvResponseUserDramas? s_userDramas;
-    private static int s_eventId = -1;
-    private static eSCREENPATHTYPE s_backScreenType = eSCREENPATHTYPE.EVENT_STORY_SELECT;
+    private static readonly KvInput<(KvEventOpenedData? Event, KvResponseUserDramas? Dramas, int EventId, eSCREENPATHTYPE BackScreen)>
+        s_input = new((null, null, -1, eSCREENPATHTYPE.EVENT_STORY_SELECT));
 
     [Set] public KvScrollList scrollList;
     [Set] public Image imageFocusCard;
@@ -22,22 +19,27 @@ public class KvScreenEventStoryEpisodeSelect : Component
     private readonly KvStorySpritePool spritePool = new();
     private KvEventOpenedData eventData;
     private KvResponseUserDramas userDramas;
+    private eSCREENPATHTYPE backScreen;
 
     /// <summary>An event with the player's dramas, which spares the calls; or without them the id of one to fetch.</summary>
     public static void SetInputParam(KvEventOpenedData? pEventData, KvResponseUserDramas? pUserDramas, int eventId,
         eSCREENPATHTYPE backScreenType) =>
-        (s_eventData, s_userDramas, s_eventId, s_backScreenType) = (pEventData, pUserDramas, eventId, backScreenType);
+        s_input.Leave((pEventData, pUserDramas, eventId, backScreenType));
 
     public bool CheckIsEventInSession() =>
         eventData.eventData.startAt < KvAPIManager.GetServerTime() && KvAPIManager.GetServerTime() <= eventData.eventData.endAt;
 
-    protected override void OnCreated() => KvLoadingManager.SetLoadingProcessOnAwake(() =>
+    protected override void OnCreated()
     {
-        if (s_eventData is not null && s_userDramas is not null) ReqSprite(s_eventData, s_userDramas);
-        else
-            KvScreenEventStorySelect.Fetch((dramas, opened) =>
-                ReqSprite(new KvEventsOpenedDataList(opened).events.Find(x => x.eventData.id == s_eventId), dramas));
-    });
+        (var given, var givenDramas, int eventId, backScreen) = s_input.Peek();
+        KvLoadingManager.SetLoadingProcessOnAwake(() =>
+        {
+            if (given is not null && givenDramas is not null) ReqSprite(given, givenDramas);
+            else
+                KvScreenEventStorySelect.Fetch((dramas, opened) =>
+                    ReqSprite(new KvEventsOpenedDataList(opened).events.Find(x => x.eventData.id == eventId), dramas));
+        });
+    }
 
     private void ReqSprite(KvEventOpenedData? opened, KvResponseUserDramas dramas)
     {
@@ -48,7 +50,7 @@ public class KvScreenEventStoryEpisodeSelect : Component
         }
         eventData = opened;
         userDramas = dramas;
-        SetInputParam(null, null, opened.eventData.id, s_backScreenType);
+        SetInputParam(null, null, opened.eventData.id, backScreen);
         eventData.CreateEventDramas(dramas);
         eventData.GetFocusCardCostume()?.GetSpriteStanding(imageFocusCard.Expect(bNativeSize: true));
         spritePool.LoadAndShow(this, [opened.eventData.episodeImagePath]);
@@ -56,7 +58,7 @@ public class KvScreenEventStoryEpisodeSelect : Component
 
     protected override void OnStarted()
     {
-        KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EVENT_STORY, () => KvUIManager.ReqScreen(s_backScreenType));
+        KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EVENT_STORY, () => KvUIManager.ReqScreen(backScreen));
         if (eventData?.eventData is not { } about) return;
         if (spritePool[about.episodeImagePath] is { } backdrop) KvCommonBgManager.I?.ShowImageBackground(backdrop);
 
@@ -73,7 +75,7 @@ public class KvScreenEventStoryEpisodeSelect : Component
     /// <summary>An event that is no longer there leaves nothing to show.</summary>
     protected override void OnFrame()
     {
-        if (eventData is null && KvUIManager.I?.InternalIsIdle() == true) KvUIManager.ReqScreen(s_backScreenType);
+        if (eventData is null && KvUIManager.I?.InternalIsIdle() == true) KvUIManager.ReqScreen(backScreen);
     }
 
     protected override void OnDestroyed()
@@ -110,9 +112,5 @@ public class KvScreenEventStoryEpisodeSelect : Component
         });
     }
 
-    private void SetInputParamSelf()
-    {
-        s_eventData = eventData;
-        s_userDramas = userDramas;
-    }
+    private void SetInputParamSelf() => SetInputParam(eventData, userDramas, eventData.eventData.id, backScreen);
 }

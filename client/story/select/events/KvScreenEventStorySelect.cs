@@ -3,11 +3,10 @@ using static Troupe.Client.KvScreenDef;
 namespace Troupe.Client;
 
 /// <summary>The events whose stories can be read, each by its banner.</summary>
-[OfPlayer]
 public class KvScreenEventStorySelect : Component
 {
-    private static (KvResponseUserDramas Dramas, KvResponseEventsOpened Events)? s_answers;
-    private static eSCREENPATHTYPE s_backScreen = eSCREENPATHTYPE.STORY_FILE;
+    private static readonly KvInput<(KvResponseUserDramas Dramas, KvResponseEventsOpened Events)?> s_answers = new();
+    private static readonly KvInput<eSCREENPATHTYPE> s_backScreen = new(eSCREENPATHTYPE.STORY_FILE);
 
     [Set] public KvScrollGrid scrollGrid;
 
@@ -16,8 +15,11 @@ public class KvScreenEventStorySelect : Component
     private List<KvEventOpenedData> events = [];
 
     /// <summary>Spares the next visit its calls, and says where its back key leads.</summary>
-    public static void SetInputParam(KvResponseUserDramas resUserDramas, KvResponseEventsOpened resEvents, eSCREENPATHTYPE eScreen) =>
-        (s_answers, s_backScreen) = ((resUserDramas, resEvents), eScreen);
+    public static void SetInputParam(KvResponseUserDramas resUserDramas, KvResponseEventsOpened resEvents, eSCREENPATHTYPE eScreen)
+    {
+        s_answers.Leave((resUserDramas, resEvents));
+        s_backScreen.Leave(eScreen);
+    }
 
     internal static void Fetch(Action<KvResponseUserDramas, KvResponseEventsOpened> cbDone)
     {
@@ -32,13 +34,12 @@ public class KvScreenEventStorySelect : Component
 
     protected override void OnCreated() => KvLoadingManager.SetLoadingProcessOnAwake(() =>
     {
-        if (s_answers is var (dramas, opened)) ReqSprite(dramas, opened);
+        if (s_answers.Take() is var (dramas, opened)) ReqSprite(dramas, opened);
         else Fetch(ReqSprite);
     });
 
     private void ReqSprite(KvResponseUserDramas dramas, KvResponseEventsOpened opened)
     {
-        s_answers = null;
         responseDramas = dramas;
         events = new KvEventsOpenedDataList(opened).events;
         spritePool.LoadAndShow(this, events.Select(x => x.eventData.banner.imagePath));
@@ -46,7 +47,7 @@ public class KvScreenEventStorySelect : Component
 
     protected override void OnStarted()
     {
-        KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EVENT_STORY, () => KvUIManager.ReqScreen(s_backScreen));
+        KvStoryShelf.Furnish(Object, KvLocalizeCode.c_STORY__EVENT_STORY, () => KvUIManager.ReqScreen(s_backScreen.Peek()));
         scrollGrid.itemNumPerGroup = events.Count;
         scrollGrid.Create(0);
     }

@@ -33,10 +33,8 @@ public class KvMissionContentReleaseSong : Component
     /// <summary>The card may be gone before its pictures are there.</summary>
     private static void Show(Image image, Sprite? sprite)
     {
-        if (image != null)
-        {
-            image.Sprite = sprite;
-            image.Enabled = true;
-        }
+        if (image == null) return;
+        image.Sprite = sprite;
+        image.Enabled = true;
     }
 }

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>A chapter's areas on a wheel, and the quests of the one in the middle: those that are open, and the next locked one.</summary>
 public class KvScreenAreaQuestSelect : KvDramScrollViewScrollBase
 {
-    [OfPlayer] private static int s_chapterId;
+    private static readonly KvInput<int> s_chapterId = new();
 
     [Set] public KvSwitchListItem switchListItem;
     [Set] public KvButtonFast buttonScrollPrev, buttonScrollNext;
@@ -23,9 +23,9 @@ public class KvScreenAreaQuestSelect : KvDramScrollViewScrollBase
 
     private static KvScreenProduceSelectGroup Group => KvScreenProduceSelectGroup.I!;
 
-    public static void SetInputParam(int chapterId) => s_chapterId = chapterId;
+    public static void SetInputParam(int chapterId) => s_chapterId.Leave(chapterId);
 
-    public static int GetInputParam() => s_chapterId;
+    public static int GetInputParam() => s_chapterId.Peek();
 
     protected override void OnCreated() => I = this;
 
@@ -49,20 +49,17 @@ public class KvScreenAreaQuestSelect : KvDramScrollViewScrollBase
         CreateQuestScroll();
     }
 
-    protected override void OnDestroyed()
-    {
-        s_chapterId = 0;
-        I = null;
-    }
+    protected override void OnDestroyed() => I = null;
 
     public void Reset()
     {
+        int chapterId = GetInputParam();
         masterAreas =
         [
-            .. Group.GetAreas().Where(area => area.chapterId == s_chapterId
+            .. Group.GetAreas().Where(area => area.chapterId == chapterId
                 && Group.GetQuestsByAreaId((int)area.keyId).Any(Group.CheckQuestReleased)).Reverse(),
         ];
-        chapterLogo.Sprite = Group.logoSprites.GetValueOrDefault(s_chapterId);
+        chapterLogo.Sprite = Group.logoSprites.GetValueOrDefault(chapterId);
         chapterLogo.Enabled = chapterLogo.Sprite != null;
         scrollList.itemNumPerGroup = masterAreas.Count;
         scrollList.Create(0);

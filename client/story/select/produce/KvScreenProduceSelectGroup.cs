@@ -16,7 +16,7 @@ public partial class KvScreenProduceSelectGroup : Component, IKvDeckPanelHost
         KvLocalizeCode.c_PRODUCE__PRODUCE_CONFIRM, KvLocalizeCode.c_IDOLLIST__TITLE_LIST,
     ];
 
-    [OfPlayer] private static eSCREEN_INDEX s_startIndex;
+    private static readonly KvInput<eSCREEN_INDEX> s_startIndex = new();
 
     [Set] public KvSwitchList switchList;
     [Set] public SceneObject headerParent;
@@ -31,7 +31,7 @@ public partial class KvScreenProduceSelectGroup : Component, IKvDeckPanelHost
     /// <param name="sOptionalInputParam">The chapter of the two selections, the quest of the pages after them; below 1 for none.</param>
     public static void SetStartIndex(eSCREEN_INDEX eScreenIndex, int sOptionalInputParam = 0)
     {
-        s_startIndex = eScreenIndex;
+        s_startIndex.Leave(eScreenIndex);
         if (sOptionalInputParam < 1 || eScreenIndex == eSCREEN_INDEX.PRODUCE_SELECT) return;
         int chapterId = sOptionalInputParam;
         if (eScreenIndex >= eSCREEN_INDEX.CONFIRM_PREPARE)
@@ -92,8 +92,9 @@ public partial class KvScreenProduceSelectGroup : Component, IKvDeckPanelHost
     protected override void OnCreated()
     {
         I = this;
+        var startIndex = s_startIndex.Take();
         if (KvTutorialManager.I?.GetTutorialState() == KvTutorialManager.eTUTORIAL.OPENING_STORY) tutorialMode = eTUTORIAL_MODE.FIRST_SCOUT;
-        switchList.SetIndex((int)(IsFirstIdolScout() ? eSCREEN_INDEX.STORY_SELECT : s_startIndex));
+        switchList.SetIndex((int)(IsFirstIdolScout() ? eSCREEN_INDEX.STORY_SELECT : startIndex));
         KvLoadingManager.SetLoadingProcessOnAwake(cbOnLoading, callOnlyOnce: false);
     }
 
@@ -120,7 +121,6 @@ public partial class KvScreenProduceSelectGroup : Component, IKvDeckPanelHost
     protected override void OnDestroyed()
     {
         spriteManagerHelper.Destroy();
-        s_startIndex = eSCREEN_INDEX.PRODUCE_SELECT;
         I = null;
     }
 

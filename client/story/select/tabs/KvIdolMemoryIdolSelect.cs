@@ -3,11 +3,10 @@ namespace Troupe.Client;
 /// <summary>
 /// The idols of a unit on a wheel, and the memories of the one in the middle. Back from one, it shows what that has earned.
 /// </summary>
-[OfPlayer]
 public class KvIdolMemoryIdolSelect : KvStoryDrum
 {
-    private static KvResponseEndDrama? s_responseEndDrama;
-    private static int s_restoreCharacterId = -1, s_selectedUnitId;
+    private static readonly KvInput<KvResponseEndDrama?> s_endDrama = new();
+    private static readonly KvInput<int> s_unitId = new(), s_restoreCharacterId = new(-1);
 
     [Set] public KvScrollList storyScrollList;
 
@@ -21,29 +20,27 @@ public class KvIdolMemoryIdolSelect : KvStoryDrum
 
     private static KvScreenStoryGroup Group => KvScreenStoryGroup.I!;
 
-    public static void SetUnitId(int unitId) => s_selectedUnitId = unitId;
+    public static void SetUnitId(int unitId) => s_unitId.Leave(unitId);
 
     /// <summary>Who stands in the middle when the list is next built.</summary>
-    public static void SetRestoreCharacterId(int characterId) => s_restoreCharacterId = characterId;
+    public static void SetRestoreCharacterId(int characterId) => s_restoreCharacterId.Leave(characterId);
 
-    public static void SetOpenDialogItem(KvResponseEndDrama endDrama) => s_responseEndDrama = endDrama;
+    public static void SetOpenDialogItem(KvResponseEndDrama endDrama) => s_endDrama.Leave(endDrama);
 
     protected override void OnStarted()
     {
         base.OnStarted();
-        if (KvScreenStoryGroup.I is null) return;
-        KvStoryShelf.ReserveRewards(s_responseEndDrama, Group.AddOpenDialogProcess);
-        s_responseEndDrama = null;
+        if (KvScreenStoryGroup.I is not null) KvStoryShelf.ReserveRewards(s_endDrama.Take(), Group.AddOpenDialogProcess);
     }
 
     protected override void OnEnabled()
     {
-        if (KvScreenStoryGroup.I is null || displayingUnitId == s_selectedUnitId) return;
-        displayingUnitId = s_selectedUnitId;
-        var idols = KvMasterManager.GetMasterData<KvMasterCharacter>().Values.Where(x => x.unitId == s_selectedUnitId).Reverse().ToList();
-        int restored = idols.FindIndex(idol => idol.masterCharacterId == s_restoreCharacterId);
-        if (restored >= 0) s_restoreCharacterId = -1;
-        Fill(idols, restored, ShowIdol, ShowMemories);
+        int unitId = s_unitId.Peek();
+        if (KvScreenStoryGroup.I is null || displayingUnitId == unitId) return;
+        displayingUnitId = unitId;
+        var idols = KvMasterManager.GetMasterData<KvMasterCharacter>().Values.Where(x => x.unitId == unitId).Reverse().ToList();
+        int restoredId = s_restoreCharacterId.Take();
+        Fill(idols, idols.FindIndex(idol => idol.masterCharacterId == restoredId), ShowIdol, ShowMemories);
     }
 
     private void ShowIdol(KvStoryDrumItem row, KvMasterCharacter idol)

@@ -3,17 +3,17 @@ namespace Troupe.Client;
 /// <summary>
 /// The areas of a chapter on a wheel, and the episodes of the one in the middle. An area shows once the one before is read.
 /// </summary>
-[OfPlayer]
 public class KvScreenNormalStoryEpisodeSelect : KvStoryDrum
 {
-    private static int s_selectedChapterId, s_selectedAreaId, s_selectedRestoreAreaId = -1;
+    private static readonly KvInput<int> s_chapterId = new();
+    [OfPlayer] private static int s_selectedAreaId, s_selectedRestoreAreaId = -1;
 
     [Set] public KvScrollList storyScrollList;
     [Set] public KvButtonFast storyDetailButton;
 
     private static KvScreenStoryGroup Group => KvScreenStoryGroup.I!;
 
-    public static void SetChapterId(int chapterId) => s_selectedChapterId = chapterId;
+    public static void SetChapterId(int chapterId) => s_chapterId.Leave(chapterId);
 
     public static void SetAreaId(int areaId) => s_selectedAreaId = areaId;
 
@@ -35,7 +35,7 @@ public class KvScreenNormalStoryEpisodeSelect : KvStoryDrum
         if (KvScreenStoryGroup.I is null) return;
         var areas = new List<KvMasterMainArea>();
         bool isOpen = true;
-        foreach (var area in KvScreenStoryGroup.Areas.Where(x => x.chapterId == s_selectedChapterId))
+        foreach (var area in KvScreenStoryGroup.Areas.Where(x => x.chapterId == s_chapterId.Peek()))
         {
             var ids = Group.GetDramaIdsFromAreaId((int)area.keyId);
             if (isOpen && ids.Count > 0) areas.Insert(0, area);

@@ -21,7 +21,9 @@ public sealed class CommandTemplate(IExternalDataProvider externalDataProvider) 
         if (line.LastKey("x", "y", "z", "rx", "ry", "rz", "sx", "sy", "sz") is null) return;
 
         // Nothing here has depth, and what is flattened altogether could not be touched.
-        (made.Angles, made.Scale, made.LocalPosition) = (angles, scale.Z == 0 ? scale with { Z = 1 } : scale, position);
+        made.Angles = angles;
+        made.Scale = scale.Z == 0 ? scale with { Z = 1 } : scale;
+        made.LocalPosition = position;
         string layer = line.Name("sortingLayer", CommonDef.GetSortingLayerName(CommonDef.eSORTID.MIDDLE));
         bool isSorted = line.Name("sortingTargetType", CommonDef.sortingTargetTemplate) == CommonDef.sortingTargetTemplate;
         if (isSorted && made.Get<Particles>() is { } particles) CommonDef.SetSortingLayerForParticleSystem(particles, layer);
