@@ -26,6 +26,7 @@ internal sealed record Options
           --career DAYS            a player with a plan lives so many days, by real touches, and tells of each; with --data DIR she
                                    goes on from what an earlier career has left there
           --make-sounds            writes the sounds under resources/Audio anew
+          --make-title             draws the picture under resources/Common/Title anew
         """;
 
     /// <summary>What the game says to the process that makes the world for it.</summary>
@@ -51,6 +52,7 @@ internal sealed record Options
     public int Difficulty { get; init; } = 1;
     public bool Resume { get; init; }
     public bool MakesSounds { get; init; }
+    public bool MakesTitle { get; init; }
     public bool MakesWorld { get; init; }
     public bool AsksForHelp { get; init; }
 
@@ -92,6 +94,7 @@ internal sealed record Options
                 "--difficulty" => options with { Difficulty = Number<int>() },
                 "--resume" => options with { Resume = true },
                 "--make-sounds" => options with { MakesSounds = true },
+                "--make-title" => options with { MakesTitle = true },
                 MakesWorldWord => options with { MakesWorld = true },
                 "--help" or "-h" => options with { AsksForHelp = true },
                 _ => throw new FormatException($"'{words[i]}' is no option; --help lists them"),

@@ -2,6 +2,7 @@ using Troupe;
 using Troupe.Client;
 using Troupe.Engine;
 using Troupe.World;
+using Troupe.World.Art;
 using Troupe.World.Music;
 
 try
@@ -11,6 +12,7 @@ try
     else if (options.ServerOnly) new Game(options).Serve();
     else if (options.MakesWorld) WorldMaking.Serve();
     else if (options.MakesSounds) ShippedSounds.Write(Files.ShippedFolder);
+    else if (options.MakesTitle) TitleArt.Write(Files.ShippedFolder);
     else if (options.Lists) List();
     else if (options.Wander is { } seed) return Wanderer.Run(seed, options) ? 0 : 1;
     else if (options.Career is { } days) return Career.Run(days, options) ? 0 : 1;

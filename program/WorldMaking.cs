@@ -62,13 +62,14 @@ internal sealed class WorldMaking : IDisposable
     {
         using (var self = Process.GetCurrentProcess()) self.PriorityClass = ProcessPriorityClass.BelowNormal;
         var requests = new Requests();
-        new Thread(() =>
+        new Thread(Listen) { IsBackground = true }.Start();
+        World.World.Make(World.World.Folder, new Lines(), requests: requests);
+
+        void Listen()
         {
             while (Console.ReadLine() is { } file) requests.Add(file);
             Environment.Exit(0);
-        })
-        { IsBackground = true }.Start();
-        World.World.Make(World.World.Folder, new Lines(), requests: requests);
+        }
     }
 
     public void Dispose()

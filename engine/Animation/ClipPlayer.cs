@@ -4,12 +4,12 @@ namespace Troupe.Engine;
 /// Plays clips by name. <see cref="Play"/> goes on from the clip's time, or from 0 after its end; at the end the
 /// last pose shows and the clip counts as stopped. While the object is hidden the clip stands still.
 /// </summary>
-public sealed class ClipPlayer : Component
+public sealed class ClipPlayer : AnimationPlayer
 {
-    private static readonly List<ClipPlayer> Running = [];
+    private static readonly List<AnimationPlayer> Running = [];
     private List<ClipState>? states;
     private Clip? defaultClip;
-    private bool isListed, wasHidden;
+    private bool wasHidden;
 
     /// <summary>The first one is the default.</summary>
     [Set] public List<Clip> Clips { get; set; } = [];
@@ -82,11 +82,7 @@ public sealed class ClipPlayer : Component
     {
         state.Begin();
         wasHidden = false;
-        if (!isListed)
-        {
-            isListed = true;
-            Running.Add(this);
-        }
+        Join(Running);
         // At once, so that an object made late in a frame does not show unposed.
         if (Object.ActiveInTree) ApplyPlaying();
     }
@@ -177,7 +173,9 @@ public sealed class ClipPlayer : Component
 
     protected override void OnDisabled() => wasHidden = !Object.ActiveInTree;
 
-    private void Step()
+    private protected override bool IsOver => IsDestroyed || !IsPlaying;
+
+    private protected override void Step()
     {
         float delta = Unscaled ? Time.RealDelta : Time.Delta;
         foreach (var state in states!)
@@ -188,22 +186,5 @@ public sealed class ClipPlayer : Component
             if (states[i].IsPlaying) states[i].FirePassed();
     }
 
-    internal static void StepAll()
-    {
-        int kept = 0, count = Running.Count;
-        for (int i = 0; i < count; i++)
-        {
-            var player = Running[i];
-            if (player.IsDestroyed || !player.IsPlaying)
-            {
-                player.isListed = false;
-                continue;
-            }
-            Running[kept++] = player;
-            if (!player.IsOn || player.IsDoomed) continue;
-            try { player.Step(); }
-            catch (Exception e) { Log.Exception(e, player); }
-        }
-        Running.RemoveRange(kept, count - kept);
-    }
+    internal static void StepAll() => StepAll(Running);
 }

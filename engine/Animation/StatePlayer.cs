@@ -4,16 +4,16 @@ namespace Troupe.Engine;
 /// Starts a named state and follows on to the next one at its clip's end. The first state plays whenever the object
 /// is shown, unless another one was asked for since it was hidden.
 /// </summary>
-public sealed class StatePlayer : Component
+public sealed class StatePlayer : AnimationPlayer
 {
-    private static readonly List<StatePlayer> Running = [];
+    private static readonly List<AnimationPlayer> Running = [];
     private readonly Dictionary<Clip, ClipBinding> bindings = [];
     private PlayerState? current;
     private ClipBinding? binding;
     private Func<bool>? goesOn;
     private double time, passed;
     private int plays, playsBefore;
-    private bool isListed, isFresh, wasAsked;
+    private bool isFresh, wasAsked;
 
     [Set] public List<PlayerState> States { get; set; } = [];
 
@@ -58,11 +58,7 @@ public sealed class StatePlayer : Component
         passed = time - 1e-6;
         isFresh = true;
         plays++;
-        if (!isListed)
-        {
-            isListed = true;
-            Running.Add(this);
-        }
+        Join(Running);
         if (Object.ActiveInTree) Apply();
     }
 
@@ -79,7 +75,7 @@ public sealed class StatePlayer : Component
 
     protected override void OnDisabled() => wasAsked = Object.ActiveInTree;
 
-    private void Step()
+    private protected override void Step()
     {
         if (!isFresh) time += Time.Delta * Speed;
         isFresh = false;
@@ -107,22 +103,5 @@ public sealed class StatePlayer : Component
         isFresh = false;
     }
 
-    internal static void StepAll()
-    {
-        int kept = 0, count = Running.Count;
-        for (int i = 0; i < count; i++)
-        {
-            var player = Running[i];
-            if (player.IsDestroyed)
-            {
-                player.isListed = false;
-                continue;
-            }
-            Running[kept++] = player;
-            if (!player.IsOn || player.IsDoomed) continue;
-            try { player.Step(); }
-            catch (Exception e) { Log.Exception(e, player); }
-        }
-        Running.RemoveRange(kept, count - kept);
-    }
+    internal static void StepAll() => StepAll(Running);
 }

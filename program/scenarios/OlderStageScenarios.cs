@@ -131,7 +131,7 @@ internal static class OlderStageScenarios
     {
         var cutin = LoadObjectTemplate<KvCutinJobPreparation>("cutin/CutInJobPreparation", Page(game))!;
         var card = KvStage.DeckAt(0).GetCard(0);
-        var idol = World.Cast.Roster.Idol(KvStage.DeckAt(0).GetCard(0).GetMasterCard().characterId);
+        var idol = World.Cast.Roster.Idol(card.GetMasterCard().characterId);
         var colour = Color.Parse("#f0718a");
         GetCardCostumeFromUserCard(card).GetSpriteStanding(cutin.SetCharacter);
         GetMypageSprite(cutin.SetBG);

@@ -19,11 +19,8 @@ internal static class OutworkScenarios
             .ToList();
         var cards = server.Player.Cards.OrderByDescending(data.StrengthOf).DistinctBy(data.IdolOf)
             .Where(card => !away.Contains(data.IdolOf(card)));
-        return server.Get<Outworks>().Start(server.Visit, new()
-        {
-            outworkId = (int)job.keyId,
-            cardIds = [.. cards.Take(5).Select(card => card.cardId)]
-        });
+        int[] five = [.. cards.Take(5).Select(card => card.cardId)];
+        return server.Get<Outworks>().Start(server.Visit, new() { outworkId = (int)job.keyId, cardIds = five });
     }
 
     internal static Driver OpenOutwork(this Driver game) => game.Tap("btnOutwork").Expect("ScreenOutworkGroup").CloseDialogs();

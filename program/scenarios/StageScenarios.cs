@@ -52,7 +52,9 @@ internal static class StageScenarios
         var data = server.Get<GameData>();
         var slots = server.Player.EventDecks[0].Slots;
         int own = slots.FindIndex(slot => data.IdolOf(server.Player.FindCard(slot.CardId)) == data.IdolOf(star));
-        (slots[own < 0 ? 2 : own], slots[2], star.hasSpPerformance) = (slots[2], new() { CardId = star.id }, true);
+        if (own >= 0) slots[own] = slots[2];
+        slots[2] = new() { CardId = star.id };
+        star.hasSpPerformance = true;
     }
 
     /// <summary>The challenge brings an appeal time, in which the encore is played.</summary>

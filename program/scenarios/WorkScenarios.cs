@@ -39,11 +39,11 @@ internal static class WorkScenarios
     }
 
     /// <summary>A week's plan, in the order of the deck and of the board. By default every idol wishes for the first work.</summary>
-    internal static KvResponseWorkStartReservedWeek Week(List<int> others, List<int>? feelings = null, List<int>? wishes = null,
-                                                         bool wins = false) => new()
-                                                         {
-                                                             assignments = others, feelings = feelings ?? [0, 0, 0, 0, 0], desiredWorkTypes = wishes ?? [0, 0, 0, 0, 0], hasRewards = wins,
-                                                         };
+    internal static KvResponseWorkStartReservedWeek Week(
+        List<int> others, List<int>? feelings = null, List<int>? wishes = null, bool wins = false) => new()
+        {
+            assignments = others, feelings = feelings ?? [0, 0, 0, 0, 0], desiredWorkTypes = wishes ?? [0, 0, 0, 0, 0], hasRewards = wins,
+        };
 
     /// <summary>Opens the work screen on a new run of the first deck, whose first weeks are the given ones.</summary>
     internal static Driver BeginRun(this Driver game, int questId, params KvResponseWorkStartReservedWeek[] weeks) => game

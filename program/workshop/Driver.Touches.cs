@@ -105,7 +105,8 @@ internal sealed partial class Driver
             var before = point;
             var targets = Sight.Matches(what);
             // The last one that is tried is the first: its obstacle is the one to tell.
-            (point, obstacle) = (null, "there is none");
+            point = null;
+            obstacle = "there is none";
             foreach (var target in Enumerable.Reverse(targets)) point = Sight.Reach(target, out obstacle) ?? point;
             if (point is not { } at)
             {

@@ -30,7 +30,9 @@ internal sealed partial class Driver
     /// <summary>The same until a moment that may lie between two steps; ends in its very frame.</summary>
     public Driver PlayTutorial(Func<bool> until, Action<Vector2>? station = null)
     {
-        for (var (step, since) = (I!.GetTutorialState(), Time.Real); !until();)
+        var step = I!.GetTutorialState();
+        double since = Time.Real;
+        while (!until())
         {
             if (I.GetTutorialState() != step)
             {
@@ -73,11 +75,10 @@ internal sealed partial class Driver
             var at = Sight.OnScreen(finger.Object);
             if (finger.thisAnimPlayer.Enabled)
             {
-                var from = finger.thisAnimPlayer.animKeys[0].tweenFrom;
-                var to = finger.thisAnimPlayer.animKeys[0].tweenTo;
-                at = Sight.OnScreen(KvTutorialContainer.I.Object, new(from.X, from.Y));
+                var way = finger.thisAnimPlayer.animKeys[0];
+                at = Sight.OnScreen(KvTutorialContainer.I.Object, way.tweenFrom.AsVector2());
                 station?.Invoke(at);
-                Slide(at, new(to.X - from.X, to.Y - from.Y), false);
+                Slide(at, (way.tweenTo - way.tweenFrom).AsVector2(), false);
                 return true;
             }
             station?.Invoke(at);

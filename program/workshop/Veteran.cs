@@ -42,12 +42,12 @@ internal static class Veteran
         foreach (var (i, idol) in server.Player.Idols.Index())
         {
             idol.exp = i % 9 * 180;
-            idol.level = levels.OfTrust(i % 9 * 180);
+            idol.level = levels.OfTrust(idol.exp);
         }
         foreach (var (i, bond) in server.Player.Bonds.Index())
         {
             bond.exp = i % 6 * 120;
-            bond.level = levels.OfBond(i % 6 * 120);
+            bond.level = levels.OfBond(bond.exp);
         }
     }
 }

@@ -68,7 +68,7 @@ internal static class Atmosphere
                     "greenhouse" when kind % 2 == 0 => new SKColor(168, 220, 150),
                     "post" => new SKColor(255, 220, 96),
                     "sunset" => new SKColor(255, 190, 140),
-                    _ => new SKColor(255, 192, 212)
+                    _ => new SKColor(255, 192, 212),
                 };
                 pen.Fill(petal, colour.Light(0.4f).Fade(strength), colour.Fade(strength));
                 break;

@@ -11,7 +11,12 @@ internal sealed partial class Backdrop
     private readonly Pen pen;
     private readonly Random random;
 
-    private Backdrop(SKCanvas canvas, int seed) => (this.canvas, pen, random) = (canvas, new Pen(canvas), new Random(seed));
+    private Backdrop(SKCanvas canvas, int seed)
+    {
+        this.canvas = canvas;
+        pen = new Pen(canvas);
+        random = new Random(seed);
+    }
 
     private float Next(float from, float to) => from + (to - from) * random.NextSingle();
 

@@ -27,7 +27,7 @@ internal sealed class CardArt(Card card, int costume)
         0 => Mood.Smile,
         1 => Mood.Wink,
         2 or 3 when card.Rarity >= Rarity.SR => Mood.Sing,
-        _ => Mood.Normal
+        _ => Mood.Normal,
     };
 
     private void Figure(SKCanvas canvas, float x, float y, float scale, float turn, SKColor glow)

@@ -14,7 +14,11 @@ internal sealed class HomeRoom
     private readonly SKCanvas canvas;
     private readonly Pen pen;
 
-    private HomeRoom(SKCanvas canvas) => (this.canvas, pen) = (canvas, new Pen(canvas));
+    private HomeRoom(SKCanvas canvas)
+    {
+        this.canvas = canvas;
+        pen = new Pen(canvas);
+    }
 
     public static byte[] Make() => Canvas.Jpeg(Width, Height, canvas =>
     {

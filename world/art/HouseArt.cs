@@ -107,9 +107,11 @@ internal static class HouseArt
         new Chibi(Look.Navigator, Uniform, Mood.Smile).Draw(canvas, new Chibi.Pose(18, 132, 0, 0, 4));
     }
 
-    internal static Outfit Uniform => new(Teal, new SKColor(255, 253, 248), Coral, Ink, Collar.Tie, Sleeve.Long, Skirt.Pleat, Shoes.Laced,
-        Belt: true, Buttons: true)
-    { SkirtColour = Ink };
+    internal static Outfit Uniform =>
+        new(Teal, new SKColor(255, 253, 248), Coral, Ink, Collar.Tie, Sleeve.Long, Skirt.Pleat, Shoes.Laced, Belt: true, Buttons: true)
+        {
+            SkirtColour = Ink,
+        };
 
     private static byte[] Navigator() => Canvas.WebP(560, 720, canvas =>
     {

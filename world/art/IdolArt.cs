@@ -150,7 +150,7 @@ internal sealed class IdolArt(Idol idol)
             0 => Shapes.Heart(176, -52, 22),
             1 => Shapes.Star(176, -50, 24, 5, 0.45f, 10),
             2 => Flower(),
-            _ => Curve.Loop((188, -74, 1), (160, -66), (156, -38), (186, -30, 1), (172, -52))
+            _ => Curve.Loop((188, -74, 1), (160, -66), (156, -38), (186, -30, 1), (172, -52)),
         };
         foreach (var (colour, wide) in (ReadOnlySpan<(SKColor, float)>)[(SKColors.White.Fade(0.9f), 13), (look.Colour.Shade(0.35f), 4.4f)])
         {
@@ -180,11 +180,8 @@ internal sealed class IdolArt(Idol idol)
             pen.Taper(Ink.Fade(0.85f), -9, (450 + cos * 620, 215 + sin * 500),
                 (450 + cos * 330, 215 + sin * 230 + random.NextSingle() * 14));
         }
-        using (var ink = new SKPaint
-        {
-            ColorFilter = SKColorFilter.CreateColorMatrix([0.5f, 0.5f, 0.2f, 0, -0.04f, 0.42f, 0.52f, 0.2f, 0,
-            -0.04f, 0.4f, 0.45f, 0.34f, 0, 0.02f, 0, 0, 0, 1, 0])
-        })
+        float[] faded = [0.5f, 0.5f, 0.2f, 0, -0.04f, 0.42f, 0.52f, 0.2f, 0, -0.04f, 0.4f, 0.45f, 0.34f, 0, 0.02f, 0, 0, 0, 1, 0];
+        using (var ink = new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix(faded) })
         {
             canvas.SaveLayer(ink);
             canvas.Translate(450, 232);

@@ -191,7 +191,7 @@ internal static class ItemArt
                         {
                             0 => c,
                             1 => Gold.Light(0.3f),
-                            _ => new SKColor(180, 160, 240)
+                            _ => new SKColor(180, 160, 240),
                         }, 1.8f);
                     }
                     pen.Dot(x, y, 5, 5, Cream);

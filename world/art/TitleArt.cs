@@ -3,8 +3,11 @@ using Troupe.World.Cast;
 
 namespace Troupe.World.Art;
 
-/// <summary>The picture behind the title: the curtain is up, nine idols greet the morning, and the logo has its place below them.</summary>
-internal static class TitleArt
+/// <summary>
+/// The picture behind the title: the curtain is up, nine idols greet the morning, and the logo has its place below them. It lies finished
+/// under resources; after a change of the idols "./play --make-title" draws it anew.
+/// </summary>
+public static class TitleArt
 {
     public const int Width = 1624, Height = 1000;
 
@@ -18,7 +21,10 @@ internal static class TitleArt
         (1, 812, 458, 1.86f, 0, Mood.Sing),
     ];
 
-    public static byte[] Make() => Canvas.Jpeg(Width, Height, canvas =>
+    /// <param name="folder">The resources' folder.</param>
+    public static void Write(string folder) => File.WriteAllBytes(Path.Combine(folder, "Common/Title/KeyVisual.jpg"), Make());
+
+    private static byte[] Make() => Canvas.Jpeg(Width, Height, canvas =>
     {
         var pen = new Pen(canvas);
         var area = new SKRect(0, 0, Width, Height);

@@ -10,7 +10,8 @@ namespace Troupe.World.Events;
 /// <summary>What points and ranks earn. All events climb the same ladder, with their own cards on it.</summary>
 internal sealed class MarathonRewardRows : IRows
 {
-    private const int RepeatsEvery = 2000, RiceBall = 2001, Lunch = 2002, Flowers = 4002, Cake = 4003, SilverStep = 50002;
+    private const int RepeatsEvery = 2000, FirstRepeating = 5;
+    private const int RiceBall = 2001, Lunch = 2002, Flowers = 4002, Cake = 4003, SilverStep = 50002;
 
     private readonly record struct Prize(string Type, int Id, int Quantity);
 
@@ -23,7 +24,10 @@ internal sealed class MarathonRewardRows : IRows
         (25_000, Item(Cake, 2)), (27_000, new("Medal", Honour.EventPoints, 1)), (30_000, Item(GachaProgramme.GoldenInvitation, 1)),
     ];
 
-    /// <summary>In her second month a player reaches most of these, and the ladder's cards are hers: what she lacks then is draws.</summary>
+    /// <summary>
+    /// In her second month a player reaches most of these, and the ladder's cards are hers: what she lacks then is draws. New ones come
+    /// last, for saves know them by their places.
+    /// </summary>
     private static readonly (Prize Prize, int Weight)[] Repeating =
     [
         (Money(2000), 5), (Item(Flowers, 1), 3), (Item(RiceBall, 1), 2), (Stones(25), 3), (Item(GachaProgramme.Invitation, 1), 1),
@@ -42,10 +46,11 @@ internal sealed class MarathonRewardRows : IRows
             yield return new KvMasterMarathonPointRewards { pointId = id, itemType = type, itemId = item, quantity = quantity };
         }
         yield return new KvMasterMarathonIteratingPoints { keyId = marathon.Id, marathonId = marathon.Id, iteratingPoint = RepeatsEvery };
-        foreach (var ((type, item, quantity), weight) in Repeating)
+        foreach (var (i, ((type, item, quantity), weight)) in Repeating.Index())
             yield return new KvMasterMarathonIteratingPointsRewards
             {
-                pointId = marathon.Id, itemType = type, itemId = item, quantity = quantity, weight = weight,
+                keyId = FixedId.Of(marathon.Id - MarathonProgramme.FirstId, i, FirstRepeating), pointId = marathon.Id,
+                itemType = type, itemId = item, quantity = quantity, weight = weight,
             };
     }
 

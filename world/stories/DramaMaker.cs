@@ -26,13 +26,12 @@ internal sealed class DramaMaker : IMaker
         foreach (var episode in Screenplay.AllEpisodes.Where(x => x.Kind != EpisodeKind.Radio))
         {
             string source = $"{episode.Play.Shelf?.Title} {episode.Text}";
-            yield return WorldFile.OfBundle(Drama.BundleOf(episode.Id), () => Rehearsed(new Staging(episode).Drama), 5)
-                with
-            { Source = source };
+            var drama = WorldFile.OfBundle(Drama.BundleOf(episode.Id), () => Rehearsed(new Staging(episode).Drama), 5);
+            yield return drama with { Source = source };
             if (!episode.IsVoiced) continue;
-            yield return WorldFile.Asset(KvScreenCharageki.c_AUDIO_FOLDER + StorySounds.VoiceSheet(episode.Id),
-                () => VoiceMaker.Make(new Staging(episode).Voices), 400) with
-            { Source = source };
+            var voices = WorldFile.Asset(KvScreenCharageki.c_AUDIO_FOLDER + StorySounds.VoiceSheet(episode.Id),
+                () => VoiceMaker.Make(new Staging(episode).Voices), 400);
+            yield return voices with { Source = source };
         }
     }
 

@@ -12,7 +12,8 @@ internal sealed class ExchangeRows : IRows
     public const int CoinCategory = 1, StubCategory = 2;
     private const int Coin = (int)KvDef.eITEM_TYPE.TRADE_COIN, Stub = (int)KvDef.eITEM_TYPE.PREMIUM_COIN, CardsOnOffer = 6;
 
-    private sealed record Offer(string Type, int Id, int Quantity, int Price, int AtMost, eRESETFREQUENCY Again = default,
+    /// <param name="Number">Its own on the shelf, wherever it stands there: saves know it by this.</param>
+    private sealed record Offer(int Number, string Type, int Id, int Quantity, int Price, int AtMost, eRESETFREQUENCY Again = default,
         ExchangeSchedule Schedule = default);
 
     public IEnumerable<KvMasterData> All() =>
@@ -24,28 +25,29 @@ internal sealed class ExchangeRows : IRows
         },
         .. Shelf(1, CoinCategory, "いつもの品ぞろえ", Coin, ExchangeSchedule.Always,
         [
-            new("Item", 3001, 1, 60, 2, Schedule: ExchangeSchedule.Sales),
-            new("Item", 2001, 1, 10, 3, eRESETFREQUENCY.Dialy),
-            new("Item", 2011, 1, 10, 3, eRESETFREQUENCY.Dialy),
-            new("Item", 4001, 5, 15, 10, eRESETFREQUENCY.Weekly),
-            new("Item", 4002, 1, 20, 10, eRESETFREQUENCY.Weekly),
-            .. new[] { 10000, 10100, 10200 }.Select(memo => new Offer("Item", memo, 3, 20, 10, eRESETFREQUENCY.Monthly)),
-            new("Item", 50001, 1, 150, 10, eRESETFREQUENCY.Monthly),
-            new("Item", 50002, 1, 300, 5, eRESETFREQUENCY.Monthly),
-            new("Item", 3003, 1, 50, 1),
-            new(Keepsake.ItemType, Keepsake.Traded, 1, 100, 1),
-            .. Cards(Rarity.SR, 2, 500),
-            new("Point", (int)KvDef.ePOINT_TYPE.PRODUCE_POINT, 1000, 5, 0),
-            new("Medal", Honour.Patron, 1, 300, 1),
-            new("Song", SongReleases.Encore, 1, 80, 1),
+            new(0, "Item", 3001, 1, 60, 2, Schedule: ExchangeSchedule.Sales),
+            new(1, "Item", 2001, 1, 10, 3, eRESETFREQUENCY.Dialy),
+            new(2, "Item", 2011, 1, 10, 3, eRESETFREQUENCY.Dialy),
+            new(3, "Item", 4001, 5, 15, 10, eRESETFREQUENCY.Weekly),
+            new(4, "Item", 4002, 1, 20, 10, eRESETFREQUENCY.Weekly),
+            .. new[] { 10000, 10100, 10200 }.Select((memo, i) => new Offer(5 + i, "Item", memo, 3, 20, 10, eRESETFREQUENCY.Monthly)),
+            new(8, "Item", 50001, 1, 150, 10, eRESETFREQUENCY.Monthly),
+            new(9, "Item", 50002, 1, 300, 5, eRESETFREQUENCY.Monthly),
+            new(10, "Item", 3003, 1, 50, 1),
+            new(11, Keepsake.ItemType, Keepsake.Traded, 1, 100, 1),
+            .. Cards(12, Rarity.SR, 2, 500),
+            new(14, "Point", (int)KvDef.ePOINT_TYPE.PRODUCE_POINT, 1000, 5, 0),
+            new(15, "Medal", Honour.Patron, 1, 300, 1),
+            new(16, "Song", SongReleases.Encore, 1, 80, 1),
         ]),
-        .. Shelf(2, StubCategory, "限界のむこうへ", Stub, ExchangeSchedule.Gachas, [new("Item", 50003, 1, 5, 4), new("Item", 50002, 1, 2, 4)]),
+        .. Shelf(2, StubCategory, "限界のむこうへ", Stub, ExchangeSchedule.Gachas,
+            [new(0, "Item", 50003, 1, 5, 4), new(1, "Item", 50002, 1, 2, 4)]),
         .. Shelf(3, StubCategory, "金の招待状", Stub, ExchangeSchedule.Gachas,
-            [new("Item", 3002, 1, 1, 3), .. Cards(Rarity.SSR, CardsOnOffer, 15)]),
+            [new(0, "Item", 3002, 1, 1, 3), .. Cards(1, Rarity.SSR, CardsOnOffer, 15)]),
     ];
 
-    private static IEnumerable<Offer> Cards(Rarity rarity, int count, int price) =>
-        Roster.Cards.Where(card => card.Rarity == rarity).Take(count).Select(card => new Offer("Card", card.Id, 1, price, 5));
+    private static IEnumerable<Offer> Cards(int number, Rarity rarity, int count, int price) => Roster.Cards
+        .Where(card => card.Rarity == rarity).Take(count).Select((card, i) => new Offer(number + i, "Card", card.Id, 1, price, 5));
 
     private static IEnumerable<KvMasterData> Shelf(int id, int category, string title, int coin, ExchangeSchedule schedule,
         Offer[] offers) =>
@@ -54,7 +56,7 @@ internal sealed class ExchangeRows : IRows
         new KvMasterExchangeListDisplayItems { listId = id, itemType = "Item", itemId = coin, priority = 1 },
         .. offers.Select((offer, i) => new KvMasterExchangeItems
         {
-            keyId = id * 100 + i, listId = id, priority = offers.Length - i,
+            keyId = id * 100 + offer.Number, listId = id, priority = offers.Length - i,
             scheduleId = (int)(offer.Schedule == ExchangeSchedule.Always ? schedule : offer.Schedule),
             srcItemType = "Item", srcItemId = coin, srcQuantity = offer.Price,
             distItemType = offer.Type, distItemId = offer.Id, distQuantity = offer.Quantity,

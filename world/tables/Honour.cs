@@ -15,8 +15,8 @@ public sealed record Honour(int Id, string Title, string Condition, string Unit,
     /// <summary>The medals that events give. The first two carry a rank, which is the level of their present.</summary>
     public const int MarathonRank = 13, DramaOnStageRank = 14, EventPoints = 15;
 
-    public static IReadOnlyList<Honour> All { get; } = [.. TextTable.Read("tables/medals", f => f)
-        .Select((f, i) => new Honour(i + 1, f[0], f[1], f[2], MeasureOf(f[3]), int.Parse(f[4]), f[5]))];
+    public static IReadOnlyList<Honour> All { get; } = TextTable.Read("tables/medals",
+        f => new Honour(int.Parse(f[0]), f[1], f[2], f[3], MeasureOf(f[4]), int.Parse(f[5]), f[6]));
 
     private static string? MeasureOf(string name) => name switch
     {

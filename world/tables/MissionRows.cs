@@ -14,16 +14,16 @@ internal sealed class MissionRows : IRows
         Reward(LevelReward, "Item", 2001, 1),
     ];
 
-    private static IEnumerable<KvMasterData> Mission(string[] f, int i)
+    private static IEnumerable<KvMasterData> Mission(string[] f, int place)
     {
-        int id = i + 1, count = int.Parse(f[2]);
-        var (type, description) = Describe(f[1], count);
-        string[] rewards = f[5].Split(' ');
+        int id = int.Parse(f[0]), count = int.Parse(f[3]);
+        var (type, description) = Describe(f[2], count);
+        string[] rewards = f[6].Split(' ');
         yield return new KvMasterMission
         {
-            keyId = id, label = (int)Enum.Parse<KvMasterMission.MissionLabel>(f[0]), type = type, conditionCount = count, title = f[3],
-            description = description, num = id, groupNum = id, rewardSetId = id,
-            linkTo = f[4] == "-" ? "" : HomeMaker.LinkTo(Enum.Parse<KvScreenDef.eSCREENPATHTYPE>(f[4])),
+            keyId = id, label = (int)Enum.Parse<KvMasterMission.MissionLabel>(f[1]), type = type, conditionCount = count, title = f[4],
+            description = description, num = place + 1, groupNum = place + 1, rewardSetId = id,
+            linkTo = f[5] == "-" ? "" : HomeMaker.LinkTo(Enum.Parse<KvScreenDef.eSCREENPATHTYPE>(f[5])),
         };
         yield return Reward(id, "Point", (int)KvDef.ePOINT_TYPE.STONE_FREE, int.Parse(rewards[0]));
         foreach (string[] item in rewards.Skip(1).Select(x => x.Split('x')))

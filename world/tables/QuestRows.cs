@@ -22,6 +22,9 @@ internal sealed class QuestRows : IRows
     /// </summary>
     private const int FirstCost = 10;
 
+    /// <summary>So many that no mission has the number that <c>Player.ClearedQuestMissions</c> once had for another.</summary>
+    private const int IdsOfAQuest = 1000;
+
     private static readonly string[] Difficulties = ["DEBUT", "REGULAR", "PRO"];
 
     /// <summary>The four tasks of a group: singing, dancing, pictures, talking.</summary>
@@ -104,7 +107,7 @@ internal sealed class QuestRows : IRows
             int set = id * 10 + difficulty;
             yield return new KvMasterMainQuestConditionMission
             {
-                questId = id, priority = MissionsOfAQuest - difficulty, rewardSetId = set,
+                keyId = id * IdsOfAQuest + difficulty, questId = id, priority = MissionsOfAQuest - difficulty, rewardSetId = set,
                 isSpMission = isSpecial ? 1 : 0,
                 type = "Main::Quest::ConditionMission::RequiringLiveSongDifficultyScore",
                 condition = $$"""{"songId":{{song}},"difficulty":{{difficulty}},"totalScore":{{score}}}""",

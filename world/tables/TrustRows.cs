@@ -8,6 +8,9 @@ internal sealed class TrustRows : IRows
 {
     public const int TrustLevels = 10, BondLevels = 10;
 
+    /// <summary>So many idols were there when the first saves were made.</summary>
+    private const int FirstCompany = 45;
+
     /// <summary>How many levels of a bond share a scene in lives.</summary>
     private const int LevelsOfScene = 4;
 
@@ -47,10 +50,17 @@ internal sealed class TrustRows : IRows
         }),
     ];
 
-    /// <summary>Every two idols, those of one unit first.</summary>
+    /// <summary>
+    /// Every two idols, those of one unit first. The pairs of whoever joins the first company come after all others, since saves know a
+    /// pair by its place.
+    /// </summary>
     private static IEnumerable<KvMasterData> Pairs()
     {
-        var pairs = from a in Roster.Idols from b in Roster.Idols where a.Id < b.Id orderby a.UnitId != b.UnitId select (a, b);
+        var pairs = from a in Roster.Idols
+                    from b in Roster.Idols
+                    where a.Id < b.Id
+                    orderby Math.Max(b.Id, FirstCompany), a.UnitId != b.UnitId
+                    select (a, b);
         int id = 0;
         foreach (var (a, b) in pairs)
         {

@@ -11,6 +11,7 @@ internal sealed class WayRows : IRows
 
     public IEnumerable<KvMasterData> All() => Roster.Idols.SelectMany(idol => RoadOf(idol).SelectMany((step, i) => RowsOf(idol, step, i)));
 
+    /// <summary>Saves count the steps that are done, so new ones come last.</summary>
     private static Step[] RoadOf(Idol idol) =>
     [
         new(WayDeed.Scout, 1, ("Card", WayCards.IdOf(idol.Id, Rarity.R), 1)),

@@ -11,10 +11,12 @@ internal sealed class WordRows : IRows
     /// <summary>Her lines have the ids from a hundred times her own on, one block for each occasion.</summary>
     public static int WordOf(Idol idol, string occasion) => idol.Id * 100 + Array.FindIndex(Occasions, x => x.Name == occasion);
 
-    private const int Always = 0, TalksBegin = 10_000;
+    private const int Always = 0, TalksBegin = 10_000, FirstVoices = 25;
     private const string OnHerBirthday = "birthday";
 
-    /// <summary>The occasions in the order of their ids; the condition is the home screen's, null for lines of other screens.</summary>
+    /// <summary>
+    /// The occasions in the order of their ids, so new ones come last; the condition is the home screen's, null for lines of other screens.
+    /// </summary>
     private static readonly (string Name, string Scene, string? Condition, int Weight, string Title)[] Occasions =
     [
         ("phrase", "MyDesk", "{}", 20, "合いことば"), ("comment", "MyDesk", "{}", 15, "自己紹介"),
@@ -156,8 +158,8 @@ internal sealed class WordRows : IRows
             bool locked = events.TryGetValue(occasion.Name, out int trustEvent);
             yield return new KvMasterVoiceBookItem
             {
-                wordId = WordOf(idol, occasion.Name), title = occasion.Title, priority = Occasions.Length - i,
-                eventId = trustEvent, isLocked = locked ? 1 : 0,
+                keyId = FixedId.Of(idol.Id - 1, i, FirstVoices), wordId = WordOf(idol, occasion.Name), title = occasion.Title,
+                priority = Occasions.Length - i, eventId = trustEvent, isLocked = locked ? 1 : 0,
                 releaseCondition = locked ? $"{idol.Name}の信頼度レベル{trustEvent % 100}で解放" : "",
             };
         }

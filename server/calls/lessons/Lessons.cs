@@ -28,7 +28,7 @@ internal sealed class Lessons(GameData data, Levels levels, Wallet wallet, Colle
                 card = new()
                 {
                     id = card.id, userId = card.userId, cardId = card.cardId, exp = card.exp, level = card.level,
-                    createdAt = (ulong)card.createdAt
+                    createdAt = (ulong)card.createdAt,
                 },
             },
         };

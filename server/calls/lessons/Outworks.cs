@@ -49,8 +49,7 @@ internal sealed class Outworks(GameData data, Stamina stamina, Missions missions
         player.OutworkRuns[request.outworkId] = player.OutworkRuns.GetValueOrDefault(request.outworkId).Add(Calendar.Days.At(visit.Now), 1);
         player.Outworks.Add(new()
         {
-            id = (int)player.NextId(), outworkId = request.outworkId, startedAt = visit.Now,
-            cardIds = request.cardIds
+            id = (int)player.NextId(), outworkId = request.outworkId, startedAt = visit.Now, cardIds = request.cardIds,
         });
         return player.Outworks[^1];
     }

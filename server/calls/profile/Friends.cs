@@ -16,8 +16,7 @@ internal sealed partial class Friends(GameData data, Producers producers, Levels
             [.. visit.Player.FriendRequests.Where(x => x.IsSent == isSent).Reverse().SelectMany(x => Row(visit, x.OtherId, x.At))];
         return new()
         {
-            approvedFriendships = [.. Approved(visit)], requestingFriendships = Waiting(true),
-            requestedFriendships = Waiting(false)
+            approvedFriendships = [.. Approved(visit)], requestingFriendships = Waiting(true), requestedFriendships = Waiting(false),
         };
     }
 

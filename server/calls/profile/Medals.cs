@@ -62,7 +62,7 @@ internal sealed class Medals
 
     private static KvResponseMedal Show(Player player, int id) => new()
     {
-        id = id, num = Honour.All.ElementAtOrDefault(id - 1)?.Measure is { } measure
+        id = id, num = Honour.All.FirstOrDefault(medal => medal.Id == id)?.Measure is { } measure
             ? Measure(player, measure) : player.Medals.GetValueOrDefault(id),
     };
 

@@ -72,8 +72,8 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
         ];
         return new()
         {
-            id = listId, items = items, endAt =
-            items.All(x => x.endAt > 0) ? items.Select(x => x.endAt).DefaultIfEmpty().Max() : 0
+            id = listId, items = items,
+            endAt = items.All(x => x.endAt > 0) ? items.Select(x => x.endAt).DefaultIfEmpty().Max() : 0,
         };
     }
 

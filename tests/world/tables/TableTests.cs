@@ -11,6 +11,20 @@ public sealed class TableTests
     [Fact]
     public void Every_picture_and_sound_that_the_rows_name_is_made() => Assert.Empty(Check.Files(Database.World, World.World.Makers).Take(20));
 
+    /// <summary>Whoever adds a row adds it where no other one's id moves.</summary>
+    [Fact]
+    public void Rows_that_saves_know_keep_their_ids()
+    {
+        var bond = Row<KvMasterCharacterFriendships>(990);
+        var prize = Row<KvMasterMarathonIteratingPointsRewards>(20);
+        Assert.Equal((43, 45), (bond.character1Id, bond.character2Id));
+        Assert.Equal((104, 3001), (prize.pointId, prize.itemId));
+        Assert.Equal(4534, Row<KvMasterVoiceBookItem>(1125).wordId);
+        Assert.Equal("Song", Row<KvMasterExchangeItems>(116).distItemType);
+
+        static T Row<T>(int id) where T : KvMasterData => Database.World.Rows<T>().Single(row => row.keyId == id);
+    }
+
     [Fact]
     public void A_broken_row_is_named()
     {

@@ -45,8 +45,7 @@ internal sealed class Pen(SKCanvas canvas)
     {
         using var paint = new SKPaint
         {
-            IsAntialias = true, Shader = shader, Style = SKPaintStyle.Stroke, StrokeWidth = width,
-            StrokeJoin = SKStrokeJoin.Round
+            IsAntialias = true, Shader = shader, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round,
         };
         Canvas.DrawPath(Bent(path), paint);
     }
@@ -81,7 +80,7 @@ internal sealed class Pen(SKCanvas canvas)
     public void At(float x, float y, float degrees, float scaleX, float scaleY, Action draw)
     {
         var warp = Warp;
-        var place = Warp?.Invoke(new SKPoint(x, y)) ?? new SKPoint(x, y);
+        var place = warp?.Invoke(new SKPoint(x, y)) ?? new SKPoint(x, y);
         Warp = null;
         Canvas.Save();
         Canvas.Translate(place.X, place.Y);

@@ -101,7 +101,7 @@ internal sealed partial class Body(Pen pen, Look look, Outfit outfit, Pose pose)
             Shoes.Laced => 0.7f,
             Shoes.Sneakers => 0.86f,
             Shoes.Sandals => 2,
-            _ => 0.88f
+            _ => 0.88f,
         };
         if (top < 1) Tube(line, width, top, 1, 0.7f, sock, outfit.HighSocks ? outfit.C : outfit.B);
         if (outfit.Shoes is Shoes.Boots or Shoes.Laced)

@@ -45,8 +45,7 @@ internal sealed class Chibi(Look look, Outfit outfit, Mood mood)
                 Part.ArmLeft => pose.ArmLeft,
                 Part.ArmRight => -pose.ArmRight,
                 Part.LegLeft => pose.LegLeft,
-                Part.LegRight =>
-                    -pose.LegRight,
+                Part.LegRight => -pose.LegRight,
                 Part.Head or Part.HairBack => pose.Head,
                 _ => 0,
             }, pivot.X, pivot.Y);
@@ -169,8 +168,9 @@ internal sealed class Chibi(Look look, Outfit outfit, Mood mood)
                 break;
             case Collar.Sailor: Cloth(pen, Curve.Mirror((0, 74), (5, 72), (19, 66), (15, 58), (6, 57), (0, 66)), b); break;
             default:
-                foreach (int s in (int[])[-1, 1]) Cloth(pen, Curve.Loop((s * 1, 61), (s * 5, 57), (s * 11, 58), (s * 10, 66),
-                (s * 4, 67)), b.Light(0.5f)); break;
+                foreach (int s in (int[])[-1, 1])
+                    Cloth(pen, Curve.Loop((s * 1, 61), (s * 5, 57), (s * 11, 58), (s * 10, 66), (s * 4, 67)), b.Light(0.5f));
+                break;
         }
         if (outfit.Belt) Cloth(pen, Curve.Ribbon([(-16, 82), (0, 85), (16, 82)], _ => 2.8f, 6), c);
         foreach (int s in (int[])[-1, 1])

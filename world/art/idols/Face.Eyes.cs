@@ -17,8 +17,7 @@ internal partial class Face
             Mood.Surprised => (-4.5f, -3f),
             Mood.Smile => (-2.5f, -1f),
             Mood.Wink => (-1.5f, -1f),
-            Mood.Sing =>
-                (-3.5f, 0f),
+            Mood.Sing => (-3.5f, 0f),
             _ => (0f, 0f),
         };
         foreach (int side in (int[])[-1, 1]) Brow(side, inner, outer);
@@ -42,7 +41,7 @@ internal partial class Face
             Mood.Surprised => 1.06f,
             Mood.Sad => look.EyeOpen * 0.92f,
             Mood.Sing => Math.Max(look.EyeOpen, 0.96f),
-            _ => look.EyeOpen
+            _ => look.EyeOpen,
         };
         float tilt = mood == Mood.Sad ? -2.6f : look.EyeTilt;
         // x runs outward from the middle of the eye; the upper lid sinks as the eye closes

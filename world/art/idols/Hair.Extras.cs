@@ -43,8 +43,10 @@ internal partial class Hair
             switch (extra)
             {
                 case "ahoge":
-                    Lock(7, 0.04f, (2, -68), (-4, -84), (9, -94), (24, -84)); Lock(4, 0.1f, (4, -68), (6, -78), (16, -82));
-                    DrawLocks(); break;
+                    Lock(7, 0.04f, (2, -68), (-4, -84), (9, -94), (24, -84));
+                    Lock(4, 0.1f, (4, -68), (6, -78), (16, -82));
+                    DrawLocks();
+                    break;
                 case "ribbon": Ribbon(37, -47, 20, 0.92f, look.Colour); break;
                 case "band": Band(); break;
                 case "clip": Clips(); break;
@@ -53,8 +55,9 @@ internal partial class Hair
                 case "moon": Moon(); break;
                 case "shell": Shell(); break;
                 case "bubble":
-                    foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(36, -44, 10), (47, -31, 6.5f),
-                    (27, -53, 5)]) Bead(x, y, r); break;
+                    foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(36, -44, 10), (47, -31, 6.5f), (27, -53, 5)])
+                        Bead(x, y, r);
+                    break;
                 case "bell": Ribbon(38, -42, 14, 0.75f, new SKColor(236, 76, 70)); Bead(39, -33, 6, gold); break;
                 case "beret": Beret(); break;
                 case "cap": Cap(); break;

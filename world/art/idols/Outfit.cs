@@ -63,28 +63,28 @@ internal sealed record Outfit(SKColor A, SKColor B, SKColor C, SKColor D, Collar
         {
             0 => new Outfit(cream, cream, c, navy, Collar.Bow, Sleeve.Long, Skirt.Pleat, Shoes.Pumps)
             {
-                SkirtColour = navy,
-                Pattern = Pattern.Bands
+                SkirtColour = navy, Pattern = Pattern.Bands,
             },
             1 => new Outfit(c.Light(0.35f), cream, c, navy, Collar.Round, Sleeve.Long, Skirt.Ruffle, Shoes.Sneakers)
             {
-                SkirtColour = cream,
-                Pattern = Pattern.Petals
+                SkirtColour = cream, Pattern = Pattern.Petals,
             },
-            2 => new Outfit(c, cream, navy, navy, Collar.Round, Sleeve.Puff, Skirt.Long, Shoes.Laced,
-                Belt: true)
-            { Pattern = Pattern.Dots },
+            2 => new Outfit(c, cream, navy, navy, Collar.Round, Sleeve.Puff, Skirt.Long, Shoes.Laced, Belt: true)
+            {
+                Pattern = Pattern.Dots,
+            },
             3 => new Outfit(cream, c, c, navy, Collar.Sailor, Sleeve.Long, Skirt.Pleat, Shoes.Sneakers, HighSocks: true)
             {
-                SkirtColour = c,
-                Pattern = Pattern.Check
+                SkirtColour = c, Pattern = Pattern.Check,
             },
-            4 => new Outfit(c.Light(0.2f), cream, navy, navy, Collar.Stand, Sleeve.Padded, Skirt.Pleat,
-                Shoes.Sneakers)
-            { SkirtColour = navy },
-            _ => new Outfit(cream, c, c, navy, Collar.Ruffle, Sleeve.Bell, Skirt.Long, Shoes.Pumps,
-                Belt: true)
-            { SkirtColour = c.Light(0.2f) },
+            4 => new Outfit(c.Light(0.2f), cream, navy, navy, Collar.Stand, Sleeve.Padded, Skirt.Pleat, Shoes.Sneakers)
+            {
+                SkirtColour = navy,
+            },
+            _ => new Outfit(cream, c, c, navy, Collar.Ruffle, Sleeve.Bell, Skirt.Long, Shoes.Pumps, Belt: true)
+            {
+                SkirtColour = c.Light(0.2f),
+            },
         };
     }
 
@@ -119,15 +119,13 @@ internal sealed record Outfit(SKColor A, SKColor B, SKColor C, SKColor D, Collar
             "chess" => "f6f0ea ffffff e2476b 2f3148",
             "snow" => "a8d8f5 ffffff ffb8c8 4a7aa8",
             "greenhouse" => "7fc48f fffdf0 ff9fb5 2f6b4a",
-            "teatime" =>
-                "d9935f fff3e2 5fa8a0 6f3f2a",
+            "teatime" => "d9935f fff3e2 5fa8a0 6f3f2a",
             "festival" => "e8544a fff0dc 3f5fb0 7a2030",
             "sky" => "5fc8d0 ffffff ff9f6a 2a6f80",
             "library" => "5f70b8 fbf3e0 dba85a 2c3668",
             "aquarium" => "6ad4ee ffffff ff9fc0 2880b0",
             "hearth" => "f0a468 fffaf4 8fb4e0 864a30",
-            "workshop" =>
-                "b09cf0 fbf8ff 5fd8bc 54458a",
+            "workshop" => "b09cf0 fbf8ff 5fd8bc 54458a",
             "garden" => "ffb0c4 fffafc 8fcf9a b0587a",
             "spring" => "ffc0d4 ffffff 9fd88f b8688a",
             "rain" => "7f98d0 f6f9ff ffd98a 3c4f86",

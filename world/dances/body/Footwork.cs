@@ -42,9 +42,8 @@ internal sealed class Footwork(Feel feel)
     private void Step(Move.Key key, Footprints.Print toRight, Footprints.Print toLeft)
     {
         float gap = key.Beat - (last?.Beat ?? key.Beat - 1), way = MathF.Min(gap, float.Lerp(0.95f, 0.62f, feel.Snap));
-        var rightWay = (key.Beat - way, key.Beat);
-        var leftWay = (key.Beat - way, key.Beat);
-        if (key.Hops) hops.Add((key.Beat - way, key.Beat));
+        (float From, float To) both = (key.Beat - way, key.Beat), rightWay = both, leftWay = both;
+        if (key.Hops) hops.Add(both);
         else if (last is { } before && !toRight.IsAt(right.Last) && !toLeft.IsAt(left.Last))
         {
             // Both have to move: the free foot goes first, and the other follows when it stands.
@@ -57,11 +56,11 @@ internal sealed class Footwork(Feel feel)
         if (last is { Spins: true } turn)
         {
             // The turn is over when the free foot comes down.
-            var (pivot, ends) = turn.Weight > 0 ? (right.Last.At, leftWay.Item2) : (left.Last.At, rightWay.Item2);
+            var (pivot, ends) = turn.Weight > 0 ? (right.Last.At, leftWay.To) : (left.Last.At, rightWay.To);
             spins.Add(new(turn.Beat - 0.15f, ends, pivot, MathF.Sign(turn.Weight) * 360));
         }
-        right.Add(rightWay.Item1, rightWay.Item2, toRight);
-        left.Add(leftWay.Item1, leftWay.Item2, toLeft);
+        right.Add(rightWay.From, rightWay.To, toRight);
+        left.Add(leftWay.From, leftWay.To, toLeft);
     }
 
     public Footing At(float beat)

@@ -160,7 +160,7 @@ internal sealed partial class Costume
         foreach (var (index, joints) in limbs.Fingers.Index())
         {
             var root = Measure.Of(joints[0]);
-            var span = Measure.Of(joints[1]) - Measure.Of(joints[0]);
+            var span = Measure.Of(joints[1]) - root;
             var aside = Vector3.Normalize(Vector3.Cross(span, palm));
             float thick = index == 0 ? 2.5f : index == 4 ? 1.8f : 2;
             float[] rows = shell.Pick<float[]>([-0.35f, 0.2f, 0.8f, 1.2f, 1.85f, 2.05f], [-0.35f, 1, 1.8f, 2.05f]);

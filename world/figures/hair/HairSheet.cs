@@ -42,7 +42,7 @@ internal static class HairSheet
     {
         var drawn = new Hair(pen, look);
         var hair = look.Hair;
-        var ink = look.Hair.Ink();
+        var ink = hair.Ink();
         var gloss = drawn.ShineColour;
         var all = Shapes.Box(-12, -1, 24, 102, 0);
         void Down(SKPath path, SKColor[] colours, float[] places)

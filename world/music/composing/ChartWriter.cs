@@ -40,8 +40,10 @@ internal sealed partial class ChartWriter
 
     private ChartWriter(Song song, int difficulty)
     {
-        (this.song, plan) = (Composition.Of(song), new SongPlan(song));
-        (this.difficulty, rules) = (difficulty, Difficulties[difficulty]);
+        this.song = Composition.Of(song);
+        plan = new SongPlan(song);
+        this.difficulty = difficulty;
+        rules = Difficulties[difficulty];
     }
 
     /// <summary>The notes of one of the three charts, in order.</summary>

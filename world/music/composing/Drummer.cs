@@ -20,7 +20,8 @@ internal sealed class Drummer
 
     public Drummer(Composition piece)
     {
-        (this.piece, meter) = (piece, piece.Meter);
+        this.piece = piece;
+        meter = piece.Meter;
         hand = new Noise(piece.Seed * 17 + 4);
         // Who only brushes along plays no fills.
         isLively = piece.Style.Drums[1].Length > 2;
