@@ -29,15 +29,12 @@ internal static class LiveResultScenarios
         {
             KvLocalDataManager.Set(KvDef.KeyChapterName, "第1章", KvDef.NamespaceProduce);
             KvLocalDataManager.Set(KvDef.KeyEpisodeName, "五時の呼びこみ", KvDef.NamespaceProduce);
-            KvScreenRhythmResultGroup.SetLiveParameters(new() { liveType = kind, selectedSongSet = song, deck = deck });
-            KvScreenRhythmResultGroup.SetQuestId(quest);
-            KvScreenRhythmResultGroup.SetNextAction(KvScreenZorviLiveGroup.Request);
-            KvScreenRhythmResultGroup.SetRhythmParameters(new()
+            KvScreenRhythmResultGroup.SetInputParam(new(new() { liveType = kind, selectedSongSet = song, deck = deck }, new()
             {
                 eDifficulty = difficulty, sTotalScore = score, sTotalNotesCount = notes, sMaxChainCount = notes / (1 + slips),
                 sPerfectCount = notes - 6 * slips, sGreatCount = 3 * slips, sGoodCount = slips, sMissCount = slips, sLostCount = slips,
                 eRankType = new KvSongDifficulty(chart) { pData = { bestScore = score } }.GetClearRank(),
-            });
+            }, quest, 0, KvScreenZorviLiveGroup.Request));
         });
     }
 

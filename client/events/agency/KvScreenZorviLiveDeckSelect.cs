@@ -76,9 +76,7 @@ public class KvScreenZorviLiveDeckSelect : KvScreenZorviLiveDeckSelectBase
     private void BeginLive() => StartLive(PlayType, param =>
     {
         var guest = GetFriendData()!.pFriendInfo;
-        KvScreenRhythmResultGroup.SetLiveParameters(
-            new() { liveType = param.eLiveType, selectedSongSet = SongSet, deck = param.pUserDeck! });
-        KvScreenRhythmResultGroup.SetNextAction(KvScreenZorviLiveGroup.Request);
+        param.cbAfterResult = KvScreenZorviLiveGroup.Request;
         return new KvZorviZethLiveStarter(param, KvScreenZorviLiveTop.GetZorviLiveData()!.zorviLive.id, guest.id, guest.centerCard.id);
     });
 }

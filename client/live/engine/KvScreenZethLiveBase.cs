@@ -10,7 +10,7 @@ public abstract class KvScreenZethLiveBase : Component
 {
     private const float c_BGM_FADEOUT_TIME = 1, c_TIME_ALLOW_SKIP_OUTRO = 1.5f;
 
-    [OfPlayer] private static KvZethLiveStarter? s_pLiveStarter;
+    private static readonly KvInput<KvZethLiveStarter> s_starter = new();
 
     [Set] public KvScreen thisScreen;
 
@@ -28,7 +28,7 @@ public abstract class KvScreenZethLiveBase : Component
     protected KvZethLiveStarter Starter { get; private set; } = null!;
 
     /// <summary>For the next live screen.</summary>
-    public static void SetLiveStarter(KvZethLiveStarter pStarter) => s_pLiveStarter = pStarter;
+    public static void SetLiveStarter(KvZethLiveStarter pStarter) => s_starter.Leave(pStarter);
 
     /// <summary>Ends game and show, and gives the main camera back.</summary>
     public void DestroyZethRhythmPack()
@@ -55,7 +55,7 @@ public abstract class KvScreenZethLiveBase : Component
     protected override void OnCreated()
     {
         I = this;
-        Starter = s_pLiveStarter!;
+        Starter = s_starter.Take();
         errorHandlerId = KvErrorHandler.RegisterErrorHandler(CbOnLog);
     }
 
@@ -125,7 +125,7 @@ public abstract class KvScreenZethLiveBase : Component
         KvLocalDataLiveSetting.TryResetTemporaryLiveSettingFlag();
         // A video's pause has written one, and no result will take it away.
         if (pGame.bMovieMode) KvDef.DeleteLivePlayingData();
-        else KvScreenRhythmResultGroup.SetRhythmParameters(ResultOf(pGame.pTheModel));
+        else KvScreenRhythmResultGroup.SetInputParam(Starter.Finish(ResultOf(pGame.pTheModel)));
         if (KvTutorialManager.IsInTutorial()) KvScreenLoadingProduce.SetInstanceTipsType(KvDef.eLOADING_TIPS_TYPE.TUTORIAL_LIVE_AFTER);
         KvUIManager.ReqScreen(pGame.bMovieMode ? KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT_FOR_MV
             : KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT);

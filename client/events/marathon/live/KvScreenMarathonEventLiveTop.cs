@@ -112,10 +112,8 @@ public class KvScreenMarathonEventLiveTop : Component
             pMotivationDict = deck.GetCards().DistinctBy(card => card.cardId)
                 .ToDictionary(card => card.cardId, float (_) => KvDef.MaxMotivationNum),
             pUserDeck = deck, pUserKizunaList = [.. KvUserData.GetUserKizunas().kizunas], sEventId = marathonId,
+            cbAfterResult = GoOnAfterLive,
         };
-        KvScreenRhythmResultGroup.SetLiveParameters(new() { liveType = param.eLiveType, selectedSongSet = pSongSet, deck = deck });
-        KvScreenRhythmResultGroup.SetMarathonId(marathonId);
-        KvScreenRhythmResultGroup.SetNextAction(GoOnAfterLive);
         KvDef.DeleteLivePlayingData();
         KvZethLiveStarter.StartZethLive(
             new KvMarathonEventZethLiveStarter(param, marathonId), KvLoadingManager.eLOADTYPE.SCREEN_LIVE_PREPARATION);

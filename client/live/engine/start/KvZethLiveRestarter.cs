@@ -13,10 +13,10 @@ public static class KvZethLiveRestarter
             motivations[idol.GetUserCard().cardId] = idol.GetMotivation().Get(true);
         var bonds = KvScreenWorkGroup.LoadKizunaModelsByLocal()?.GetKizunas().Select(x => x.GetUserKizuna()) ?? [];
         var deck = KvScreenWorkGroup.LoadInputParamByLocal()?.FindUserDeck();
-        var starter = new KvStandardZethLiveStarter(
-            CreateLiveParam(KvDef.eLIVE_TYPE.STANDARD, ChartOf(sSongDifficultyId), deck, motivations, [.. bonds]));
-        KvScreenRhythmResultGroup.SetQuestId(sQuestId);
-        Restart(starter, () => KvScreenLiveTop.GoOnAfterQuest(sQuestId, bAsksForVoices: true));
+        var param = CreateLiveParam(KvDef.eLIVE_TYPE.STANDARD, ChartOf(sSongDifficultyId), deck, motivations, [.. bonds]);
+        param.sQuestId = sQuestId;
+        param.cbAfterResult = () => KvScreenLiveTop.GoOnAfterQuest(sQuestId, bAsksForVoices: true);
+        Restart(new KvStandardZethLiveStarter(param));
     }
 
     public static void RestartZorviLive(int sSongDifficultyId, int sZorviLiveId, ulong sDeckId, uint sGuestUserId, ulong sGuestCenterCardId)
@@ -24,7 +24,8 @@ public static class KvZethLiveRestarter
         var param = CreateLiveParam(KvDef.eLIVE_TYPE.ZORVI_LIVE, sSongDifficultyId, sDeckId, 0);
         KvScreenZorviLiveTop.SetDefaultSelectSong(new((int)param.pCurrentSong.keyId),
             KvPlayType.CreateDifficulty(param.eLiveDifficulty));
-        Restart(new KvZorviZethLiveStarter(param, sZorviLiveId, sGuestUserId, sGuestCenterCardId), KvScreenZorviLiveGroup.Request);
+        param.cbAfterResult = KvScreenZorviLiveGroup.Request;
+        Restart(new KvZorviZethLiveStarter(param, sZorviLiveId, sGuestUserId, sGuestCenterCardId));
     }
 
     public static void RestartMarathonLive(int sSongDifficultyId, int sMarathonId, ulong sDeckId)
@@ -33,8 +34,8 @@ public static class KvZethLiveRestarter
         KvScreenMarathonEventLiveTop.SetMarathonId(sMarathonId, 0);
         var param = CreateLiveParam(KvDef.eLIVE_TYPE.MARATHON_EVENT, sSongDifficultyId, sDeckId, KvDef.MaxMotivationNum);
         param.sEventId = sMarathonId;
-        KvScreenRhythmResultGroup.SetMarathonId(sMarathonId);
-        Restart(new KvMarathonEventZethLiveStarter(param, sMarathonId), KvScreenMarathonEventLiveTop.GoOnAfterLive);
+        param.cbAfterResult = KvScreenMarathonEventLiveTop.GoOnAfterLive;
+        Restart(new KvMarathonEventZethLiveStarter(param, sMarathonId));
     }
 
     public static KvScreenZethLiveParam CreateLiveParam(KvDef.eLIVE_TYPE eLiveType, KvMasterSongDifficulty pChart, KvUserDeck? pDeck,
@@ -57,19 +58,9 @@ public static class KvZethLiveRestarter
 
     private static KvMasterSongDifficulty ChartOf(int sId) => KvMasterManager.GetMasterData<KvMasterSongDifficulty>()[sId];
 
-    private static void Restart(KvZethLiveStarter pStarter, Action cbAfterResult)
+    private static void Restart(KvZethLiveStarter pStarter)
     {
-        var param = pStarter.GetZethLiveParam();
-        if (param.pUserDeck is null)
-        {
-            pStarter.CbOnLiveForceQuit();
-            return;
-        }
-        KvScreenRhythmResultGroup.SetLiveParameters(new()
-        {
-            liveType = param.eLiveType, selectedSongSet = new KvSongSet((int)param.pCurrentSong.keyId), deck = param.pUserDeck,
-        });
-        KvScreenRhythmResultGroup.SetNextAction(cbAfterResult);
-        KvZethLiveStarter.StartZethLive(pStarter, KvLoadingManager.eLOADTYPE.SCREEN_LIVE_PREPARATION);
+        if (pStarter.GetZethLiveParam().pUserDeck is null) pStarter.CbOnLiveForceQuit();
+        else KvZethLiveStarter.StartZethLive(pStarter, KvLoadingManager.eLOADTYPE.SCREEN_LIVE_PREPARATION);
     }
 }

@@ -10,6 +10,7 @@ public abstract class KvZethLiveStarter
 
     protected readonly KvScreenZethLiveParam mbrInputParam;
     private readonly eLIVE_OPERATION_TYPE mbrLiveOperationType;
+    private readonly KvUserDeck? playersDeck;
     private KvResponseLiveStarting mbrResponseLiveStarting = null!;
     private int[]? mbrUserDeckCharacterIds, mbrKizunaCharacterIds;
     private KvUserCard? mbrGuestCenterCard;
@@ -18,6 +19,7 @@ public abstract class KvZethLiveStarter
     protected KvZethLiveStarter(KvScreenZethLiveParam pInputParam)
     {
         mbrInputParam = pInputParam;
+        playersDeck = pInputParam.pUserDeck;
         mbrLiveOperationType = DetermineLiveOperationType();
         pInputParam.sMasterLiveId = (int)pInputParam.pCurrentSong.keyId;
     }
@@ -89,6 +91,12 @@ public abstract class KvZethLiveStarter
         cbOnBeforeBindRhyhtmParam(binder);
         return binder.Bind();
     }
+
+    /// <summary>The live for its result, which lets the player's own deck grow and not the one that the server has named.</summary>
+    public KvFinishedLive Finish(KvRhythmResultParams pPlayed) => new(new()
+    {
+        liveType = mbrInputParam.eLiveType, selectedSongSet = new((int)mbrInputParam.pCurrentSong.keyId), deck = playersDeck!,
+    }, pPlayed, mbrInputParam.sQuestId, mbrInputParam.sEventId, mbrInputParam.cbAfterResult!);
 
     /// <summary>The player has given up.</summary>
     public void CbOnLiveForceQuit()

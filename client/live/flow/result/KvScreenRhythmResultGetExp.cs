@@ -2,7 +2,7 @@ namespace Troupe.Client;
 
 /// <summary>
 /// The page on which the five idols' experience and fans count up. Their gains are taken over before its button can be pressed.
-/// Outside of the result screen its host hands the input over first.
+/// Its screen hands the input over first.
 /// </summary>
 public class KvScreenRhythmResultGetExp : Component
 {
@@ -11,15 +11,17 @@ public class KvScreenRhythmResultGetExp : Component
         WAIT_SWITCH, STATE_INIT, COUNTING_EXP, SKIP_COUNT_EXP, COUNTING_FANS, SKIP_COUNT_FANS, SKIP_COUNT_ALL, ACTIVATE_OK, OK_ACTIVATED,
     }
 
-    private static KvRhythmResultInput? s_Input;
-    private static bool s_IsEventStage;
-    private static Action? s_OkButtonCallback;
+    private static readonly KvInput<KvRhythmResultInput> s_input = new();
+    private static readonly KvInput<bool> s_isEventStage = new();
+    private static readonly KvInput<Action?> s_onOk = new();
 
     [Set] public KvSwitchListItem switchListItem;
     [Set] public KvButtonFast buttonOK, buttonSkip;
     [Set] public KvCenteredList idolList;
 
     private KvRhythmResultInput input = null!;
+    private bool isEventStage;
+    private Action? onOk;
     private List<KvRhythmResultIdol> idols = [];
     private eState mbrNowState;
 
@@ -27,27 +29,26 @@ public class KvScreenRhythmResultGetExp : Component
 
     public static void SetInputParam(KvResponseLiveEnding pLiveEnding, KvResponseClearedMissions pClearedMissions,
         KvRhythmResultLiveParams pLiveParams, KvRhythmResultExpParams pExpParams) =>
-        s_Input = new(pLiveEnding, pClearedMissions, pLiveParams, pExpParams);
+        s_input.Leave(new(pLiveEnding, pClearedMissions, pLiveParams, pExpParams));
 
     /// <summary>An event's stage tells of achieved missions on a later page.</summary>
-    public static void SetEventStageFlag(bool bIsEventStage) => s_IsEventStage = bIsEventStage;
+    public static void SetEventStageFlag(bool bIsEventStage) => s_isEventStage.Leave(bIsEventStage);
 
     /// <summary>Runs at most once.</summary>
-    public static void SetOkButtonCallback(Action? cbPush) => s_OkButtonCallback = cbPush;
+    public static void SetOkButtonCallback(Action? cbPush) => s_onOk.Leave(cbPush);
 
-    protected override void OnCreated() => I = this;
-
-    protected override void OnDestroyed()
+    protected override void OnCreated()
     {
-        I = null;
-        s_Input = null;
-        s_IsEventStage = false;
-        s_OkButtonCallback = null;
+        I = this;
+        input = s_input.Take();
+        isEventStage = s_isEventStage.Take();
+        onOk = s_onOk.Take();
     }
+
+    protected override void OnDestroyed() => I = null;
 
     protected override void OnStarted()
     {
-        input = s_Input ?? KvRhythmResultInput.Of(KvScreenRhythmResultGroup.I!);
         buttonOK.OnClickUp(_OnPushOk);
         buttonSkip.OnClickUp(() => mbrNowState = mbrNowState < eState.ACTIVATE_OK ? eState.SKIP_COUNT_ALL : mbrNowState);
         idols = input.ShowIdols(idolList);
@@ -78,17 +79,17 @@ public class KvScreenRhythmResultGetExp : Component
                 break;
             case eState.ACTIVATE_OK:
                 input.ApplyToIdols();
-                if (input.LiveParams.IsEventLive() && !s_IsEventStage) input.ClearedMissions.RequestMissionAchieveDialogs();
+                if (input.LiveParams.IsEventLive() && !isEventStage) input.ClearedMissions.RequestMissionAchieveDialogs();
                 KvRhythmResultEffects.OfferOk(buttonSkip, buttonOK);
                 mbrNowState = eState.OK_ACTIVATED;
                 break;
         }
     }
 
-    private static void _OnPushOk()
+    private void _OnPushOk()
     {
-        var callback = s_OkButtonCallback;
-        s_OkButtonCallback = null;
+        var callback = onOk;
+        onOk = null;
         callback?.Invoke();
     }
 }

@@ -2,7 +2,7 @@ namespace Troupe.Client;
 
 /// <summary>
 /// The last page of a result: the player's experience and points count up, the rewards open one by one, and then come the dialogs
-/// of what was gained: a level, songs, a video, missions. Outside of the result screen its host hands the input over first.
+/// of what was gained: a level, songs, a video, missions. Its screen hands the input over first.
 /// </summary>
 public class KvScreenRhythmResultGetReward : KvRhythmResultRewardBoard
 {
@@ -10,9 +10,10 @@ public class KvScreenRhythmResultGetReward : KvRhythmResultRewardBoard
 
     private const int c_TUTORIAL_EVENT_ID = 3, c_LIVE_END_TUTORIAL_SET_ID = 25;
 
-    private static KvRhythmResultInput? s_Input;
-    private static Action? s_OkButtonCallback;
+    private static readonly KvInput<KvRhythmResultInput> s_input = new();
+    private static readonly KvInput<Action?> s_onOk = new();
 
+    private Action? onOk;
     private eState nowState;
     private bool isAPIError;
 
@@ -20,24 +21,23 @@ public class KvScreenRhythmResultGetReward : KvRhythmResultRewardBoard
 
     public static void SetInputParam(KvResponseLiveEnding pLiveEnding, KvResponseClearedMissions pClearedMissions,
         KvRhythmResultLiveParams pLiveParams, KvRhythmResultExpParams pExpParams) =>
-        s_Input = new(pLiveEnding, pClearedMissions, pLiveParams, pExpParams);
+        s_input.Leave(new(pLiveEnding, pClearedMissions, pLiveParams, pExpParams));
 
     /// <summary>Runs after OK, and after the offer to befriend the guest where there is one.</summary>
-    public static void SetOkButtonCallback(Action? cbOkButton) => s_OkButtonCallback = cbOkButton;
+    public static void SetOkButtonCallback(Action? cbOkButton) => s_onOk.Leave(cbOkButton);
 
-    protected override void OnCreated() => I = this;
-
-    protected override void OnDestroyed()
+    protected override void OnCreated()
     {
-        I = null;
-        s_Input = null;
-        s_OkButtonCallback = null;
+        I = this;
+        input = s_input.Take();
+        onOk = s_onOk.Take();
     }
+
+    protected override void OnDestroyed() => I = null;
 
     protected override void OnStarted()
     {
-        if (KvTutorialManager.IsInTutorial()) s_OkButtonCallback = ContinueTutorial;
-        input = s_Input ?? KvRhythmResultInput.Of(KvScreenRhythmResultGroup.I!);
+        if (KvTutorialManager.IsInTutorial()) onOk = ContinueTutorial;
         buttonOK.OnClickUp(CbOK);
         buttonSkip.OnClickUp(() => nowState = nowState < eState.ACTIVATE_OK ? eState.SKIP_ANIMATION : nowState);
         rewardLabel.Content =
@@ -78,8 +78,8 @@ public class KvScreenRhythmResultGetReward : KvRhythmResultRewardBoard
     {
         KvWorkAutoMode.DisableAuto();
         buttonOK.Object.Active = false;
-        if (isAPIError) s_OkButtonCallback?.Invoke();
-        else OfferFriendship(() => s_OkButtonCallback?.Invoke(), () => isAPIError = buttonOK.Object.Active = true);
+        if (isAPIError) onOk?.Invoke();
+        else OfferFriendship(() => onOk?.Invoke(), () => isAPIError = buttonOK.Object.Active = true);
     }
 
     private static void ContinueTutorial() => KvScreenTutorialBase.ShowDescription(c_TUTORIAL_EVENT_ID, () =>

@@ -4,7 +4,7 @@ namespace Troupe.Client;
 /// The end of every live that is scored. While it loads, the server hears the result; then come the pages of score, missions,
 /// experience and rewards, and after them the next action. The file of the interrupted live goes only when the server has answered.
 /// </summary>
-public partial class KvScreenRhythmResultGroup : Component
+public class KvScreenRhythmResultGroup : Component
 {
     public enum eSCREEN_INDEX
     {
@@ -12,16 +12,27 @@ public partial class KvScreenRhythmResultGroup : Component
         RHYTHM_RESULT_GET_REWARD,
     }
 
+    private static readonly KvInput<KvFinishedLive> s_finished = new();
+
     [Set] public KvScreen thisScreen;
     [Set] public KvSwitchList switchList;
     [Set] public SceneObject header;
 
+    private KvFinishedLive finished = null!;
     private Sprite? musicJacket;
     private KvResponseLiveEnding responseLiveEnding = null!;
     private KvResponseClearedMissions responseClearedMission = null!;
     private KvRhythmResultExpParams expParams = null!;
 
     public static KvScreenRhythmResultGroup? I { get; private set; }
+
+    public static void SetInputParam(KvFinishedLive live) => s_finished.Leave(live);
+
+    public KvRhythmResultLiveParams GetLiveParams() => finished.Live;
+
+    public KvRhythmResultParams GetRhythmParams() => finished.Played;
+
+    public int GetQuestId() => finished.QuestId;
 
     public Sprite? GetMusicJacket() => musicJacket;
 
@@ -34,18 +45,20 @@ public partial class KvScreenRhythmResultGroup : Component
     protected override void OnCreated()
     {
         I = this;
-        KvLoadingManager.SetLoadingProcessOnAwake(Load);
+        finished = s_finished.Take();
+        KvLoadCounter.LoadOnAwake(this, Load);
         thisScreen.OnBackKeyPressed(() => { });
     }
 
     protected override void OnStarted()
     {
-        var live = GetLiveParams();
-        var next = s_NextAction ?? GoHome;
+        var live = finished.Live;
         expParams = KvDef.CreateExpParams(responseLiveEnding, live.deck)!;
+        KvScreenRhythmResultGetExp.SetInputParam(responseLiveEnding, responseClearedMission, live, expParams);
         KvScreenRhythmResultGetExp.SetOkButtonCallback(
-            live.IsEventLive() ? next : () => switchList.SwitchScreen((int)eSCREEN_INDEX.RHYTHM_RESULT_GET_REWARD));
-        KvScreenRhythmResultGetReward.SetOkButtonCallback(next);
+            live.IsEventLive() ? finished.GoOn : () => switchList.SwitchScreen((int)eSCREEN_INDEX.RHYTHM_RESULT_GET_REWARD));
+        KvScreenRhythmResultGetReward.SetInputParam(responseLiveEnding, responseClearedMission, live, expParams);
+        KvScreenRhythmResultGetReward.SetOkButtonCallback(finished.GoOn);
         header.PlaceLast();
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.PRODUCE, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0018_JOBRESULT,
             true, 0, 0.3f);
@@ -54,56 +67,34 @@ public partial class KvScreenRhythmResultGroup : Component
     protected override void OnDestroyed()
     {
         KvCommonBgManager.I?.HideImageBackground();
-        s_LiveParams?.selectedSongSet?.DestroySprite();
+        finished?.Live.selectedSongSet!.DestroySprite();
         I = null;
-        s_LiveParams = null;
-        s_RhythmParams = null;
-        s_NextAction = null;
-        s_QuestId = 0;
     }
-
-    private static void GoHome() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
 
     /// <summary>A picture that cannot be had counts as loaded: the result is shown without it.</summary>
-    private void Load()
+    private void Load(KvLoadCounter loads)
     {
-        var song = GetLiveParams().selectedSongSet!;
-        Action<Action>[] steps =
-        [
-            done => song.LoadJacketSprite(sprite =>
-            {
-                musicJacket = sprite;
-                done();
-            }),
-            done => song.LoadBGSprite(sprite =>
-            {
-                if (sprite != null && !IsDestroyed) KvCommonBgManager.I!.ShowImageBackground(sprite);
-                done();
-            }),
-            SendEnding,
-            KvAPICacheData.GetQuestsCache().FetchIfMissing,
-            done => KvUIAudioPlayer.RequestBgm(KvUIAudioPlayer.eBGM_TYPE.BGM, done, Object.Name),
-            done => KvUIAudioPlayer.RequestSystemVoice(GetLiveParams().deck.GetCenterCharaId(), done, Object.Name),
-        ];
-        int pending = steps.Length;
-        foreach (var step in steps)
-            step(() =>
-            {
-                if (--pending == 0 && !IsDestroyed) AskForMissions();
-            });
+        var song = finished.Live.selectedSongSet!;
+        song.LoadJacketSprite(loads.Add<Sprite?>(sprite => musicJacket = sprite));
+        song.LoadBGSprite(loads.Add<Sprite?>(sprite =>
+        {
+            if (sprite != null) KvCommonBgManager.I!.ShowImageBackground(sprite);
+        }));
+        var takeMissions = loads.Add<KvResponseClearedMissions>(missions => responseClearedMission = missions);
+        SendEnding(() =>
+        {
+            if (!IsDestroyed) KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.MISSIONS_REWARDS, takeMissions);
+        });
+        KvAPICacheData.GetQuestsCache().FetchIfMissing(loads.Add());
+        KvUIAudioPlayer.RequestBgm(KvUIAudioPlayer.eBGM_TYPE.BGM, loads.Add(), Object.Name);
+        KvUIAudioPlayer.RequestSystemVoice(finished.Live.deck.GetCenterCharaId(), loads.Add(), Object.Name);
     }
-
-    private void AskForMissions() => KvAPIManager.ReqAPI<KvResponseClearedMissions>(KvAPIDef.eAPITYPE.MISSIONS_REWARDS, response =>
-    {
-        responseClearedMission = response;
-        if (!IsDestroyed) KvLoadingManager.EndLoading();
-    });
 
     private void SendEnding(Action cbDone)
     {
-        var live = GetLiveParams();
+        var live = finished.Live;
         bool isLesson = live.IsStandardLive() && KvTutorialManager.IsInTutorial();
-        var request = CreateLiveEndingReq(GetRhythmParams(), live.deck);
+        var request = CreateLiveEndingReq(finished.Played, live.deck);
         var kind = live.IsEventLive() ? KvAPIDef.eAPITYPE.MARATHON_EVENT_LIVE_ENDING
             : live.IsZorviLive() ? KvAPIDef.eAPITYPE.ZORVI_LIVE_END
             : isLesson ? KvAPIDef.eAPITYPE.TUTORIAL_LIVE_ENDING : KvAPIDef.eAPITYPE.LIVE_ENDING;
@@ -113,7 +104,7 @@ public partial class KvScreenRhythmResultGroup : Component
             KvDef.DeleteLivePlayingData();
             if (isLesson) KvTutorialManager.I!.UpdateTutorialStatue(response.isTutee, response.status);
             cbDone();
-        }, live.IsEventLive() ? new KvRequestEventLiveEnding(request, s_MarathonId) : request);
+        }, live.IsEventLive() ? new KvRequestEventLiveEnding(request, finished.MarathonId) : request);
     }
 
     public static KvRequestLiveEnding CreateLiveEndingReq(KvRhythmResultParams pPlayed, KvUserDeck pDeck) => new()

@@ -10,7 +10,7 @@ public partial class KvScreenLiveTop : Component
 
     [OfPlayer] private static KvSongSet? s_pCurrentSongSet;
     [OfPlayer] private static ZrDef.eDIFFICULTY s_eCurrentDifficulty;
-    [OfPlayer] private static Action? s_cbOnStart;
+    private static readonly KvInput<Action?> s_onStart = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public SceneObject groupLeft, idolListParent;
@@ -21,6 +21,7 @@ public partial class KvScreenLiveTop : Component
     [Set] public KvScreenTutorialLiveTop tutorialManager;
 
     private readonly List<KvLiveTopCharaItem> idolItems = [];
+    private Action? onStart;
     private KvMusicSelect musicSelect = null!;
     private Dictionary<int, float> motivationDict = [];
     private int questId = -1, deckIndex = -1;
@@ -31,7 +32,7 @@ public partial class KvScreenLiveTop : Component
     public static KvScreenLiveTop? I { get; private set; }
 
     /// <summary>Runs once, when the screen next starts.</summary>
-    public static void SetCallbackOnStart(Action? callback) => s_cbOnStart = callback;
+    public static void SetCallbackOnStart(Action? callback) => s_onStart.Leave(callback);
 
     public static int GetCurrentSongId() => s_pCurrentSongSet?.sSongID ?? 0;
 
@@ -46,6 +47,7 @@ public partial class KvScreenLiveTop : Component
     protected override void OnCreated()
     {
         I = this;
+        onStart = s_onStart.Take();
         if (KvScreenWorkGroup.LoadInputParamByLocal() is not { } run || run.FindUserDeck() is not { } deck)
         {
             KvLoadingManager.SetLoadingProcessOnAwake(() => KvAwait.Start(LeaveWithoutRun()));
@@ -64,8 +66,6 @@ public partial class KvScreenLiveTop : Component
         KvUIAudioPlayer.UnloadAllVoice();
         Build();
         tutorialManager.TutorialCheck();
-        var onStart = s_cbOnStart;
-        s_cbOnStart = null;
         onStart?.Invoke();
     }
 
@@ -127,15 +127,13 @@ public partial class KvScreenLiveTop : Component
         KvUIManager.EnableTopBarrier(true);
         s_pCurrentSongSet = pSongSet;
         s_eCurrentDifficulty = pPlayType.GetDifficulty();
+        int quest = questId;
         var param = new KvScreenZethLiveParam
         {
             eLiveType = KvDef.eLIVE_TYPE.STANDARD, eLiveDifficulty = s_eCurrentDifficulty, pCurrentSong = pSongSet.pMaster,
+            pUserDeck = userDeck, sQuestId = quest, cbAfterResult = () => GoOnAfterQuest(quest),
             pMotivationDict = motivationDict, pUserKizunaList = [.. kizunaModels?.GetKizunas().Select(x => x.GetUserKizuna()) ?? []],
         };
-        int quest = questId;
-        KvScreenRhythmResultGroup.SetLiveParameters(new() { liveType = param.eLiveType, selectedSongSet = pSongSet, deck = userDeck });
-        KvScreenRhythmResultGroup.SetQuestId(quest);
-        KvScreenRhythmResultGroup.SetNextAction(() => GoOnAfterQuest(quest));
         if (KvTutorialManager.IsInTutorial()) KvScreenLoadingProduce.SetInstanceTipsType(KvDef.eLOADING_TIPS_TYPE.TUTORIAL_LIVE_BEFORE);
         KvDef.DeleteLivePlayingData();
         KvZethLiveStarter.StartZethLive(new KvStandardZethLiveStarter(param), KvLoadingManager.eLOADTYPE.SCREEN_LIVE_PREPARATION);

@@ -26,19 +26,17 @@ public static class ZorviProStoryWorkStarter
         KvDef.DeleteLivePlayingData();
 
         var deck = KvUserData.FindUserDeckByID(context.ProduceUnit.UnitId)!;
-        var song = new KvSongSet(SongId);
-        KvScreenRhythmResultGroup.SetLiveParameters(new() { liveType = KvDef.eLIVE_TYPE.STANDARD, selectedSongSet = song, deck = deck });
-        KvScreenRhythmResultGroup.SetQuestId((int)quest.keyId);
-        KvScreenRhythmResultGroup.SetNextAction(() =>
-        {
-            new PersistentWorkContextRepository().Delete();
-            KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
-        });
         KvZethLiveStarter.StartZethLive(new KvStandardZethLiveStarter(new()
         {
-            eLiveType = KvDef.eLIVE_TYPE.STANDARD, eLiveDifficulty = ZrDef.eDIFFICULTY.PRO, pCurrentSong = song.pMaster, pUserDeck = deck,
+            eLiveType = KvDef.eLIVE_TYPE.STANDARD, eLiveDifficulty = ZrDef.eDIFFICULTY.PRO, pUserDeck = deck,
+            pCurrentSong = KvMasterManager.GetMasterData<KvMasterSong>()[SongId], sQuestId = (int)quest.keyId,
             pMotivationDict = context.SubContextRegistry.Find<IdolMotivationContext>()!.ConvertToMotivationDectionary(deck),
             pUserKizunaList = context.SubContextRegistry.Find<IdolFriendshipContext>()!.ConvertToKizunaList(),
+            cbAfterResult = () =>
+            {
+                new PersistentWorkContextRepository().Delete();
+                KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
+            },
         }), KvLoadingManager.eLOADTYPE.SCREEN_LIVE_PREPARATION);
     }
 }
