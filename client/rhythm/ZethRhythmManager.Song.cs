@@ -62,7 +62,8 @@ public partial class ZethRhythmManager
                     _ => left,
                 };
                 bool reverses = next.eFlickChain == ZrDef.eFLICKCHAINFLAG.SLIDE_TAIL_FLICK_REV;
-                (next.eType, next.eFlickChain) = reverses ? (way == left ? right : left, turns) : (way, goesOn);
+                if (reverses) Chain(next, way == left ? right : left, turns);
+                else Chain(next, way, goesOn);
             }
             switch (note.eFlickChain)
             {
@@ -70,10 +71,10 @@ public partial class ZethRhythmManager
                     if (next is not null) note.eType = climbs ? right : left;
                     note.eFlickChain = ZrDef.eFLICKCHAINFLAG.HEAD;
                     break;
-                case ZrDef.eFLICKCHAINFLAG.SLIDE_NEXT_LEFT: note.eType = left; note.eFlickChain = goesOn; break;
-                case ZrDef.eFLICKCHAINFLAG.SLIDE_NEXT_RIGHT: note.eType = right; note.eFlickChain = goesOn; break;
-                case ZrDef.eFLICKCHAINFLAG.SLIDE_LEFT_RIGHT: note.eType = right; note.eFlickChain = turns; break;
-                case ZrDef.eFLICKCHAINFLAG.SLIDE_RIGHT_LEFT: note.eType = left; note.eFlickChain = turns; break;
+                case ZrDef.eFLICKCHAINFLAG.SLIDE_NEXT_LEFT: Chain(note, left, goesOn); break;
+                case ZrDef.eFLICKCHAINFLAG.SLIDE_NEXT_RIGHT: Chain(note, right, goesOn); break;
+                case ZrDef.eFLICKCHAINFLAG.SLIDE_LEFT_RIGHT: Chain(note, right, turns); break;
+                case ZrDef.eFLICKCHAINFLAG.SLIDE_RIGHT_LEFT: Chain(note, left, turns); break;
             }
         }
         foreach (var note in pLane)
@@ -82,6 +83,12 @@ public partial class ZethRhythmManager
                 note.pNextNote_CHAIN = next;
                 note.pNextNote_SLIDE = null;
             }
+
+        static void Chain(ZrNote note, ZrDef.eNOTE_TYPE way, ZrDef.eFLICKCHAINFLAG flag)
+        {
+            note.eType = way;
+            note.eFlickChain = flag;
+        }
     }
 
     /// <summary>The phases of the song; a song without times is one long groove.</summary>

@@ -27,10 +27,11 @@ internal sealed class WorkSession(bool auto)
 
     /// <summary>Prepares the next work screen, without requesting it.</summary>
     public void HandOver(IWorkContextProvider provider, IWorkManagerFactory factory, Action<WorkContext, AutoModeFlag> onCompleted,
-                         Predicate<WorkContext>? onContextProvided = null) => WorkScreen.SetInputParameter(new()
-                         {
-                             WorkContextProvider = provider, WorkManagerFactory = factory, OnContextProvided = onContextProvided,
-                             OnBackKeyPressed = BackKeys.Invoke, OnCompleted = context => onCompleted(context, AutoModeFlag),
-                             OnExit = () => Disposable.Dispose(AutoModeFlag, BackKeys),
-                         });
+                         Predicate<WorkContext>? onContextProvided = null) =>
+        WorkScreen.SetInputParameter(new()
+        {
+            WorkContextProvider = provider, WorkManagerFactory = factory, OnContextProvided = onContextProvided,
+            OnBackKeyPressed = BackKeys.Invoke, OnCompleted = context => onCompleted(context, AutoModeFlag),
+            OnExit = () => Disposable.Dispose(AutoModeFlag, BackKeys),
+        });
 }

@@ -11,9 +11,8 @@ public class TaskSelectorViewTask : Component
     [Set] private SceneObject availableParameterRoot, highlight;
 
     /// <summary>The places of so many magnets, from the card's middle.</summary>
-    [Set]
-    private List<Vector2> magnetPostions1 = [], magnetPostions2 = [], magnetPostions3 = [], magnetPostions4 = [],
-        magnetPostions5 = [];
+    [Set] private List<Vector2> magnetPostions1 = [], magnetPostions2 = [], magnetPostions3 = [];
+    [Set] private List<Vector2> magnetPostions4 = [], magnetPostions5 = [];
 
     private int assignedNum;
 

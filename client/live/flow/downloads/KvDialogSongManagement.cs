@@ -64,9 +64,12 @@ public class KvDialogSongManagement : Component
         var lives = KvMasterManager.GetMasterData<KvMasterLive>();
         var ids = domain.FindLiveIdsByAssetExistence(currentManipulation == eMANIPULATION_TYPE.DELETE).OrderDescending();
         var param = new KvCommonLiveDataListParam(liveDataListParentTransform, [.. ids.Select(id => lives[id])],
-            _ => RefreshButtonToggleAllSelectionUI())
-        { pPopupDialog = liveDataList == null ? dialog : null };
-        if (liveDataList == null) liveDataList = KvCommonLiveDataList.LoadAndCreate(param);
+            _ => RefreshButtonToggleAllSelectionUI());
+        if (liveDataList == null)
+        {
+            param.pPopupDialog = dialog;
+            liveDataList = KvCommonLiveDataList.LoadAndCreate(param);
+        }
         else liveDataList.Create(param);
         RefreshButtonToggleAllSelectionUI();
     }

@@ -7,9 +7,8 @@ public class KvDialogWorkGroupMenu : Component
 {
     [Set] public KvDialog dialogThis;
     [Set] public KvCenteredList idolList;
-    [Set]
-    public KvButtonFast buttonCloseDialog, buttonCancelProduce, buttonBackToMyDesk, buttonBackToEventTop, buttonConfirmMission,
-        buttonConfirmKizuna;
+    [Set] public KvButtonFast buttonCloseDialog, buttonCancelProduce, buttonBackToMyDesk, buttonBackToEventTop;
+    [Set] public KvButtonFast buttonConfirmMission, buttonConfirmKizuna;
 
     private KvWorkPartInputParam? mbrInputParam;
 
