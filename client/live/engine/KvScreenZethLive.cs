@@ -84,13 +84,13 @@ public class KvScreenZethLive : KvScreenZethLiveBase
         {
             Lifetime.ThrowIfCancellationRequested();
             await LoadAssets(pResponse);
-            int[] pair = Starter.GetKizunaCharacterIds()!;
-            int[] idols = Starter.GetCharacterIds()!;
-            int pending = pair.Length + idols.Length + 1;
-            foreach (int idol in pair) KvUIAudioPlayer.RequestCallByNameVoice(idol, () => pending--, c_SCREEN_NAME);
-            foreach (int idol in idols) KvUIAudioPlayer.RequestLiveVoice(idol, () => pending--, c_SCREEN_NAME);
-            KvScreenBuiltInLive.FetchSounds(_ => pending--);
-            await Frames.Until(() => pending == 0 && FadeMusic(), Lifetime);
+            var sounds = new KvLoadCounter(this, _ => { });
+            foreach (int idol in Starter.GetKizunaCharacterIds()!)
+                KvUIAudioPlayer.RequestCallByNameVoice(idol, sounds.Add(), c_SCREEN_NAME);
+            foreach (int idol in Starter.GetCharacterIds()!) KvUIAudioPlayer.RequestLiveVoice(idol, sounds.Add(), c_SCREEN_NAME);
+            KvScreenBuiltInLive.FetchSounds(sounds.Add<string>());
+            sounds.Seal();
+            await Frames.Until(() => sounds.IsDone && FadeMusic(), Lifetime);
             KvLoadingManager.EndLoading();
         }
         catch (OperationCanceledException) { /* The screen has gone. */ }

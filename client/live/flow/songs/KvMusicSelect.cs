@@ -17,7 +17,6 @@ public partial class KvMusicSelect : Component
 
     private const string c_TEMPLATE_PATH = "Prefab/KvMusicSelect", c_SPRITE_DIR_NAME = "KvMusicSelect";
     private const float c_SCROLL_DURATION = 0.2f, c_SCROLL_EASE = 3;
-    private const int c_sPROGRESS_MAX = 2;
 
     [Set] public KvScrollLoop musicScroll;
     [Set] public KvButtonFast buttonPrev, buttonNext, buttonMusicDetail, buttonFilter;
@@ -34,7 +33,7 @@ public partial class KvMusicSelect : Component
     private KvMusicSelectPlayTypeButtons playTypeButtons = null!;
     private KvPlayType currentPlayType = KvPlayType.CreateDifficulty(ZrDef.eDIFFICULTY.DEBUT);
     private eMUSICINFO_UI_TYPE musicInfoUiType;
-    private int currentSelectIndex = -1, firstIndex, loadedSpriteCount;
+    private int currentSelectIndex = -1, firstIndex;
     private Action<KvSongSet>? cbOnChangeSelected;
     private Action<KvPlayType>? cbOnChangePlayType;
     private Action<List<KvSongSet>>? cbOnFilteredSong;
@@ -101,17 +100,25 @@ public partial class KvMusicSelect : Component
         allSongSetList.AddRange(pResponse.songs.Where(song => known.ContainsKey(song.id)).Select(song => new KvSongSet(song)));
         songDiscographies = pResponse.discographies;
         currentPlayType = pSelectedPlayType;
+        // Without songs the answers come inside the call, before the owner has made its settings.
+        var loads = new KvLoadCounter(this, counter =>
+        {
+            if (counter.IsDone) KvWait.WaitFrame(1, Finish);
+        });
         LoadPictures(song => song.jacketImagePath, (song, sprite) => song.pJacketSprite = sprite);
         LoadPictures(song => song.backgroundImagePath, (song, sprite) => song.pBackgroundSprite = sprite);
+        loads.Seal();
 
-        void LoadPictures(Func<KvMasterSong, string> path, Action<KvSongSet, Sprite?> keep) =>
+        void LoadPictures(Func<KvMasterSong, string> path, Action<KvSongSet, Sprite?> keep)
+        {
+            var done = loads.Add();
             KvSpriteManager.RequestSprites(allSongSetList.ConvertAll(song => path(song.pMaster)), sprites =>
             {
                 foreach (var (song, sprite) in allSongSetList.Zip(sprites)) keep(song, sprite);
                 if (IsDestroyed) allSongSetList.ForEach(song => song.DestroySprite());
-                // Without songs the answers come inside the call, before the owner has made its settings.
-                else if (++loadedSpriteCount == c_sPROGRESS_MAX) KvWait.WaitFrame(1, Finish);
+                done();
             }, c_SPRITE_DIR_NAME);
+        }
 
         void Finish()
         {
