@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Something failed during a live: the only way leads to the title.</summary>
 public class KvDialogPauseLiveError : Component
 {
-    private static Action? OnBeforeReqTitle;
+    private static readonly KvInput<Action?> s_onBeforeReqTitle = new();
     private static KvDialogPauseLiveError? I;
 
     [Set] public KvButtonFast okButton;
@@ -12,12 +12,12 @@ public class KvDialogPauseLiveError : Component
     public static bool IsOpened => I != null;
 
     /// <summary>What the next one does before it goes to the title.</summary>
-    public static void SetOnBeforeReqTitle(Action? callback) => OnBeforeReqTitle = callback;
+    public static void SetOnBeforeReqTitle(Action? callback) => s_onBeforeReqTitle.Leave(callback);
 
     protected override void OnCreated()
     {
         I = this;
-        (onBeforeReqTitle, OnBeforeReqTitle) = (OnBeforeReqTitle, null);
+        onBeforeReqTitle = s_onBeforeReqTitle.Take();
     }
 
     protected override void OnDestroyed() => I = null;

@@ -22,7 +22,7 @@ public class WorkScreen : Component
         public Action? OnExit { get; set; }
     }
 
-    private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter?> s_input = new();
 
     [Set] private KvScreen screen;
     [Set] private SceneObject viewRoot;
@@ -36,14 +36,13 @@ public class WorkScreen : Component
     public WorkContext? Context => manager?.Context;
 
     /// <summary>Serves one screen.</summary>
-    public static void SetInputParameter(Parameter parameter) => InputParameter = parameter;
+    public static void SetInputParameter(Parameter parameter) => s_input.Leave(parameter);
 
     protected override void OnCreated()
     {
-        var input = InputParameter
+        var input = s_input.Take()
             ?? throw new WorkPartException("WorkScreenへの遷移前にWorkScreen.SetInputParameter()を実行してください");
         inputParameter = input;
-        InputParameter = null;
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvAwait.Start(LoadAsync(input, Lifetime).AsTask()));
     }
 

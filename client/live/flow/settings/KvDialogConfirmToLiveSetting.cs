@@ -3,19 +3,23 @@ namespace Troupe.Client;
 /// <summary>Asks whether to look at the live settings first. The answer's callback runs when the dialog has gone.</summary>
 public class KvDialogConfirmToLiveSetting : Component
 {
-    private static Action? s_ON_OK, s_ON_CANCEL;
+    private static readonly KvInput<(Action? OnOk, Action? OnCancel)> s_answers = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast btnOK, btnCancel;
 
-    public static void SetCallbackActions(Action? pOnOK, Action? pOnCancel) => (s_ON_OK, s_ON_CANCEL) = (pOnOK, pOnCancel);
+    private Action? onOk, onCancel;
+
+    public static void SetCallbackActions(Action? pOnOK, Action? pOnCancel) => s_answers.Leave((pOnOK, pOnCancel));
+
+    protected override void OnCreated() => (onOk, onCancel) = s_answers.Take();
 
     protected override void OnStarted()
     {
         btnOK.Enabled = btnCancel.Enabled = true;
-        btnOK.OnClickUp(() => Answer(s_ON_OK));
-        btnCancel.OnClickUp(() => Answer(s_ON_CANCEL));
-        thisDialog.OnBackKeyPressed(() => Answer(s_ON_CANCEL));
+        btnOK.OnClickUp(() => Answer(onOk));
+        btnCancel.OnClickUp(() => Answer(onCancel));
+        thisDialog.OnBackKeyPressed(() => Answer(onCancel));
     }
 
     private void Answer(Action? callback)

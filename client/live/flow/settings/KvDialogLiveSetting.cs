@@ -16,7 +16,7 @@ public class KvDialogLiveSetting : Component
         "system/operation_lightweight_2d_description",
     ];
 
-    private static KvDialogLiveSettingParam? s_LIVE_SETTING_PARAM;
+    private static readonly KvInput<KvDialogLiveSettingParam?> s_param = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast buttonOK, buttonClose;
@@ -37,10 +37,11 @@ public class KvDialogLiveSetting : Component
     [Set] public Text textTiming, textOperation;
     [Set] public KvDialogSettingsVolumeSlider sliderMusic, sliderSound, sliderVoice;
 
+    private KvDialogLiveSettingParam param = null!;
     private KvLocalDataLiveSetting liveSetting = null!;
     private KvAudioAcb? noteSounds;
 
-    public static void SetInputParam(KvDialogLiveSettingParam param) => s_LIVE_SETTING_PARAM = param;
+    public static void SetInputParam(KvDialogLiveSettingParam param) => s_param.Leave(param);
 
     /// <param name="param">A new one for each opening.</param>
     public static void Open(KvDialogLiveSettingParam param, Action? cbOnClose = null)
@@ -52,9 +53,10 @@ public class KvDialogLiveSetting : Component
     /// <summary>What a way of showing lives is like, in a line.</summary>
     public static string Describe(KvScreenZethLive.eLIVE_OPERATION_TYPE eType) => KvLocalizeManager.Format(c_OPERATION_CODES[(int)eType]);
 
+    protected override void OnCreated() => param = s_param.Take() ?? new KvLiveSettingParamAtMenu();
+
     protected override void OnStarted()
     {
-        var param = s_LIVE_SETTING_PARAM ??= new KvLiveSettingParamAtMenu();
         liveSetting = param.GetLiveSetting();
         buttonOK.OnClickUp(cbOnOKClicked);
         buttonClose.OnClickUp(cbOnCloseClicked);
@@ -144,7 +146,6 @@ public class KvDialogLiveSetting : Component
 
     private void cbOnCloseClicked()
     {
-        s_LIVE_SETTING_PARAM = null;
         KvUIAudioPlayer.SetVolumeSetting(KvUIAudioPlayer.eVOLUME_TYPE.OUTGAME);
         thisDialog.CloseDialog();
     }

@@ -8,8 +8,10 @@ public class KvDialogSetTiming : Component
 {
     private const int c_LONGEST = 1000;
 
-    private static (Action<int>? OnOK, Action? OnEnd, Action<int>? BeforeTestLive, Action? BeforeAdjust) s_CALLBACKS;
-    private static int? s_INHERITED_NOTE_LATENCY;
+    private static readonly KvInput<(Action<int>? OnOK, Action? OnEnd, Action<int>? BeforeTestLive, Action? BeforeAdjust)> s_callbacks =
+        new();
+
+    private static readonly KvInput<int?> s_firstLatency = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast btnReflect, btnToLive, btnToAdjust, btnToInit, btnClose;
@@ -20,21 +22,24 @@ public class KvDialogSetTiming : Component
     /// <summary>Milliseconds of one step.</summary>
     public int latencyUnit = 1;
 
+    private (Action<int>? OnOK, Action? OnEnd, Action<int>? BeforeTestLive, Action? BeforeAdjust) callbacks;
     private int noteLatency;
 
     /// <param name="pOnEnd">After OK, Close and the back key; not when the dialog goes with its screen.</param>
     public static void SetCallback(Action<int>? pOnOK, Action? pOnEnd, Action<int>? pBeforeTestLive, Action? pBeforeAdjust) =>
-        s_CALLBACKS = (pOnOK, pOnEnd, pBeforeTestLive, pBeforeAdjust);
+        s_callbacks.Leave((pOnOK, pOnEnd, pBeforeTestLive, pBeforeAdjust));
 
     /// <summary>What the next opening shows in place of the stored latency.</summary>
-    public static void SetInitialNoteLatency(int sNoteLatency) => s_INHERITED_NOTE_LATENCY = sNoteLatency;
+    public static void SetInitialNoteLatency(int sNoteLatency) => s_firstLatency.Leave(sNoteLatency);
+
+    protected override void OnCreated()
+    {
+        callbacks = s_callbacks.Take();
+        noteLatency = s_firstLatency.Take() ?? KvLocalDataLiveSetting.LoadLiveSetting().noteLatency;
+    }
 
     protected override void OnStarted()
     {
-        var callbacks = s_CALLBACKS;
-        int first = s_INHERITED_NOTE_LATENCY ?? KvLocalDataLiveSetting.LoadLiveSetting().noteLatency;
-        s_CALLBACKS = default;
-        s_INHERITED_NOTE_LATENCY = null;
         KvDef.SetButtonEnabled(Object, true, true);
         thisDialog.SetOnPopDownEnd(callbacks.OnEnd);
         btnClose.OnClickUp(thisDialog.CloseDialog);
@@ -57,7 +62,7 @@ public class KvDialogSetTiming : Component
             SetInitialNoteLatency(noteLatency);
             Leave(KvScreenDef.eSCREENPATHTYPE.RHYTHM_TRIM);
         });
-        UpdateNoteLatency(first);
+        UpdateNoteLatency(noteLatency);
     }
 
     /// <summary>Moving the slider comes back here, so a latency snaps to the shown value whenever that changes.</summary>

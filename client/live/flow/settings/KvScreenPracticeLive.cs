@@ -5,54 +5,47 @@ public class KvScreenPracticeLive : KvScreenBuiltInLive
 {
     private const string c_FOLDER = "DATA/practice_live/", c_CONTROLLER_PATH = "Prefab/ZethLive/PracticeLiveController";
 
-    private static KvLocalDataLiveSetting? s_LIVE_SETTING;
-    private static Action? s_CUSTOM_END_CALLBACK, s_LIVE_EXIT_CALLBACK;
+    private static readonly KvInput<KvLocalDataLiveSetting?> s_setting = new();
+    private static readonly KvInput<Action?> s_onEnd = new(), s_onExit = new();
 
     /// <summary>The seconds at which the first groove, the performance and the last groove begin.</summary>
     [Set] public List<float> pTimeTable = [];
 
+    private KvLocalDataLiveSetting? setting;
+    private Action onEnd = null!, onExit = null!;
     private List<int> singers = [];
 
     /// <summary>In place of the stored settings.</summary>
-    public static void SetLiveSetting(KvLocalDataLiveSetting pLiveSetting) => s_LIVE_SETTING = pLiveSetting;
+    public static void SetLiveSetting(KvLocalDataLiveSetting pLiveSetting) => s_setting.Leave(pLiveSetting);
 
     /// <summary>In place of the way to the live top.</summary>
-    public static void SetCustomCallbackOnLiveEnd(Action? cbOnLiveEnd) => s_CUSTOM_END_CALLBACK = cbOnLiveEnd;
+    public static void SetCustomCallbackOnLiveEnd(Action? cbOnLiveEnd) => s_onEnd.Leave(cbOnLiveEnd);
 
     /// <summary>For a player who gives up in the pause dialog.</summary>
-    public static void SetCallBackOnLiveExit(Action? cbOnLiveExit) => s_LIVE_EXIT_CALLBACK = cbOnLiveExit;
+    public static void SetCallBackOnLiveExit(Action? cbOnLiveExit) => s_onExit.Leave(cbOnLiveExit);
 
     protected override void OnCreated()
     {
         base.OnCreated();
+        setting = s_setting.Take();
+        onEnd = s_onEnd.Take() ?? GoToLiveTop;
+        onExit = s_onExit.Take() ?? onEnd;
         singers = [.. userDeck.GetCards().Where(card => !card.IsNotSet()).Select(card => card.GetMasterCard().characterId)];
-        KvLoadingManager.SetLoadingProcessOnAwake(() =>
+        KvLoadCounter.LoadOnAwake(this, loads =>
         {
-            int pending = singers.Count + 1;
-            foreach (int idol in singers) KvUIAudioPlayer.RequestLiveVoice(idol, Arrive, "ScreenPracticeLive");
-            FetchSounds(_ => Arrive());
-
-            void Arrive()
-            {
-                if (--pending == 0 && !IsDestroyed) KvLoadingManager.EndLoading();
-            }
+            foreach (int idol in singers) KvUIAudioPlayer.RequestLiveVoice(idol, loads.Add(), "ScreenPracticeLive");
+            FetchSounds(loads.Add<string>());
         });
     }
 
     protected override void OnStarted()
     {
-        var setting = s_LIVE_SETTING;
-        var onEnd = s_CUSTOM_END_CALLBACK ?? GoToLiveTop;
-        var onExit = s_LIVE_EXIT_CALLBACK;
-        s_LIVE_SETTING = null;
-        s_CUSTOM_END_CALLBACK = null;
-        s_LIVE_EXIT_CALLBACK = null;
         KvUIAudioPlayer.StopBgm(0);
         var view = BuildGame("PracticeLivePack");
         Resources.Load<SceneObject>(c_CONTROLLER_PATH)!.Copy(view).Name = "PracticeLiveController";
         ZrRhythmViewPresenter.I!.isPracticeLive = true;
         var param = Bind(setting ?? KvLocalDataLiveSetting.LoadLiveSetting(), "ライブ練習", c_FOLDER + "tutorial_BGM",
-            c_FOLDER + "tutorial_01.bnt", onExit ?? onEnd);
+            c_FOLDER + "tutorial_01.bnt", onExit);
         param.bPracticeLive = true;
         param.fGroove1StartSec = pTimeTable[0];
         param.fPerform1StartSec = pTimeTable[1];

@@ -13,8 +13,8 @@ public class KvScreenRhythmTrim : Component
     private const string c_SE_TAP = "ui_live_01_stap_perfect";
 
     private static readonly string[] tapEffStates = ["perfect1", "perfect2", "perfect3"];
-    private static KvScreenDef.eSCREENPATHTYPE s_PREV_SCREEN = KvScreenDef.eSCREENPATHTYPE.MENU;
-    private static Action<int>? s_ON_OK;
+    private static readonly KvInput<KvScreenDef.eSCREENPATHTYPE> s_prevScreen = new(KvScreenDef.eSCREENPATHTYPE.MENU);
+    private static readonly KvInput<Action<int>?> s_onOk = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public SceneObject dialogTimingAdjust, measuringView;
@@ -25,6 +25,8 @@ public class KvScreenRhythmTrim : Component
     public float defaultLatency;
 
     private readonly List<long> tapTimingHistory = [];
+    private KvScreenDef.eSCREENPATHTYPE prevScreen;
+    private Action<int>? onOk;
     private KvAudioAcb? acbData, acbDataSE;
     private float nowTime;
     private int beatCount = -1;
@@ -34,10 +36,10 @@ public class KvScreenRhythmTrim : Component
 
     private static KvAudioSource Music => KvAudioManager.I!.sourceBGM!;
 
-    public static void SetPrevScreen(KvScreenDef.eSCREENPATHTYPE eScreen) => s_PREV_SCREEN = eScreen;
+    public static void SetPrevScreen(KvScreenDef.eSCREENPATHTYPE eScreen) => s_prevScreen.Leave(eScreen);
 
     /// <summary>Gets the latency in milliseconds; it is not called when the player leaves before the end.</summary>
-    public static void SetCallback(Action<int>? cbOnOK) => s_ON_OK = cbOnOK;
+    public static void SetCallback(Action<int>? cbOnOK) => s_onOk.Leave(cbOnOK);
 
     /// <summary>The mean distance of taps from their nearest beats in milliseconds: negative for early ones, 0 without any.</summary>
     /// <param name="pTaps">As samples played of the beat.</param>
@@ -47,6 +49,8 @@ public class KvScreenRhythmTrim : Component
     protected override void OnCreated()
     {
         I = this;
+        prevScreen = s_prevScreen.Take();
+        onOk = s_onOk.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvScreenBuiltInLive.FetchSounds(file =>
         {
             if (IsDestroyed) return;
@@ -74,8 +78,6 @@ public class KvScreenRhythmTrim : Component
     protected override void OnDestroyed()
     {
         I = null;
-        s_PREV_SCREEN = KvScreenDef.eSCREENPATHTYPE.MENU;
-        s_ON_OK = null;
         KvTapManager.Instance?.EnableTapEffect = true;
         if (acbData is not null) KvAudioManager.UnloadAudioData(acbData);
         if (acbDataSE is not null) KvAudioManager.UnloadAudioData(acbDataSE);
@@ -120,7 +122,7 @@ public class KvScreenRhythmTrim : Component
             if (acbDataSE is not null) KvAudioManager.PlaySe(acbDataSE, c_SE_TAP, false, true, 0);
         }
         if (!Music.IsPlayEndBGM) return;
-        s_ON_OK?.Invoke(MeasureLatency(tapTimingHistory));
+        onOk?.Invoke(MeasureLatency(tapTimingHistory));
         Leave();
     }
 
@@ -136,6 +138,6 @@ public class KvScreenRhythmTrim : Component
     {
         finished = true;
         KvAudioManager.StopBgm(0);
-        KvUIManager.ReqScreen(s_PREV_SCREEN);
+        KvUIManager.ReqScreen(prevScreen);
     }
 }

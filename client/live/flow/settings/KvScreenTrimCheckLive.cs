@@ -7,16 +7,19 @@ public class KvScreenTrimCheckLive : KvScreenBuiltInLive
 
     private const float c_TIME_WAIT_BGM_FADEOUT = 1, c_BGM_FADEOUT_TIME = 0.3f;
 
-    private static KvLocalDataLiveSetting? s_LIVE_SETTING;
-    private static Action? s_CALLBACK_ON_LIVE_END;
+    private static readonly KvInput<(KvLocalDataLiveSetting Setting, Action OnLiveEnd)> s_input = new();
+
+    private KvLocalDataLiveSetting setting = null!;
+    private Action onLiveEnd = null!;
 
     /// <summary>Needed anew before each visit; the callback has to lead away from here.</summary>
     public static void SetInputParam(KvLocalDataLiveSetting pLiveSetting, Action cbOnLiveEnd) =>
-        (s_LIVE_SETTING, s_CALLBACK_ON_LIVE_END) = (pLiveSetting, cbOnLiveEnd);
+        s_input.Leave((pLiveSetting, cbOnLiveEnd));
 
     protected override void OnCreated()
     {
         base.OnCreated();
+        (setting, onLiveEnd) = s_input.Take();
         float startWait = c_TIME_WAIT_BGM_FADEOUT;
         bool hasSounds = false;
         KvUIAudioPlayer.StopBgm(c_BGM_FADEOUT_TIME);
@@ -32,18 +35,14 @@ public class KvScreenTrimCheckLive : KvScreenBuiltInLive
 
     protected override void OnStarted()
     {
-        var setting = s_LIVE_SETTING!;
-        var onEnd = s_CALLBACK_ON_LIVE_END!;
-        s_LIVE_SETTING = null;
-        s_CALLBACK_ON_LIVE_END = null;
         BuildGame("TrimCheckPack");
         ZrRhythmViewPresenter.I!.isTrimCheckLive = true;
         // The game switches the button on when the song begins, so it is taken out of sight and reach instead.
         if (KvTutorialManager.IsInTutorial()) ZrRhythmViewPresenter.I.GetPauseButtonObj().Scale = Vector3.Zero;
-        var param = Bind(setting, "トリム確認ライブ", c_BEAT_TRACK, "DATA/rhythm_trim/trim_01.bnt", onEnd);
+        var param = Bind(setting, "トリム確認ライブ", c_BEAT_TRACK, "DATA/rhythm_trim/trim_01.bnt", onLiveEnd);
         param.sVoltageAddLost = param.sVoltageAddMiss = param.sVoltageAddGood = param.sVoltageAddGreat = param.sVoltageAddPerfect = 0;
         param.sVoltageAddLostAboveFever = param.sVoltageAddMissAboveFever = param.sVoltageAddGoodAboveFever = 0;
         param.bTrimCheck = true;
-        Play(param, onEnd);
+        Play(param, onLiveEnd);
     }
 }

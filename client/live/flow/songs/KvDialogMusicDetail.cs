@@ -5,7 +5,7 @@ public class KvDialogMusicDetail : Component
 {
     private const int c_DESCRIPTION_ITEM_NUM = 1;
 
-    private static KvSongSet? s_SongSetData;
+    private static readonly KvInput<KvSongSet?> s_song = new();
 
     [Set] public KvDialog dialogComponent;
     [Set] public KvButtonFast closeButton;
@@ -16,11 +16,11 @@ public class KvDialogMusicDetail : Component
 
     private KvSongSet? songSet;
 
-    public static void SetMusicParam(KvSongSet pSongSet) => s_SongSetData = pSongSet;
+    public static void SetMusicParam(KvSongSet pSongSet) => s_song.Leave(pSongSet);
 
     protected override void OnCreated()
     {
-        if ((songSet = s_SongSetData) is not { } song || song.pJacketSprite != null) return;
+        if ((songSet = s_song.Take()) is not { } song || song.pJacketSprite != null) return;
         KvLoadingManager.SetLoadingProcessOnAwake(() => song.pMaster.GetSpriteJacket(sprite =>
         {
             if (IsDestroyed) return;

@@ -3,31 +3,36 @@ namespace Troupe.Client;
 /// <summary>Narrows a carousel's songs by unit, mark, series and, for the agency live, by music video. It sorts nothing.</summary>
 public class KvDialogMusicSelectSort : KvDialogSortBase
 {
-    private static KvMusicSelect.eMUSICINFO_UI_TYPE CurrentUIType;
-    private static KvResponseSongDiscography[] SongDiscographies = [];
+    private static readonly KvInput<(KvMusicSelect.eMUSICINFO_UI_TYPE UiType, KvResponseSongDiscography[] Discographies)> s_input =
+        new((default, []));
 
     [Set] public KvButtonFast buttonFilterMVForAllMusic, buttonFilterMVOpened, buttonFilterMVNotYetOpened;
     [Set] public KvButtonFast buttonFilterAllMission, buttonFilterDailyMission, buttonFilterPickUp, buttonFilterCampaign;
     [Set] public SceneObject originUnitButton, unitRoot, originDiscographyButton, discographyRoot;
     [Set] public List<SceneObject> gameObjectsForZorviLive = [];
 
+    private KvMusicSelect.eMUSICINFO_UI_TYPE uiType;
     private KvResponseSongDiscography[] discographies = [];
     private Choices units = null!, series = null!, marks = null!;
 
     public static KvDialogMusicSelectSort? I { get; private set; }
 
     public static void SetInitParam(KvMusicSelect.eMUSICINFO_UI_TYPE eUIType, IEnumerable<KvResponseSongDiscography> songDiscographies) =>
-        (CurrentUIType, SongDiscographies) = (eUIType, [.. songDiscographies.OrderByDescending(x => x.priority)]);
+        s_input.Leave((eUIType, [.. songDiscographies.OrderByDescending(x => x.priority)]));
 
-    private static bool OffersVideos => CurrentUIType == KvMusicSelect.eMUSICINFO_UI_TYPE.ZORVI_LIVE;
+    private bool OffersVideos => uiType == KvMusicSelect.eMUSICINFO_UI_TYPE.ZORVI_LIVE;
 
-    protected override void OnCreated() => (I, discographies, SongDiscographies) = (this, SongDiscographies, []);
+    protected override void OnCreated()
+    {
+        I = this;
+        (uiType, discographies) = s_input.Take();
+    }
 
     protected override void OnDestroyed() => I = null;
 
     protected override void OnStarted()
     {
-        var saved = KvSongSetFilterBuilder.Of(CurrentUIType);
+        var saved = KvSongSetFilterBuilder.Of(uiType);
         filterButtonList.AddRange([buttonFilterMVForAllMusic, buttonFilterMVOpened, buttonFilterMVNotYetOpened]);
         gameObjectsForZorviLive.ForEach(part => part.Active = OffersVideos);
         units = MakeChoices(originUnitButton, unitRoot, saved.FilterUnitIds,
@@ -54,7 +59,7 @@ public class KvDialogMusicSelectSort : KvDialogSortBase
 
     protected override void CbSaveConditions()
     {
-        var builder = KvSongSetFilterBuilder.Of(CurrentUIType);
+        var builder = KvSongSetFilterBuilder.Of(uiType);
         builder.FilterUnitIds = [.. units.Chosen];
         builder.FilterDiscographyIds = [.. series.Chosen];
         builder.MissionFilterFlags = (KvSongSetMissionFilter.FilterFlags)marks.Chosen.Sum();

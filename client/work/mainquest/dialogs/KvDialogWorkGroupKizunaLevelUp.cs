@@ -5,30 +5,37 @@ public class KvDialogWorkGroupKizunaLevelUp : Component
 {
     internal const string c_COLOR_LEVEL = "#0066ff";
 
-    private static int s_LEVEL = 1;
-    private static Observable<Unit>? s_closeSource;
+    private static readonly KvInput<int> s_level = new(1);
+    private static readonly KvInput<Observable<Unit>?> s_closeSource = new();
 
     [Set] public KvDialog dialogThis;
     [Set] public KvButtonFast buttonCloaseDialog;
     [Set] public SceneObject objectKizunaListParent;
     [Set] public Text textsDescription;
 
-    public static void SetKizunaLevel(int sLevel) => s_LEVEL = sLevel;
+    private int level;
+    private Observable<Unit>? closeSource;
+
+    public static void SetKizunaLevel(int sLevel) => s_level.Leave(sLevel);
 
     /// <summary>Its first value closes the next notice.</summary>
-    public static void SetCloseSource(Observable<Unit>? stream) => s_closeSource = stream;
+    public static void SetCloseSource(Observable<Unit>? stream) => s_closeSource.Leave(stream);
+
+    protected override void OnCreated()
+    {
+        level = s_level.Take();
+        closeSource = s_closeSource.Take();
+    }
 
     protected override void OnStarted()
     {
-        dialogThis.Announce(buttonCloaseDialog, s_closeSource, null);
+        dialogThis.Announce(buttonCloaseDialog, closeSource, null);
         KvKizunaList.InstantiateS(objectKizunaListParent,
         [
             .. from bond in KvScreenWorkGroup.LoadKizunaModelsByLocal()?.GetKizunas() ?? []
-               where bond.GetIsLevelUpped() && bond.GetUserKizuna().GetLevel() == s_LEVEL
+               where bond.GetIsLevelUpped() && bond.GetUserKizuna().GetLevel() == level
                select bond.GetKizunaSet(),
         ]);
-        textsDescription.Content = KvLocalizeManager.Format(KvLocalizeCode.c_WORK__RELEASE_KIZUNA_PERFORMANCE_DESC, s_LEVEL, c_COLOR_LEVEL);
+        textsDescription.Content = KvLocalizeManager.Format(KvLocalizeCode.c_WORK__RELEASE_KIZUNA_PERFORMANCE_DESC, level, c_COLOR_LEVEL);
     }
-
-    protected override void OnDestroyed() => s_closeSource = null;
 }

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>A special mission, and the song that it releases.</summary>
 public class KvDialogWorkGroupProduceSpMission : Component
 {
-    private static KvMasterMainQuestConditionMission? s_MissionData;
+    private static readonly KvInput<KvMasterMainQuestConditionMission> s_mission = new();
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvButtonFast closeButton;
@@ -16,11 +16,11 @@ public class KvDialogWorkGroupProduceSpMission : Component
     private KvMainQuestMissionRewardSet mbrRewardSet;
     private KvMasterSong? mbrRewardSong;
 
-    public static void SetMissionData(KvMasterMainQuestConditionMission mission) => s_MissionData = mission;
+    public static void SetMissionData(KvMasterMainQuestConditionMission mission) => s_mission.Leave(mission);
 
     protected override void OnCreated()
     {
-        (mbrMission, s_MissionData) = (s_MissionData!, null);
+        mbrMission = s_mission.Take();
         mbrRewardSet = KvDef.CreateMainQuestMissionRewardSet(mbrMission);
         mbrRewardSong = KvMasterManager.GetMasterData<KvMasterSong>().GetValueOrDefault(mbrRewardSet.rewardSong?.itemId ?? 0);
         if (mbrRewardSong is not { } song) return;

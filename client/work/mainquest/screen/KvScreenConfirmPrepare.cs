@@ -5,7 +5,7 @@ public class KvScreenConfirmPrepare : Component
 {
     private const string c_COLOR_AP_HALF = "#00CEDB";
 
-    [OfPlayer] private static int s_questId;
+    private static readonly KvInput<int> s_questId = new();
 
     [Set] public KvSwitchListItem switchListItem;
     [Set] public SceneObject textProduceMission, imageSpecialMission, contentMissionParent, unitInformationParent, imageStartProduceGrayOut;
@@ -27,9 +27,9 @@ public class KvScreenConfirmPrepare : Component
     /// <summary>The tutorial is played with the first.</summary>
     private static int DeckIndex => KvTutorialManager.IsInTutorial() ? 0 : KvLocalDataManager.Get(KvDef.KeyNormalDeckIndex, 0);
 
-    public static void SetInputParam(int sQuestId) => s_questId = sQuestId;
+    public static void SetInputParam(int sQuestId) => s_questId.Leave(sQuestId);
 
-    public static int GetInputParam() => s_questId;
+    public static int GetInputParam() => s_questId.Peek();
 
     public static int GetValidCardNumInDeck(KvUserDeck pDeck) => pDeck.GetCards().Count(card => card.id != 0);
 
@@ -75,7 +75,6 @@ public class KvScreenConfirmPrepare : Component
     {
         if (!ReferenceEquals(I, this)) return;
         I = null;
-        s_questId = 0;
         KvLocalDataManager.Unload(KvDef.NamespaceProduce);
     }
 
@@ -88,7 +87,7 @@ public class KvScreenConfirmPrepare : Component
 
     private void Refresh()
     {
-        masterQuest = KvMasterManager.GetMasterData<KvMasterMainQuest>()[s_questId];
+        masterQuest = KvMasterManager.GetMasterData<KvMasterMainQuest>()[s_questId.Peek()];
         masterArea = KvMasterManager.GetMasterData<KvMasterMainArea>()[masterQuest.areaId];
         textAreaName.Content = masterArea.name;
         textQuestName.Content = masterQuest.name;
@@ -103,7 +102,7 @@ public class KvScreenConfirmPrepare : Component
     private void ShowMissions()
     {
         foreach (var row in contentMissionParent.Children.ToArray()) DestroyNow(row);
-        var missions = Group.GetConditionMissionsByQuestId(s_questId).Order().ToList();
+        var missions = Group.GetConditionMissionsByQuestId((int)masterQuest!.keyId).Order().ToList();
         foreach (var mission in missions)
         {
             Copy(mission.IsMissionTypeSong() ? contentMissionSong : contentMissionOther, contentMissionParent)
@@ -153,10 +152,10 @@ public class KvScreenConfirmPrepare : Component
 
     private void StartProduce(KvUserDeck pDeck)
     {
-        var param = KvWorkPartInputParam.Create(KvWorkPartQuestInfo.CreateNormalQuestInfo(s_questId), pDeck.id);
+        var param = KvWorkPartInputParam.Create(KvWorkPartQuestInfo.CreateNormalQuestInfo((int)masterQuest!.keyId), pDeck.id);
         param.clearedMissionIdsCondition = [.. Group.resQuests.quest.clearedConditionMissionIds];
         KvScreenWorkGroup.UpdateQuestParam(param);
-        KeepNamesForResult(masterQuest!);
+        KeepNamesForResult(masterQuest);
         if (param.charagekiParam is not { } story) OpenWork();
         else
         {

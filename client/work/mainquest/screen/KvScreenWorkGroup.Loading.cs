@@ -27,8 +27,8 @@ public partial class KvScreenWorkGroup
             case eLOADING_STATE.CHECK_IS_IN_PROGRESS: KvWorkProgressChecker.Check(CbOnProgressChecked); break;
             case eLOADING_STATE.QUIT_WORK: InternalQuitWork(); break;
             case eLOADING_STATE.REQUEST_API_WORK_START:
-                KvAPIManager.ReqAPI<KvResponseWorkStart>(s_WORK_PARAM!.questType.GetStartAPI(), CbOnWorkStarted,
-                    s_WORK_PARAM.CreateStartRequest(), CbOnStartRefused);
+                KvAPIManager.ReqAPI<KvResponseWorkStart>(workParam!.questType.GetStartAPI(), CbOnWorkStarted,
+                    workParam.CreateStartRequest(), CbOnStartRefused);
                 break;
             case eLOADING_STATE.REQUEST_CHARAGEKI_SCREEN: RequestCharageki(); break;
             case eLOADING_STATE.INITIALIZE: mbrLoadingState = Initialize(); break;
@@ -53,12 +53,12 @@ public partial class KvScreenWorkGroup
                 break;
             case { isInPogress: true, isInPogressByServer: true }:
                 // The game was killed between the start and the first save.
-                s_WORK_PARAM = KvWorkPartInputParam.Create(quest, answer.deckId);
-                s_WORK_PARAM.clearedMissionIdsCondition =
+                workParam = KvWorkPartInputParam.Create(quest, answer.deckId);
+                workParam.clearedMissionIdsCondition =
                     [.. KvAPICacheData.GetQuestsCache().GetQuests()?.quest.clearedConditionMissionIds ?? []];
                 mbrLoadingState = eLOADING_STATE.REQUEST_API_WORK_START;
                 break;
-            case { isInPogressByServer: false } when s_WORK_PARAM?.Validate() == true:
+            case { isInPogressByServer: false } when workParam?.Validate() == true:
                 mbrLoadingState = eLOADING_STATE.REQUEST_API_WORK_START;
                 break;
             case { isInPogressByServer: true } when KvTutorialManager.IsInTutorial():
@@ -70,7 +70,7 @@ public partial class KvScreenWorkGroup
 
     private void Resume()
     {
-        s_WORK_PARAM = GetWorkParam();
+        workParam = GetWorkParam();
         mbrLoadingState = GetQuestModel().GetIsCompleted() ? eLOADING_STATE.QUIT_WORK : eLOADING_STATE.INITIALIZE;
         // After the last week more trust may be the run's own: the server has heard of its end, and the answer was lost.
         if (GetQuestModel().IsFinished()) return;
@@ -81,13 +81,13 @@ public partial class KvScreenWorkGroup
     {
         KvUserData.GetUserDataCommon().SetStatusPoints(pResponse.user);
         if (pResponse.isTutee) KvTutorialManager.I!.SetTutorialState((KvTutorialManager.eTUTORIAL)pResponse.status);
-        s_DATA_STORE = KvWorkPartDataStore.Create(s_WORK_PARAM!, pResponse, [.. colorsWorkMain.Zip(colorsWorkOutline)]);
+        s_DATA_STORE = KvWorkPartDataStore.Create(workParam!, pResponse, [.. colorsWorkMain.Zip(colorsWorkOutline)]);
         Store.Save();
-        mbrLoadingState = s_WORK_PARAM!.charagekiParam is { isNewCharageki: true }
+        mbrLoadingState = workParam!.charagekiParam is { isNewCharageki: true }
             ? eLOADING_STATE.REQUEST_CHARAGEKI_SCREEN : eLOADING_STATE.INITIALIZE;
     }
 
-    private static bool CbOnStartRefused(KvAPIError pError)
+    private bool CbOnStartRefused(KvAPIError pError)
     {
         if (pError.action != KvAPIManager.c_ERROR_ACTION_FORCE_RELOAD_SCREEN) return false;
         KvLoadingManager.InternalPause();
@@ -95,7 +95,7 @@ public partial class KvScreenWorkGroup
         KvDialogCommonWindowBase.SetOnPressBackKey(() => { });
         KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__OK_BUTTON, () =>
         {
-            KvScreenProduceSelectGroup.SetStartIndex(KvScreenProduceSelectGroup.eSCREEN_INDEX.CONFIRM_PREPARE, s_WORK_PARAM!.questId);
+            KvScreenProduceSelectGroup.SetStartIndex(KvScreenProduceSelectGroup.eSCREEN_INDEX.CONFIRM_PREPARE, workParam!.questId);
             KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT);
             KvLoadingManager.InternalResume();
         });
@@ -104,12 +104,12 @@ public partial class KvScreenWorkGroup
     }
 
     /// <summary>The story leads back to this screen, which then finds the run saved.</summary>
-    private static void RequestCharageki()
+    private void RequestCharageki()
     {
-        var story = s_WORK_PARAM!.charagekiParam!;
+        var story = workParam!.charagekiParam!;
         story.checkIsNew = false;
         story.endLoadingType = KvLoadingManager.eLOADTYPE.SCREEN_PRODUCE;
-        s_WORK_PARAM.charagekiParam = null;
+        workParam.charagekiParam = null;
         KvScreenCharageki.SetInputParam(story);
         KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.CHARAGEKI, KvLoadingManager.eLOADTYPE.SCREEN_PRODUCE);
     }
@@ -118,7 +118,7 @@ public partial class KvScreenWorkGroup
     {
         if (GetQuestModel().GetIsChallenging())
         {
-            if (s_CHALLENGE_RESULT is null && mbrResponseWorkConfirm.IsChallenging()) return eLOADING_STATE.REQUEST_CHALLENGE_STAGE;
+            if (challengeResult is null && mbrResponseWorkConfirm.IsChallenging()) return eLOADING_STATE.REQUEST_CHALLENGE_STAGE;
             TakeStageResult();
             GetQuestModel().SetIsChallenging(false);
             Store.SetScreen(AdvanceWeek());
@@ -135,7 +135,7 @@ public partial class KvScreenWorkGroup
 
     private void TakeStageResult()
     {
-        if (s_CHALLENGE_RESULT is { } result)
+        if (challengeResult is { } result)
         {
             foreach (var (idol, motivation) in GetIdolModels().Zip(result.motivaions)) idol.GetMotivation().Set(motivation.Get(false));
             return;

@@ -5,9 +5,9 @@ namespace Troupe.Client;
 /// <content>The saved run, for all who look at it, end it or throw it away. Without one they get null or false.</content>
 public partial class KvScreenWorkGroup
 {
+    private static readonly KvInput<KvWorkPartInputParam?> s_workParam = new();
+    private static readonly KvInput<KvWorkPartChallengeStageResult?> s_challengeResult = new();
     [OfPlayer] private static KvWorkPartDataStore? s_DATA_STORE;
-    [OfPlayer] private static KvWorkPartInputParam? s_WORK_PARAM;
-    [OfPlayer] private static KvWorkPartChallengeStageResult? s_CHALLENGE_RESULT;
 
     /// <summary>Not before the player's tables are there: a save is judged by them.</summary>
     private static KvWorkPartDataStore? LocalRun =>
@@ -43,7 +43,7 @@ public partial class KvScreenWorkGroup
     public static void UpdateQuestParam(KvWorkPartInputParam? pParam)
     {
         if (pParam?.Validate() != true) return;
-        s_WORK_PARAM = pParam;
+        s_workParam.Leave(pParam);
         if (!pParam.IsSameQuest(LoadInputParamByLocal())) DeleteOnlyOnLocal();
     }
 
@@ -76,8 +76,8 @@ public partial class KvScreenWorkGroup
     public static void SetRecentStageType(KvDef.eEVENT_STAGE_TYPE eType) => LocalRun?.GetQuestModel().SetRecentStageType(eType);
 
     /// <summary>The screen takes the result when it next opens; without one the motivations stay as they are.</summary>
-    public static void FinishChallengeStage(KvWorkPartChallengeStageResult? pChallengeResult) => s_CHALLENGE_RESULT = pChallengeResult
-        ?? (LoadIdolModelsByLocal() is { } idols ? new() { motivaions = Array.ConvertAll(idols, idol => idol.GetMotivation()) } : null);
+    public static void FinishChallengeStage(KvWorkPartChallengeStageResult? pChallengeResult) => s_challengeResult.Leave(pChallengeResult
+        ?? (LoadIdolModelsByLocal() is { } idols ? new() { motivaions = Array.ConvertAll(idols, idol => idol.GetMotivation()) } : null));
 
     /// <summary>Reads the save anew when it is next asked for.</summary>
     public static void ReloadDataStore() => s_DATA_STORE = null;

@@ -21,6 +21,8 @@ public partial class KvScreenWorkGroup : Component
     public List<Color> colorsWorkMain = [], colorsWorkOutline = [];
 
     private readonly KvWorkPartAsyncLoadHelper mbrAsyncLoadHelper = new();
+    private KvWorkPartInputParam? workParam;
+    private KvWorkPartChallengeStageResult? challengeResult;
     private KvMotivationGauge[] mbrMotivationGauges = [];
     private eSTATE mbrState = eSTATE.SCREEN;
     private KvScreenWorkGroupBase mbrPreviousScreen, mbrCurrentScreen;
@@ -74,6 +76,8 @@ public partial class KvScreenWorkGroup : Component
     protected override void OnCreated()
     {
         I = this;
+        workParam = s_workParam.Peek();
+        challengeResult = s_challengeResult.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(OnLoading, callOnlyOnce: false);
     }
 
@@ -102,14 +106,10 @@ public partial class KvScreenWorkGroup : Component
     protected override void OnDestroyed()
     {
         KvCommonBgManager.I?.SetCommonBgActive(false);
-        s_WORK_PARAM?.charagekiParam = null;
+        workParam?.charagekiParam = null;
         KvDef.UnloadMypageSprite();
         if (KvUIAudioPlayer.I != null) KvUIAudioPlayer.UnloadAllVoice();
-        if (ReferenceEquals(I, this))
-        {
-            I = null;
-            s_CHALLENGE_RESULT = null;
-        }
+        if (ReferenceEquals(I, this)) I = null;
     }
 
     // ---- from one sub-screen to the next -----------------------------------------------------------------

@@ -22,7 +22,7 @@ public class KvScreenDramaOnStageEventWorkResult : Component
         public int AutoInputIntervalMilliSec { get; set; } = WorkScreen.DefaultAutoInputIntervalMilliSec;
     }
 
-    private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter> s_input = new();
 
     [Set] private KvScreen screen;
     [Set] private Text unitNameText;
@@ -46,9 +46,9 @@ public class KvScreenDramaOnStageEventWorkResult : Component
 
     private IWorkContext Context => inputParameter.Context;
 
-    public static void SetInputParameter(Parameter parameter) => InputParameter = parameter;
+    public static void SetInputParameter(Parameter parameter) => s_input.Leave(parameter);
 
-    protected override void OnCreated() => (inputParameter, InputParameter) = (InputParameter!, null);
+    protected override void OnCreated() => inputParameter = s_input.Take();
 
     protected override void OnStarted()
     {

@@ -5,7 +5,7 @@ public class WorkIdolFriendshipListDialog : Component
 {
     public record Parameter(IdolFriendshipContext Context);
 
-    private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter> s_input = new();
 
     [Set] private KvDialog dialogThis;
     [Set] private KvButtonFast buttonCloaseDialog;
@@ -13,12 +13,12 @@ public class WorkIdolFriendshipListDialog : Component
 
     private Parameter inputParameter;
 
-    public static void SetInputParameter(Parameter parameter) => InputParameter = parameter;
+    public static void SetInputParameter(Parameter parameter) => s_input.Leave(parameter);
 
     /// <summary>As the one with the lower id sees it.</summary>
     public static KvKizunaSet SetOf(KvUserKizuna bond) => new(bond, (int)Math.Min(bond.GetMstChara1()!.keyId, bond.GetMstChara2()!.keyId));
 
-    protected override void OnCreated() => (inputParameter, InputParameter) = (InputParameter!, null);
+    protected override void OnCreated() => inputParameter = s_input.Take();
 
     protected override void OnStarted()
     {

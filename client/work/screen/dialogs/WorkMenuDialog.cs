@@ -17,7 +17,7 @@ public class WorkMenuDialog : Component
         public Action<IWorkContext>? OnSuspend { get; set; }
     }
 
-    private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter> s_input = new();
 
     [Set] private KvDialog dialog;
     [Set] private KvCenteredList idolList;
@@ -26,7 +26,7 @@ public class WorkMenuDialog : Component
 
     private Parameter inputParameter;
 
-    public static void SetInputParameter(Parameter parameter) => InputParameter = parameter;
+    public static void SetInputParameter(Parameter parameter) => s_input.Leave(parameter);
 
     /// <summary>Nothing goes on by itself behind the menu.</summary>
     public static void Open(Parameter parameter, AutoModeFlag autoModeFlag)
@@ -36,7 +36,7 @@ public class WorkMenuDialog : Component
         KvUIManager.ReqDialog(WORK_NEW_MENU_DIALOG);
     }
 
-    protected override void OnCreated() => (inputParameter, InputParameter) = (InputParameter!, null);
+    protected override void OnCreated() => inputParameter = s_input.Take();
 
     protected override void OnStarted()
     {

@@ -5,7 +5,7 @@ public class WorkMissionDialog : Component
 {
     public record Parameter(IWorkContext Context);
 
-    private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter> s_input = new();
 
     [Set] private KvDialog dialog;
     [Set] private KvButtonFast closeButton;
@@ -14,9 +14,9 @@ public class WorkMissionDialog : Component
 
     private Parameter inputParameter;
 
-    public static void SetInputParameter(Parameter parameter) => InputParameter = parameter;
+    public static void SetInputParameter(Parameter parameter) => s_input.Leave(parameter);
 
-    protected override void OnCreated() => (inputParameter, InputParameter) = (InputParameter!, null);
+    protected override void OnCreated() => inputParameter = s_input.Take();
 
     protected override void OnStarted()
     {

@@ -5,7 +5,7 @@ public class WorkMissionDialogWithSpecialMission : Component
 {
     public record Parameter(IWorkContext Context);
 
-    private static Parameter? InputParameter;
+    private static readonly KvInput<Parameter> s_input = new();
 
     [Set] private KvDialog dialog;
     [Set] private KvButtonFast closeButton;
@@ -16,11 +16,11 @@ public class WorkMissionDialogWithSpecialMission : Component
 
     private KvSpriteCache? backgroundSpriteCache;
 
-    public static void SetInputParameter(Parameter parameter) => InputParameter = parameter;
+    public static void SetInputParameter(Parameter parameter) => s_input.Leave(parameter);
 
     protected override void OnCreated()
     {
-        (var context, InputParameter) = (InputParameter!.Context, null);
+        var context = s_input.Take().Context;
         KvLoadingManager.SetLoadingProcessOnAwake(() => KvAwait.Start(LoadAsync(context, Lifetime).AsTask()));
     }
 
