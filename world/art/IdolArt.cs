@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Troupe.World.Cast;
+using Troupe.World.Tables;
 
 namespace Troupe.World.Art;
 
@@ -201,19 +202,7 @@ internal sealed class IdolArt(Idol idol)
         burst.Transform(SKMatrix.CreateTranslation(360, 120));
         pen.Line(burst, look.Colour.Shade(0.35f), 12);
         pen.Fill(burst, SKColors.White, look.Colour.Light(0.72f));
-        string text = idol.Temper switch
-        {
-            Temper.Sunny => "ほんとうは、ここからです！",
-            Temper.Lively => "まだまだ、こんなもんじゃないっ！",
-            Temper.Gentle => "ふふ、もう一度よく見てくださいね。",
-            Temper.Cool => "予定どおり、逆転だ。",
-            Temper.Mischievous => "ざーんねん！ …なんてねっ♪",
-            Temper.Shy => "あ、あの…まだ、終わってません！",
-            Temper.Calm => "幕は、二度上がるもの。",
-            Temper.Dreamy => "あれ…？ いま、光ったよ？",
-            _ => "この程度で終わると思って？",
-        };
-        pen.Title(text, 360, 138, 44, look.Colour.Shade(0.1f), look.Colour.Shade(0.5f), Ink, 560);
+        pen.Title(Lines.One("reveal", idol), 360, 138, 44, look.Colour.Shade(0.1f), look.Colour.Shade(0.5f), Ink, 560);
     });
 
     private byte[] Resume() => Canvas.Jpeg(900, 600, canvas =>

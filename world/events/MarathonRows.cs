@@ -46,13 +46,12 @@ internal sealed class MarathonRows : IRows
             {
                 setId = SharedSet, limitBreakingsCount = breaks, additionalPercent = 10 * breaks,
             };
-        var words = TextTable.Read("events/words", f => f).ToDictionary(f => Enum.Parse<Temper>(f[0], true));
         foreach (var idol in Roster.Idols)
             foreach (bool isClear in (bool[])[false, true])
                 yield return new KvMasterMarathonCharacterWords
                 {
                     setId = SharedSet, characterId = idol.Id, wordType = isClear ? 1 : 0,
-                    words = Broken(words[idol.Temper][isClear ? 1 : 2]),
+                    words = Lines.One(isClear ? "won" : "missed", idol).Replace('|', '\n'),
                 };
     }
 

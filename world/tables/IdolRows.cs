@@ -52,7 +52,7 @@ internal sealed class IdolRows : IRows
         yield return Costume(idol, UnitDress(idol), $"{idol.Unit.Name}の衣装", isNormal: 1);
         yield return Costume(idol, StageDress(idol), "幕あけのドレス", isNormal: 0);
         // The live ends after these seconds, and shows its success from the first one on.
-        yield return new KvMasterLiveCharacterVoice { characterId = idol.Id, cueName = "live_03002", outroSecond = 6 };
+        yield return new KvMasterLiveCharacterVoice { characterId = idol.Id, cueName = "live_01005", outroSecond = 6 };
     }
 
     private static KvMasterCharacterLiveCostume Costume(Idol idol, int id, string name, int isNormal)

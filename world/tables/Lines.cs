@@ -2,16 +2,24 @@ using Troupe.World.Cast;
 
 namespace Troupe.World.Tables;
 
-/// <summary>What idols say, by occasion and temper.</summary>
+/// <summary>What idols say. Each has her own lines; where she has none yet, she speaks as others of her temper do.</summary>
 internal static class Lines
 {
-    private static readonly ILookup<(string, Temper), string> All = TextTable.Read("tables/lines",
+    private static readonly ILookup<(string, Temper), string> OfTempers = TextTable.Read("tables/lines",
         f => (Key: (f[0], Enum.Parse<Temper>(f[1], true)), Text: f[2])).ToLookup(x => x.Key, x => x.Text);
 
+    /// <summary>By idol; what she says to one of the others names her, as in "ask ココ".</summary>
+    private static readonly IReadOnlyList<List<(string Occasion, string To, string Text)>> Own = [.. Roster.Idols.Select(idol =>
+        TextTable.Read($"cast/lines/{idol.Id:00}", f => (f[0].Split(' ')[0], f[0].Split(' ').ElementAtOrDefault(1) ?? "", f[1])))];
+
     /// <summary>Her lines for an occasion, with the places where they may break marked by "|".</summary>
-    public static IEnumerable<string> Of(string occasion, Idol idol, Idol? other = null) =>
-        All[(occasion, idol.Temper)].Select(x => x.Replace('/', '|').Replace("{I}", idol.Self).Replace("{job}", idol.FormerJob)
-            .Replace("{hobby}", idol.Hobby).Replace("{unit}", idol.Unit.Name).Replace("{other}", other is null ? "" : CallName(other)));
+    public static IEnumerable<string> Of(string occasion, Idol idol, Idol? other = null)
+    {
+        var own = Own[idol.Id - 1].Where(x => x.Occasion == occasion && (other?.Name.EndsWith(x.To, StringComparison.Ordinal) ?? x.To == ""));
+        return own.Any() ? own.Select(x => x.Text.Replace('/', '|')) : OfTempers[(occasion, idol.Temper)].Select(x => x.Replace('/', '|')
+            .Replace("{I}", idol.Self).Replace("{job}", idol.FormerJob).Replace("{hobby}", idol.Hobby).Replace("{unit}", idol.Unit.Name)
+            .Replace("{other}", other is null ? "" : CallName(other)));
+    }
 
     public static string One(string occasion, Idol idol) => Of(occasion, idol).First();
 

@@ -19,8 +19,9 @@ internal sealed class TrustRows : IRows
     /// <summary>The levels at which an idol tells a memory, which is a story; at the others one of her lines opens.</summary>
     public static readonly int[] MemoryLevels = [1];
 
+    /// <summary>What she says from a level on, and never before.</summary>
     private static readonly string[] Opening =
-        ["", "phrase", "comment", "hobby", "job", "noon", "often", "evening", "back", "close", "night"];
+        ["", "", "home3", "home4", "dream", "close", "practice", "home5", "home6", "touched", "secret"];
 
     /// <summary>The event of an idol's level.</summary>
     public static int EventOf(Idol idol, int level) => idol.Id * 100 + level;
@@ -28,6 +29,9 @@ internal sealed class TrustRows : IRows
     /// <summary>The lines that open with trust.</summary>
     public static IEnumerable<(string Occasion, int EventId)> VoicesOf(Idol idol) =>
         Enumerable.Range(1, TrustLevels).Where(x => !MemoryLevels.Contains(x)).Select(x => (Opening[x], EventOf(idol, x)));
+
+    /// <summary>The level from which on a line is heard; -1 for those that anybody hears.</summary>
+    public static int LevelOf(string occasion) => Array.IndexOf(Opening, occasion);
 
     public IEnumerable<KvMasterData> All() =>
     [
@@ -83,12 +87,13 @@ internal sealed class TrustRows : IRows
         }
     }
 
-    private static string PhraseOf(Idol a, Idol b) => (a.UnitId == b.UnitId, a.Element == b.Element) switch
-    {
-        (true, _) => $"{a.Unit.Name}の、となりどうし",
-        (_, true) => "似たもの同士の足音",
-        _ => ((a.Id + b.Id) % 4) switch { 0 => "ちがう空、おなじ拍手", 1 => "はんぶんこの約束", 2 => "まさかの二重唱", _ => "楽屋口の立ち話" },
-    };
+    private static string PhraseOf(Idol a, Idol b) => Lines.Of("bond", a, b).FirstOrDefault()
+        ?? (a.UnitId == b.UnitId, a.Element == b.Element) switch
+        {
+            (true, _) => $"{a.Unit.Name}の、となりどうし",
+            (_, true) => "似たもの同士の足音",
+            _ => ((a.Id + b.Id) % 4) switch { 0 => "ちがう空、おなじ拍手", 1 => "はんぶんこの約束", 2 => "まさかの二重唱", _ => "楽屋口の立ち話" },
+        };
 
     public void Examine(Check check)
     {

@@ -21,12 +21,12 @@ internal sealed class WordRows : IRows
     [
         ("phrase", "MyDesk", "{}", 20, "合いことば"), ("comment", "MyDesk", "{}", 15, "自己紹介"),
         ("home", "MyDesk", "{}", 25, "事務所にて"), ("home2", "MyDesk", "{}", 25, "事務所にて・その二"),
-        ("hobby", "MyDesk", "{}", 15, "お休みの日"), ("job", "MyDesk", "{}", 15, "むかしの仕事"),
+        ("hobby", "MyDesk", "{}", 15, "お休みの日"), ("job", "MyDesk", "{}", 15, "本業のこと"),
         ("morning", "MyDesk", Hours(5, 10), 60, "朝"), ("noon", "MyDesk", Hours(11, 14), 60, "昼"),
         ("evening", "MyDesk", Hours(16, 20), 60, "夕方"), ("night", "MyDesk", Hours(21, 24), 60, "夜"),
         ("back", "MyDesk", """{"leftDay":{"day":3}}""", 300, "ひさしぶり"),
         ("often", "MyDesk", """{"loginCount":{"count":3}}""", 40, "また会えた"),
-        ("close", "MyDesk", """{"levelRange":{"start":5,"end":99}}""", 40, "ないしょの本音"),
+        ("close", "MyDesk", "{}", 40, "ないしょの本音"),
         ("scout", "NewScout", null, Always, "はじめまして"), ("outwork", "Outwork", null, Always, "いってきます"),
         ("work0", "Work", null, Always, "歌のお仕事"), ("work1", "Work", null, Always, "踊りのお仕事"),
         ("work2", "Work", null, Always, "撮影のお仕事"), ("work3", "Work", null, Always, "おしゃべりのお仕事"),
@@ -45,9 +45,15 @@ internal sealed class WordRows : IRows
         ("autumn", "MyDesk", Months(9, 12), 40, "秋"),
         ("winter", "MyDesk", Months(12, 13), 40, "冬"),
         ("birthday", "MyDesk", OnHerBirthday, 1000, "お誕生日"),
+        ("home3", "MyDesk", "{}", 25, "事務所にて・その三"), ("home4", "MyDesk", "{}", 25, "事務所にて・その四"),
+        ("home5", "MyDesk", "{}", 25, "事務所にて・その五"), ("home6", "MyDesk", "{}", 25, "事務所にて・その六"),
+        ("secret", "MyDesk", "{}", 40, "とっておき"),
     ];
 
     private static string Hours(int start, int end) => $$"""{"timeRange":{"hour":{"start":{{start}},"end":{{end}} } } }""";
+
+    /// <summary>From a level of trust on.</summary>
+    private static string Trusted(int level) => $$$"""{"levelRange":{"start":{{{level}}},"end":{{{TrustRows.TrustLevels}}} } }""";
 
     private static string Months(int start, int end) => $$"""{"dateRange":{"month":{"start":{{start}},"end":{{end}} } } }""";
 
@@ -62,6 +68,7 @@ internal sealed class WordRows : IRows
                 "day":{"start":{{idol.BirthDay}},"end":{{idol.BirthDay + 1}} } } }
               """,
         ],
+        _ when TrustRows.LevelOf(occasion) is > 0 and var level => [Trusted(level)],
         _ => occasion == "winter" ? [condition, Months(1, 3)] : [condition],
     };
 
@@ -97,7 +104,7 @@ internal sealed class WordRows : IRows
     {
         "phrase" => Breakable(idol.CatchPhrase),
         "comment" => Breakable(idol.Comment),
-        "home2" => Lines.Of("home", idol).Last(),
+        ['h', 'o', 'm', 'e', var number] => Lines.Of("home", idol).ElementAtOrDefault(number - '1') ?? Lines.One("home", idol),
         "left" or "right" => Lines.One("pair", idol),
         _ => Lines.One(occasion, idol),
     };

@@ -10,22 +10,24 @@ internal sealed class VoiceMaker : IMaker
 {
     private const int Bits = 36_000;
 
+    /// <summary>A text, or the occasion of a line that each has of her own.</summary>
     private static readonly (string Cue, string Text)[] System =
     [
         ("system01002_titleonstage", "トループ、オンステージ！"), ("system02002_request_event_to_produce", "イベント、いってきます！"),
         ("system02003_request_promotion_to_produce", "せんでん、まかせて！"), ("system02004_request_sales_to_produce", "えいぎょう、がんばります！"),
-        ("system02005_request_meeting_to_produce", "うちあわせ、しましょう！"), ("system04001_gasha_initial_scout", "はじめまして！よろしくおねがいします！"),
-        ("system04008_gasha_scout_general", "おむかえ、ありがとう！"), ("system05001_limitbreaking", "もっと、うえへ！"),
-        ("system07002_profile_02", "わたしのこと、しりたい？"), ("system10001_live_result_normal", "おつかれさま！"),
+        ("system02005_request_meeting_to_produce", "うちあわせ、しましょう！"), ("system04001_gasha_initial_scout", "scout"),
+        ("system04008_gasha_scout_general", "scout"), ("system05001_limitbreaking", "lesson"),
+        ("system07002_profile_02", "hobby"), ("system10001_live_result_normal", "おつかれさま！"),
         ("system10002_live_result_good", "いいステージだったね！"), ("system10003_live_result_best", "さいこう！ゆめみたい！"),
         ("system03003_motivation_max", "やるき、まんてん！"), ("system05002", "つよくなったよ！"), ("system05003_deck_select", "いっしょに、うたおう！"),
         ("system05004", "つぎは、どうする？"), ("system08001_produce_select", "さあ、はじめましょう！"),
     ];
 
-    private static readonly (string Cue, string Text)[] Live =
+    /// <summary>By the occasions of her lines.</summary>
+    private static readonly (string Cue, string Occasion)[] Live =
     [
-        ("live_01005", "いくよ！"), ("live_03002", "ありがとう、またね！"), ("live_03003", "みんな、だいすき！"), ("live_03004", "さいこうの、ステージでした！"),
-        ("live_02012", "みててね！"), ("live_01001", "せーの！"), ("live_01002", "まかせて！"), ("live_01003", "ここからだよ！"), ("live_01004", "もっと、もっと！"),
+        ("live_01005", "call1"), ("live_03002", "bow1"), ("live_03003", "bow2"), ("live_03004", "bow3"), ("live_02012", "call1"),
+        ("live_01001", "call1"), ("live_01002", "call2"), ("live_01003", "call2"), ("live_01004", "call3"),
     ];
 
     private static readonly (string Cue, string Text)[] Supporter =
@@ -43,8 +45,8 @@ internal sealed class VoiceMaker : IMaker
         {
             string path = $"Voice/{idol.Id:000}/v{idol.Id:000}_";
             yield return Sheet(path + "mydesk", words[path + "mydesk"].Select(x => (idol, x.cueName, x.words)));
-            yield return Sheet(path + "systemvoice", System.Select(x => (idol, x.Cue, x.Text)));
-            yield return Sheet(path + "live", Live.Select(x => (idol, x.Cue, x.Text)));
+            yield return Sheet(path + "systemvoice", System.Select(x => (idol, x.Cue, Lines.Of(x.Text, idol).FirstOrDefault(x.Text))));
+            yield return Sheet(path + "live", Live.Select(x => (idol, x.Cue, Lines.One(x.Occasion, idol))));
             yield return Sheet(path + "kosyou", Roster.Idols.Select(x => (idol, $"call_{x.Id:000}", x.Kana.Split(' ')[^1] + "！")));
         }
         var byId = Database.World.Rows<KvMasterWords>().ToLookup(x => x.keyId);
