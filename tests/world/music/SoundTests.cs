@@ -35,4 +35,15 @@ public sealed class SoundTests
         string[] outside = [.. held.Where(x => x.Length > 0)];
         Assert.True(outside.Length * 12 < held.Count, $"{outside.Length} of {held.Count}: {string.Join("; ", outside)}");
     }
+
+    [Fact]
+    public void Written_tunes_keep_their_rhythm_and_leave_room_for_the_next_line()
+    {
+        Assert.Equal([new(-4, 2, 4, 0), new(-2, 2, 5, 0), new(0, 8, 9, 0), new(10, 3, 6, -1), new(13, 1, 3, 1), new(14, 2, -1, 0)],
+            TuneNote.Read("5 6 | 3'~~~ . 7b- 4#* 7, |", 16));
+        Assert.Throws<FormatException>(() => TuneNote.Read("1~~~ 2~~~ | 3~~~ 4~~ | 5", 16));
+        foreach (var song in Roster.Songs.Select(Composition.Of))
+            foreach (var (before, next) in song.Melody.Zip(song.Melody.Skip(1)))
+                Assert.True(before.End <= next.Step, $"song {song.Seed}: two notes at step {next.Step}");
+    }
 }

@@ -65,7 +65,7 @@ internal sealed class Choreography
             .Select(x => x with { Mora = new(Onset.R, Vowel.A) });
         foreach (var line in Music.Melody.Concat(hummed).GroupBy(x => x.Line))
         {
-            var phrase = Phrases.Last(x => x.Bar * Music.Meter.Bar <= line.First().Step);
+            var phrase = Phrases.Last(x => x.Bar * Music.Meter.Bar <= line.Last().Step);
             if ((phrase.Soloist ?? place) != place) continue;
             face.Hush(At(line.First().Step), At(line.Last().End));
             foreach (var note in line) face.Say(At(note.Step), At(note.End), note.Mora);

@@ -16,13 +16,23 @@ internal sealed class Arranger(Composition piece)
         foreach (var passage in piece.Passages)
         {
             force = passage.Kind == PassageKind.End ? 0.9 : passage.Force;
-            if (passage.Kind != PassageKind.End)
+            if (passage.Kind == PassageKind.End) End(track, player, passage, ref voicing);
+            else
                 for (int bar = passage.Bar; bar < passage.EndBar; bar++) PlayBar(track, player, passage, bar, ref voicing);
-            else if (player.Role != Role.Broken)
-                // The last chord rings out.
-                PlayChord(track, player, passage.Bar * meter.Bar, meter.Bar * 2 - 4, 0.9, ref voicing);
         }
         return track;
+    }
+
+    /// <summary>The last chords ring out over the bass's low root.</summary>
+    private void End(Track track, Player player, Passage passage, ref int[] voicing)
+    {
+        for (int step = passage.Bar * meter.Bar, end = passage.EndBar * meter.Bar; step < end;)
+        {
+            int length = Math.Min(end, piece.ChordAt(step).End) - step;
+            if (player.Role == Role.Bass) PlayBass(track, player, step, length, 'r');
+            else if (player.Role == Role.Chords) PlayChord(track, player, step, length, 0.9, ref voicing);
+            step += length;
+        }
     }
 
     private void PlayBar(Track track, Player player, Passage passage, int bar, ref int[] voicing)

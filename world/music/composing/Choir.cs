@@ -3,6 +3,8 @@ namespace Troupe.World.Music;
 /// <summary>Who sings a piece: the idols, and the hall that calls out.</summary>
 internal sealed class Choir(Composition piece, Throat[] singers)
 {
+    private const int HighestHum = 76;
+
     private readonly Meter meter = piece.Meter;
 
     /// <summary>
@@ -16,14 +18,15 @@ internal sealed class Choir(Composition piece, Throat[] singers)
         var below = new Track("harmony", -8.5, 0.65, 0.28) { Effects = [new Cut(160)] };
         foreach (var line in piece.Melody.GroupBy(x => x.Line))
         {
-            var passage = piece.PassageAt(line.First().Step);
+            var passage = piece.PassageAt(line.Last().Step);
             Sing(solo, line, singers[passage.IsChorus ? 0 : line.Key / 2 % singers.Length], 0);
             if (passage.IsChorus) Sing(second, line, singers[1 % singers.Length], 0.012);
             if (passage.IsChorus || passage.Kind == PassageKind.Rise) Sing(below, line.Select(Under), singers[^1], 0.018);
         }
         foreach (var line in piece.Lead.Where(x => piece.PassageAt(x.Step).Kind == PassageKind.Hook).GroupBy(x => x.Line))
         {
-            var along = line.Select(Hum).ToList();
+            int reach = line.Max(x => x.Pitch) > HighestHum ? 12 : 0;
+            var along = line.Select(x => Hum(x, reach)).ToList();
             Sing(second, along, singers[0], 0);
             Sing(below, along.Select(Under), singers[^1], 0.015);
         }
@@ -50,10 +53,11 @@ internal sealed class Choir(Composition piece, Throat[] singers)
         return note with { Pitch = pitch };
     }
 
-    /// <summary>"La" and "a", within a singer's reach.</summary>
-    private static SungNote Hum(SungNote note) => note with
+    /// <summary>"La" and "a".</summary>
+    /// <param name="lower">Half tones that bring the line within a singer's reach.</param>
+    private static SungNote Hum(SungNote note, int lower) => note with
     {
-        Pitch = note.Pitch > 74 ? note.Pitch - 12 : note.Pitch,
+        Pitch = note.Pitch - lower,
         Mora = new(note.Step % 8 == 0 ? Onset.R : Onset.None, Vowel.A),
     };
 

@@ -31,5 +31,10 @@ internal sealed record Chord(int Root, int[] Notes, int Bass)
 
     public Chord Lift(int steps) => new((Root + steps) % 12, [.. Notes.Select(x => (x + steps) % 12)], (Bass + steps) % 12);
 
+    /// <summary>Chords are equal when they sound alike.</summary>
+    public bool Equals(Chord? other) => other is not null && Bass == other.Bass && Notes.SequenceEqual(other.Notes);
+
+    public override int GetHashCode() => HashCode.Combine(Root, Bass, Notes.Length);
+
     public bool Has(int pitch) => Notes.Contains(pitch % 12);
 }

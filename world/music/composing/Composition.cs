@@ -44,9 +44,10 @@ internal sealed class Composition
     public static Composition Of(Song song) => Known.GetOrAdd(song.Id, _ => new(() =>
     {
         var plan = new SongPlan(song);
-        var style = Styles.Of(song.Mood, song.Id * 7919);
+        var text = SongText.Read($"songs/{song.Id}");
+        var style = Styles.Of(song.Mood, song.Id * 7919).With(text.Band);
         var meter = new Meter(song.Tempo, plan.BeatsOfABar, style.Swing);
-        return new Composition(SongText.Read($"songs/{song.Id}"), style, meter, plan.Passages, song.Id);
+        return new Composition(text, style, meter, plan.Passages, song.Id);
     })).Value;
 
     public int Seed { get; }
@@ -88,11 +89,15 @@ internal sealed class Composition
         var bars = text.ChordsOf(passage.Kind);
         for (int bar = 0; bar < passage.Bars; bar++)
         {
-            // What is longer than its chords repeats their end.
-            var chords = bars[bar < bars.Length ? bar : Math.Max(0, bar - (passage.Bars - bars.Length))];
+            // What is longer than its chords begins them again.
+            var chords = bars[bar % bars.Length];
             int length = Meter.Bar / chords.Length;
             for (int i = 0; i < chords.Length; i++)
-                Harmony.Add(new((passage.Bar + bar) * Meter.Bar + i * length, length, chords[i].Lift(LiftOf(passage))));
+            {
+                var chord = chords[i].Lift(LiftOf(passage));
+                if (Harmony.Count > 0 && Harmony[^1].Chord == chord) Harmony[^1] = Harmony[^1] with { Length = Harmony[^1].Length + length };
+                else Harmony.Add(new((passage.Bar + bar) * Meter.Bar + i * length, length, chord));
+            }
         }
     }
 
@@ -100,15 +105,19 @@ internal sealed class Composition
     {
         int count = passage.Bars / 2;
         var words = text.WordsOf(passage.Kind);
-        if (passage.Kind == PassageKind.End || passage.Kind == PassageKind.Intro && Quote(passage)) return;
+        if (words.Length == 0 && (passage.Kind == PassageKind.End || passage.Kind == PassageKind.Intro && Quote(passage))) return;
         for (int i = 0; i < count; i++)
-            if (words.Length == 0) AddPlayedLine(passage, i, i == count - 1);
+            if (words.Length == 0 || words[i % words.Length].IsPlayed)
+                AddPlayedLine(passage, i, i == count - 1, words.Length == 0 ? [] : words[i % words.Length].Tune);
             else if (i < words.Length) AddSungLine(passage, i, i == count - 1, words[i]);
     }
 
-    /// <summary>The introduction plays the beginning of the chorus; false when nobody sings one.</summary>
+    /// <summary>
+    /// An introduction without chords of its own plays the beginning of the chorus; false when it has them, or when nobody sings one.
+    /// </summary>
     private bool Quote(Passage passage)
     {
+        if (text.Chords.ContainsKey(PassageKind.Intro)) return false;
         if (Passages.Find(x => x.IsChorus) is not { } chorus) return false;
         int from = chorus.Bar * Meter.Bar, to = from + passage.Bars * Meter.Bar, shift = passage.Bar * Meter.Bar - from;
         var quoted = Melody.Where(x => x.Step >= from && x.Step < to).ToList();
@@ -122,7 +131,7 @@ internal sealed class Composition
 
     private void AddSungLine(Passage passage, int index, bool isLast, SungLine words)
     {
-        var rhythm = Rhythm.Spread(Meter.Beats, GaitOf(passage.Kind, index), words.FirstHalf, words.Beats.Count - words.FirstHalf);
+        var rhythm = RhythmOf(passage, index, words.Tune, words.FirstHalf, words.Beats.Count);
         int[] pitches = Write(passage, index, isLast, rhythm, words.Tune);
         int line = lines++, start = (passage.Bar + 2 * index) * Meter.Bar;
         Lyrics[line] = words;
@@ -130,21 +139,28 @@ internal sealed class Composition
             Melody.Add(new(start + rhythm[i].Step, rhythm[i].Length, pitches[i], words.Beats[i], line));
     }
 
-    private void AddPlayedLine(Passage passage, int index, bool isLast)
+    /// <param name="tune">Empty when it is still to be found.</param>
+    private void AddPlayedLine(Passage passage, int index, bool isLast, TuneNote[] tune)
     {
-        int notes = passage.Kind switch
+        int notes = tune.Length > 0 ? tune.Length : passage.Kind switch
         {
             PassageKind.Solo => 12 + 2 * (index % 3),
             PassageKind.Hook or PassageKind.Chorus => 11,
             PassageKind.Verse => 8,
             _ => 9,
         };
-        if (Meter.Beats == 3) notes = notes * 2 / 3;
-        var rhythm = Rhythm.Spread(Meter.Beats, GaitOf(passage.Kind, index), (notes + 1) / 2, notes / 2);
-        int[] pitches = Write(passage, index, isLast, rhythm, []);
+        if (Meter.Beats == 3 && tune.Length == 0) notes = notes * 2 / 3;
+        var rhythm = RhythmOf(passage, index, tune, (notes + 1) / 2, notes);
+        int[] pitches = Write(passage, index, isLast, rhythm, tune);
         int line = lines++, start = (passage.Bar + 2 * index) * Meter.Bar;
         for (int i = 0; i < rhythm.Count; i++) Lead.Add(new(start + rhythm[i].Step, rhythm[i].Length, pitches[i], default, line));
     }
+
+    /// <summary>As it is written, or by rule; a tune that is played in another meter walks by rule, too.</summary>
+    private List<(int Step, int Length)> RhythmOf(Passage passage, int index, TuneNote[] tune, int firstHalf, int count) =>
+        tune.Length > 0 && text.Beats == Meter.Beats
+            ? [.. tune.Select(x => (x.Step, x.Length))]
+            : Rhythm.Spread(Meter.Beats, GaitOf(passage.Kind, index), firstHalf, count - firstHalf);
 
     private int GaitOf(PassageKind kind, int index) => kind switch
     {
@@ -155,13 +171,13 @@ internal sealed class Composition
         _ => gaits[3 + index % 2],
     };
 
-    /// <param name="given">The tune, if the text brings it, in degrees of the scale.</param>
-    private int[] Write(Passage passage, int index, bool isLast, List<(int Step, int Length)> rhythm, int[] given)
+    /// <param name="given">The tune, if the text brings it.</param>
+    private int[] Write(Passage passage, int index, bool isLast, List<(int Step, int Length)> rhythm, TuneNote[] given)
     {
         int lift = LiftOf(passage);
         var key = Scale.Parse(text.Key);
         string kind = Family(passage.Kind);
-        int[] pitches = given.Length > 0 ? [.. given.Select(x => key.PitchOf(x, LowestTonic) + lift)]
+        int[] pitches = given.Length > 0 ? [.. given.Select(x => key.PitchOf(x.Degree, LowestTonic) + x.Shift + lift)]
             : Find(passage, index, isLast, rhythm, kind, key.Lift(lift), lift);
         tunes.TryAdd($"{kind} {index}", rhythm.Zip(pitches).ToDictionary(x => x.First.Step, x => x.Second));
         return pitches;

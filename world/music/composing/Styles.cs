@@ -135,9 +135,9 @@ internal static class Styles
         [
             new("bass", Role.Bass, PickBass, -5, ["r---------------", "r-r-r-r-r-r-r-n-", "r-r-r-r-r-r-f-n-", "r-r-r-r-r-r-o-n-"])
                 { Room = 0.02 },
-            new("guitar left", Role.Chords, Power, -10, ["................", "x.x.x.x.x.x.x.x.", "X-----x-X-------", "X-----x-x-x-x-x-"])
+            new("left", Role.Chords, Power, -10, ["................", "x.x.x.x.x.x.x.x.", "X-----x-X-------", "X-----x-x-x-x-x-"])
                 { Pan = -0.75, Low = 45, Effects = [new Drive(0.5)] },
-            new("guitar right", Role.Chords, Power, -10, ["X---------------", "................", "x-x-x-x-x-x-x-x-", "X--x--x-X--x--x-"])
+            new("right", Role.Chords, Power, -10, ["X---------------", "................", "x-x-x-x-x-x-x-x-", "X--x--x-X--x--x-"])
                 { Pan = 0.75, Low = 47, Effects = [new Drive(0.4, 4200)] },
             new("organ", Role.Chords, any.Pick(Organ, WarmPad), -14,
                 ["X---------------", "................", "X---------------", "X---------------"]) { Room = 0.2, Low = 60 },

@@ -4,11 +4,12 @@ namespace Troupe.World.Music;
 
 /// <summary>
 /// A line of lyrics, readings included: "&lt;朝,あさ&gt;が来る" is written 朝が来る and sung as its reading says. Behind "=" it may
-/// bring its tune, a degree of the scale for each syllable.
+/// bring its tune, a note for each syllable; without words an instrument plays it.
 /// </summary>
 internal sealed partial class SungLine
 {
-    public SungLine(string line)
+    /// <param name="bar">Steps of a bar.</param>
+    public SungLine(string line, int bar)
     {
         string[] parts = line.Split('=', StringSplitOptions.TrimEntries);
         Text = parts[0];
@@ -18,8 +19,8 @@ internal sealed partial class SungLine
         FirstHalf = words.Select(x => sum += x.Count).MinBy(x => Math.Abs(2 * x - Beats.Count - 1));
         // Who speaks without a pause is parted in the middle.
         if (FirstHalf == Beats.Count || FirstHalf > 8 || Beats.Count - FirstHalf > 8) FirstHalf = (Beats.Count + 1) / 2;
-        Tune = parts.Length > 1 ? [.. parts[1].Split(' ').Select(DegreeOf)] : [];
-        if (Tune.Length > 0 && Tune.Length != Beats.Count)
+        Tune = parts.Length > 1 ? TuneNote.Read(parts[1], bar) : [];
+        if (Tune.Length > 0 && !IsPlayed && Tune.Length != Beats.Count)
             throw new FormatException($"'{Text}' has {Beats.Count} syllables, its tune {Tune.Length} notes");
     }
 
@@ -31,13 +32,12 @@ internal sealed partial class SungLine
     /// <summary>How many of them belong to the first bar.</summary>
     public int FirstHalf { get; }
 
-    /// <summary>Degrees above the tonic, from 0; empty when the tune is still to be found.</summary>
-    public int[] Tune { get; }
+    public bool IsPlayed => Text.Length == 0;
+
+    /// <summary>Empty when the tune is still to be found.</summary>
+    public TuneNote[] Tune { get; }
 
     private static List<Mora> BeatsOf(string kana) => [.. Mora.Of(kana).Where(x => x.Onset != Onset.Stop)];
-
-    /// <summary>"1" is the tonic, "1'" that of the next octave, "7," the note below.</summary>
-    private static int DegreeOf(string name) => name[0] - '1' + 7 * (name.Count(x => x == '\'') - name.Count(x => x == ','));
 
     [GeneratedRegex("<[^,>]*,([^>]*)>")]
     private static partial Regex Reading();

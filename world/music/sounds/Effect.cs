@@ -12,7 +12,8 @@ namespace Troupe.World.Music;
 /// </summary>
 internal sealed class Effect
 {
-    private static readonly Dictionary<string, IInstrument> Players = new(
+    /// <summary>The instruments by their names.</summary>
+    internal static readonly Dictionary<string, IInstrument> Players = new(
         from field in typeof(Instruments).GetFields(BindingFlags.Public | BindingFlags.Static)
         where field.FieldType == typeof(IInstrument)
         select KeyValuePair.Create(field.Name, (IInstrument)field.GetValue(null)!), StringComparer.OrdinalIgnoreCase);
