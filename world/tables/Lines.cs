@@ -16,10 +16,13 @@ internal static class Lines
     public static IEnumerable<string> Of(string occasion, Idol idol, Idol? other = null)
     {
         var own = Own[idol.Id - 1].Where(x => x.Occasion == occasion && (other?.Name.EndsWith(x.To, StringComparison.Ordinal) ?? x.To == ""));
-        return own.Any() ? own.Select(x => x.Text.Replace('/', '|')) : OfTempers[(occasion, idol.Temper)].Select(x => x.Replace('/', '|')
+        return own.Any() ? own.Select(x => Breakable(x.Text)) : OfTempers[(occasion, idol.Temper)].Select(x => Breakable(x)
             .Replace("{I}", idol.Self).Replace("{job}", idol.FormerJob).Replace("{hobby}", idol.Hobby).Replace("{unit}", idol.Unit.Name)
             .Replace("{other}", other is null ? "" : CallName(other)));
     }
+
+    /// <summary>Where a row goes on behind an exclamation or a question, a blank parts the two.</summary>
+    private static string Breakable(string text) => text.Replace("！/", "！ |").Replace("？/", "？ |").Replace('/', '|');
 
     public static string One(string occasion, Idol idol) => Of(occasion, idol).First();
 
