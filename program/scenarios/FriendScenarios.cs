@@ -42,9 +42,10 @@ internal static class FriendScenarios
         .Back().Expect("friendlist/none_requested").Tap("requesting", "producer[0]", "btnCancelRequest", "okButton").CloseDialogs()
         .Back().Expect("friendlist/none_requesting");
 
-    /// <summary>The list is where it was left.</summary>
+    /// <summary>The list is where it was left, and a look at the shop does not lead away from it.</summary>
     public static void Parting(Driver game) => game.Start(prepare: Befriend(15)).OpenFriends().Drag("scrollList", 0, 400).Rest()
-        .Picture("Scrolled").Tap("producer[2]", "btnCancelFriend", "okButton").CloseDialogs().Back().Expect("14/20");
+        .Picture("Scrolled").Tap("producer[2]", "buttonPurchaseStone").Expect("ScreenPurchaseShop").Back()
+        .Tap("btnCancelFriend", "okButton").CloseDialogs().Back().Expect("14/20");
 
     public static void Search(Driver game) => game.Start().OpenFriends().Picture("Empty")
         .Tap("buttonSearchByID").Type("inputText", "42").Picture("Dialog").Tap("buttonSearch").Expect("friendlist/not_found").CloseDialogs()

@@ -52,6 +52,7 @@ public partial class KvUIScreenHeader : Component
         {
             if (this.cbTransitionProcess is { } process) process(GoToShop);
             else GoToShop();
+            static void GoToShop() => KvScreenPurchaseShop.OpenFromHere(null);
         });
     }
 
@@ -77,15 +78,4 @@ public partial class KvUIScreenHeader : Component
 
     /// <summary>Holds what shows the stamina.</summary>
     public SceneObject GetApComponentsContainer() => effectMaxApParent.Parent!;
-
-    private static void GoToShop()
-    {
-        Action? comeBack = null;
-        if (KvUIManager.GetCurrentScreenPathType() == KvScreenDef.eSCREENPATHTYPE.PRODUCER)
-        {
-            uint userId = KvScreenProducer.GetDisplayedUserId();
-            comeBack = () => KvScreenProducer.SetInputParam(userId, KvScreenDef.eSCREENPATHTYPE.MENU);
-        }
-        KvScreenPurchaseShop.OpenFromHere(comeBack);
-    }
 }
