@@ -15,6 +15,11 @@ internal static class ShelfScenarios
         .Tap("prev").Wait(0.3).Tap("回らない羽根").Picture("Voices").Tap("withVoiceButton").Read(4).Picture("Story").SkipStory()
         .Expect("「回らない羽根」をクリアする");
 
+    /// <summary>Who reads on the way to a quest comes back to that way.</summary>
+    public static void OnTheWay(Driver game) => game.Start(prepare: server => server.ReadEpisodes(1))
+        .Tap("btnProduce", "mainStoryButton", "buttonGoToStory").CloseDialogs()
+        .Tap("episodeButton", "withVoiceButton").SkipStory().Back().Expect("buttonGoToNext");
+
     public static void Memories(Driver game) => game.OpenShelves().Tap("idolMemory").Picture("Units")
         .Tap("buttonSelectUnit").Picture("Idols").Tap("episodeButton").Read(3).Picture("Story").SkipStory()
         .Expect("銀のしおり×1").Picture("Reward").CloseDialogs().Expect("COMPLETE");

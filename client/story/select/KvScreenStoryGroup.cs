@@ -102,10 +102,7 @@ public partial class KvScreenStoryGroup : Component
     protected override void OnDestroyed()
     {
         spritePool.Destroy();
-        if (!ReferenceEquals(I, this)) return;
-        I = null;
-        // Whoever reads a story on her way comes back to the shelves alone.
-        s_input.Leave(s_input.Peek() with { BackToProduce = false, BackToIdolFile = false });
+        if (I == this) I = null;
     }
 
     private string TitleCode => currentStoryType switch
