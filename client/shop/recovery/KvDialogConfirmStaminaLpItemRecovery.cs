@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>The last question before several items are used.</summary>
 public class KvDialogConfirmStaminaLpItemRecovery : Component
 {
-    private static readonly KvInput<(KvRecovery, KvUserItem, int, int, Action?)> s_input = new();
+    private static readonly KvInput<(KvRecovery, KvUserItem, int, int)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, descriptionText, warningText;
@@ -15,13 +15,11 @@ public class KvDialogConfirmStaminaLpItemRecovery : Component
     private KvRecovery recovery;
     private KvUserItem item;
     private int quantity, maxRecovery;
-    private Action? cbUseItem;
 
-    public static void SetInputParam(KvDef.eRECOVERY_TYPE recoveryType, KvUserItem userItem, int quantity, int maxRecovery,
-        Action? cbUseItem) =>
-        s_input.Leave((new(recoveryType), userItem, quantity, maxRecovery, cbUseItem));
+    public static void SetInputParam(KvDef.eRECOVERY_TYPE recoveryType, KvUserItem userItem, int quantity, int maxRecovery) =>
+        s_input.Leave((new(recoveryType), userItem, quantity, maxRecovery));
 
-    protected override void OnCreated() => (recovery, item, quantity, maxRecovery, cbUseItem) = s_input.Take();
+    protected override void OnCreated() => (recovery, item, quantity, maxRecovery) = s_input.Take();
 
     protected override void OnStarted()
     {
@@ -34,6 +32,6 @@ public class KvDialogConfirmStaminaLpItemRecovery : Component
         items.ShowItem(item, quantity);
         points.ShowRecovery(recovery, recovery.Current, after);
         closeButton.OnClickUp(thisDialog.CloseDialog);
-        okButton.OnClickUp(() => recovery.Use(item, quantity, cbUseItem));
+        okButton.OnClickUp(() => recovery.Use(item, quantity));
     }
 }

@@ -5,20 +5,19 @@ namespace Troupe.Client;
 /// <summary>Asks before one item is used.</summary>
 public class KvDialogRecoveryUseItemConfirm : KvDialogRecoveryItemBase
 {
-    private static readonly KvInput<(KvRecovery Recovery, KvUserItem Item, Action? OnUsed)> s_input = new();
+    private static readonly KvInput<(KvRecovery Recovery, KvUserItem Item)> s_input = new();
 
     [Set] public Text confirmText;
     [Set] public KvChangeView items;
 
     private KvRecovery recovery;
-    private Action? cbUseItem;
 
-    public static void SetUseItemId(KvDef.eRECOVERY_TYPE eRecoveryType, KvUserItem pUserItem, Action? cbUseItem) =>
-        s_input.Leave((new(eRecoveryType), pUserItem, cbUseItem));
+    public static void SetUseItemId(KvDef.eRECOVERY_TYPE eRecoveryType, KvUserItem pUserItem) =>
+        s_input.Leave((new(eRecoveryType), pUserItem));
 
     protected override void OnCreated()
     {
-        (recovery, var item, cbUseItem) = s_input.Take();
+        (recovery, var item) = s_input.Take();
         Load(item);
     }
 
@@ -31,6 +30,6 @@ public class KvDialogRecoveryUseItemConfirm : KvDialogRecoveryItemBase
             KvLocalizeManager.Format(c_COMMON__CONFIRM_RECOVERY_USE_ITEM, masterItem.name, recovery.Name, after - recovery.Current);
         items.ShowItem(userItem, 1);
         points.ShowRecovery(recovery, recovery.Current, after);
-        useButton.OnClickUp(() => recovery.Use(userItem, 1, cbUseItem));
+        useButton.OnClickUp(() => recovery.Use(userItem, 1));
     }
 }

@@ -6,20 +6,19 @@ namespace Troupe.Client;
 /// <summary>Asks how many of an item are to be used.</summary>
 public class KvDialogRecoveryUseMultiItemConfirm : KvDialogRecoveryItemBase
 {
-    private static readonly KvInput<(KvRecovery Recovery, KvUserItem Item, Action? OnUsed)> s_input = new();
+    private static readonly KvInput<(KvRecovery Recovery, KvUserItem Item)> s_input = new();
 
     [Set] public KvQuantityView quantity;
     [Set] public Text warningText;
 
     private KvRecovery recovery;
-    private Action? cbUseItem;
 
-    public static void SetUseItemId(KvDef.eRECOVERY_TYPE recoveryType, KvUserItem userItem, Action? cbUseItem) =>
-        s_input.Leave((new(recoveryType), userItem, cbUseItem));
+    public static void SetUseItemId(KvDef.eRECOVERY_TYPE recoveryType, KvUserItem userItem) =>
+        s_input.Leave((new(recoveryType), userItem));
 
     protected override void OnCreated()
     {
-        (recovery, var item, cbUseItem) = s_input.Take();
+        (recovery, var item) = s_input.Take();
         Load(item);
     }
 
@@ -31,7 +30,7 @@ public class KvDialogRecoveryUseMultiItemConfirm : KvDialogRecoveryItemBase
             points.ShowRecovery(recovery, recovery.Current, recovery.After(masterItem, quantity.Quantity)));
         useButton.OnClickUp(() =>
         {
-            KvDialogConfirmStaminaLpItemRecovery.SetInputParam(recovery.Type, userItem, quantity.Quantity, recovery.Ceiling, cbUseItem);
+            KvDialogConfirmStaminaLpItemRecovery.SetInputParam(recovery.Type, userItem, quantity.Quantity, recovery.Ceiling);
             KvUIManager.ReqDialog(eDIALOGPATHTYPE.CONFIRM_STAMINA_LP_ITEM_RECOVERY);
         });
     }

@@ -7,7 +7,7 @@ public class KvDialogRecoveryUseOrbelConfirm : Component
 {
     private const int c_LP_RECOVERY_AMOUNT = 3;
 
-    private static readonly KvInput<(KvRecovery Recovery, Action? OnBought)> s_input = new();
+    private static readonly KvInput<KvRecovery> s_recovery = new();
     private static readonly KvInput<Action?> s_onReturn = new();
 
     [Set] public KvDialog thisDialog;
@@ -17,15 +17,15 @@ public class KvDialogRecoveryUseOrbelConfirm : Component
     [Set] public KvButtonFast closeButton, okButton, sctButton;
 
     private KvRecovery recovery;
-    private Action? onBought, onReturn;
+    private Action? onReturn;
 
-    public static void SetRecoveryType(KvDef.eRECOVERY_TYPE eType, Action? cbUseOrbel) => s_input.Leave((new(eType), cbUseOrbel));
+    public static void SetRecoveryType(KvDef.eRECOVERY_TYPE eType) => s_recovery.Leave(new(eType));
 
     public static void SetReturnShopCallback(Action? callback) => s_onReturn.Leave(callback);
 
     protected override void OnCreated()
     {
-        (recovery, onBought) = s_input.Take();
+        recovery = s_recovery.Take();
         onReturn = s_onReturn.Take();
     }
 
@@ -47,6 +47,6 @@ public class KvDialogRecoveryUseOrbelConfirm : Component
 
         closeButton.OnClickUp(thisDialog.CloseDialog);
         sctButton.OpensNotice(KvDef.ReqActOnSctDialog);
-        okButton.OnClickUp(insufficientStone ? () => KvScreenPurchaseShop.OpenFromHere(onReturn) : () => recovery.Buy(onBought));
+        okButton.OnClickUp(insufficientStone ? () => KvScreenPurchaseShop.OpenFromHere(onReturn) : recovery.Buy);
     }
 }

@@ -7,20 +7,17 @@ namespace Troupe.Client;
 public class KvDialogStaminaLpRecovery : Component
 {
     private static readonly KvInput<KvDef.eRECOVERY_TYPE> s_type = new();
-    private static readonly KvInput<Action?> s_onRecovered = new(), s_onReturn = new();
+    private static readonly KvInput<Action?> s_onReturn = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, insufficientText, descriptionText;
     [Set] public KvButtonFast closeButton, useItemButton, useOrbelButton;
 
-    private Action? cbRecovered, returnShopCallback;
+    private Action? returnShopCallback;
 
     private protected KvRecovery Recovery { get; private set; }
 
     public static void SetRecoveryType(KvDef.eRECOVERY_TYPE eType) => s_type.Leave(eType);
-
-    /// <summary>Runs when the points have come, while the dialog that tells of them opens.</summary>
-    public static void SetRecoveredCallback(Action? cbRecovered) => s_onRecovered.Leave(cbRecovered);
 
     /// <summary>Runs when the player comes back from the shop, before this screen loads again.</summary>
     public static void SetReturnShopCallback(Action? callback) => s_onReturn.Leave(callback);
@@ -28,7 +25,6 @@ public class KvDialogStaminaLpRecovery : Component
     protected override void OnCreated()
     {
         Recovery = new(s_type.Take());
-        cbRecovered = s_onRecovered.Take();
         returnShopCallback = s_onReturn.Take();
     }
 
@@ -67,15 +63,15 @@ public class KvDialogStaminaLpRecovery : Component
     private void CbPressScrollItemButton(KvDialogSelectableItemListResult result)
     {
         var item = result.GetSelectedListItem().GetShowingItem()!;
-        if (Recovery.IsLp) KvDialogRecoveryUseItemConfirm.SetUseItemId(Recovery.Type, item, cbRecovered);
-        else KvDialogRecoveryUseMultiItemConfirm.SetUseItemId(Recovery.Type, item, cbRecovered);
+        if (Recovery.IsLp) KvDialogRecoveryUseItemConfirm.SetUseItemId(Recovery.Type, item);
+        else KvDialogRecoveryUseMultiItemConfirm.SetUseItemId(Recovery.Type, item);
         KvUIManager.ReqDialog(Recovery.IsLp
             ? eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_CONFIRM_USE_ITEM : eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_CONFIRM_USE_MULTI_ITEM);
     }
 
     private void CbOrbelRecovery()
     {
-        KvDialogRecoveryUseOrbelConfirm.SetRecoveryType(Recovery.Type, cbRecovered);
+        KvDialogRecoveryUseOrbelConfirm.SetRecoveryType(Recovery.Type);
         KvDialogRecoveryUseOrbelConfirm.SetReturnShopCallback(returnShopCallback);
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_USE_ORBEL);
     }

@@ -24,19 +24,19 @@ internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type)
     public int After(KvMasterItems item, int quantity) => item.value == 0 ? Math.Max(Current, Max) : Current + item.value * quantity;
 
     /// <summary>Closes all dialogs, and tells of the recovery when the server has answered.</summary>
-    public void Use(KvUserItem item, int quantity, Action? onUsed)
+    public void Use(KvUserItem item, int quantity)
     {
         var self = this;
         var request = new KvRequestUseItem { userId = KvUserData.GetUserId(), userItemId = item.id, quantity = quantity };
         Send<KvResponseUseItem>(eAPITYPE.USE_ITEM, request, response =>
         {
             KvUserData.GetUserItems().Find(item.itemId)?.SetQuantity(response.item.quantity);
-            self.Complete(response.user, onUsed);
+            self.Complete(response.user);
         });
     }
 
     /// <summary>The same for stones.</summary>
-    public void Buy(Action? onBought)
+    public void Buy()
     {
         var self = this;
         Send<KvResponseRecovery>(IsLp
@@ -45,7 +45,7 @@ internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type)
             var common = KvUserData.GetUserDataCommon();
             common.FreeStone.Value = response.user.stoneFree;
             common.PaidStone.Value = response.user.stonePaid;
-            self.Complete(response.user, onBought);
+            self.Complete(response.user);
         });
     }
 
@@ -56,12 +56,11 @@ internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type)
         KvAPIManager.ReqAPI(kind, onAnswer, request);
     }
 
-    private void Complete(KvResponseStatusPoints points, Action? then)
+    private void Complete(KvResponseStatusPoints points)
     {
         KvDialogStaminaLpRecoveryComplete.SetParams(Type, Current, IsLp ? points.lp : points.ap);
         KvUserData.GetUserDataCommon().SetStatusPoints(points);
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_COMPLETE);
         KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
-        then?.Invoke();
     }
 }
