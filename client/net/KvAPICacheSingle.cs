@@ -106,7 +106,9 @@ public sealed partial class KvAPICacheSingle : KvAPICache
     {
         mbrState = eSTATE.CONNECTING;
         // Nothing of an earlier attempt may pass for the answer to this one.
-        (mbrResponseResult, mbrJsonString, sStatusCode) = (Activator.CreateInstance(typeOfResponse), "", 0);
+        mbrResponseResult = Activator.CreateInstance(typeOfResponse);
+        mbrJsonString = "";
+        sStatusCode = 0;
         mbrHttpHeaders = null;
         mbrHasParsingError = false;
         mbrError = null;

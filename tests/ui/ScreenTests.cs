@@ -126,7 +126,8 @@ public class ScreenTests : StartedGameTest
         Assert.Equal("ScreenMenu", UI.currentScreenName);
 
         // Asked for while another screen loads, there is no old one left to stay.
-        (SlowScreen.Calls, SlowScreen.Ends) = (0, false);
+        SlowScreen.Calls = 0;
+        SlowScreen.Ends = false;
         KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MISSION, Short);
         Step(40);
         KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.IDOL_FILE_ALBUM, Short);

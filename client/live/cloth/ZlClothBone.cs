@@ -87,7 +87,8 @@ public sealed class ZlClothBone : Component
     public void ForceSetBoneTip()
     {
         // No clip moves these bones: without this a swing would outlast the jump that it is to be spared.
-        (Object.LocalPosition, Object.LocalRotation) = (BoneTransform.localPosition, BoneTransform.localRotation);
+        Object.LocalPosition = BoneTransform.localPosition;
+        Object.LocalRotation = BoneTransform.localRotation;
         SetBoneEndTip(Swings ? _GetBoneTipWorldPos() : Object.Position);
         clothBoneData.boneEndTipPrev = clothBoneData.boneEndTip;
     }

@@ -65,7 +65,8 @@ public class KvScreenZethLive : KvScreenZethLiveBase
         show.info_INTRO = KvZethLiveCommon.GetSongInfoForIntro(Param.pCurrentSong);
         var game = Starter.BindRhythmParam(assets.pRhythmAssetPack, show);
         // The title card is the rhythm game's from here on.
-        (show.info_INTRO, show.effect_INTRO) = (null, null);
+        show.info_INTRO = null;
+        show.effect_INTRO = null;
         if (game.pAcbData is null || game.pBntData is null)
             return KvErrorResult.Create(KvErrorCode.Failed, "the live lacks its music or its chart");
         if (ZethRhythmManager.I!.PreLoad(game) is var loaded && loaded.Failed()) return loaded;

@@ -60,7 +60,8 @@ public sealed class KvChibiPuppet : Graphic
         var gaze = new Vector2(pose.Turn * 6, pose.Chin * 4);
 
         // Hair hangs from the crown: it keeps towards the floor, and is left behind by what moves.
-        var (crown, lag) = (new Vector2(0, c_HEIGHT - 30), HairGoal - hair);
+        var crown = new Vector2(0, c_HEIGHT - 30);
+        var lag = HairGoal - hair;
         var swing = Matrix3x2.CreateScale(1, 1 + Math.Clamp(lag.X * 0.004f, -0.1f, 0.08f), crown)
             * Turned((pose.Lean + pose.Tilt) * 0.3f - lag.Y * 0.45f, crown);
         Put(mesh, HairBack, swing * Matrix3x2.CreateTranslation(gaze * -0.3f) * skull);

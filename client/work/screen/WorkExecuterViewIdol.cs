@@ -34,7 +34,8 @@ public class WorkExecuterViewIdol : Component
 
     public void SetUp(IWorkContext context, bool isProduceIdol)
     {
-        (this.isProduceIdol, spotlight.Active, currentMotivation) = (isProduceIdol, isProduceIdol, context.MotivationOf(Idol));
+        this.isProduceIdol = spotlight.Active = isProduceIdol;
+        currentMotivation = context.MotivationOf(Idol);
         motivationGauge.SetCurrentMotivation(currentMotivation.Value);
         motivationGauge.SetUp(KvMotivationGauge.eMODE.ACQUIRE, motivationUpDuration);
         workResultAnimations.ForEach(stamp => stamp.Object.Active = false);

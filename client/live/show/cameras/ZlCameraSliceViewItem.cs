@@ -7,7 +7,9 @@ public class ZlCameraSliceViewItem : ITimelineControlItem
 
     public ZlCameraSliceViewItem(ZlCameraControllerEx cameraController, int id)
     {
-        (this.cameraController, Id, Name) = (cameraController, id, cameraController.Name);
+        this.cameraController = cameraController;
+        Id = id;
+        Name = cameraController.Name;
         cameraController.CameraEnabled = false;
     }
 

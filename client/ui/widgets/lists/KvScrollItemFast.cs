@@ -26,7 +26,9 @@ public class KvScrollItemFast : KvScrollItem
     private int CountTurns(in KvScrollListFast_ChangedInfo info)
     {
         // Counted along the list: later entries have higher places, and a positive way leads to them.
-        var (size, scale, at) = (ComputeWorldRectSize(), Object.WorldScale, Object.Position);
+        var size = ComputeWorldRectSize();
+        var scale = Object.WorldScale;
+        var at = Object.Position;
         var (place, length, gap, min, max, way) = info.isHorizontal
             ? (at.X, size.X, scale.X * info.spacePerItem, info.vViewAreaMin.X, info.vViewAreaMax.X, info.scrollDelta.X)
             : (-at.Y, size.Y, scale.Y * info.spacePerItem, -info.vViewAreaMax.Y, -info.vViewAreaMin.Y, -info.scrollDelta.Y);

@@ -47,7 +47,9 @@ public class KvScreenConfirmPrepare : Component
         I = this;
         unitInformation = KvUnitInformation.CreateInstance(unitInformationParent,
             new(KvUserDecks.Category.MainQuest, KvDef.eCARD_STATUS.STANDARD)
-            { initialDeckIndex = DeckIndex, onIndexChanged = CbOnDeckChanged });
+            {
+                initialDeckIndex = DeckIndex, onIndexChanged = CbOnDeckChanged,
+            });
         switchListItem.OnSwitchInStart += Refresh;
         switchListItem.OnSwitchInEnd += () => unitInformation.SetDoCheckSwipe(!KvTutorialManager.IsInTutorial());
         switchListItem.OnSwitchOutStart += () => unitInformation.SetDoCheckSwipe(false);

@@ -124,7 +124,9 @@ public partial class KvScreenWorkGroup : Component
             mbrCurrentScreen.ProcessBeforeChangeScreen(InternalQuitWork);
             return;
         }
-        (mbrPreviousScreen, mbrCurrentScreen, mbrState) = (mbrCurrentScreen, workScreens[(int)eNextScreen], eSTATE.WAIT);
+        mbrState = eSTATE.WAIT;
+        mbrPreviousScreen = mbrCurrentScreen;
+        mbrCurrentScreen = workScreens[(int)eNextScreen];
         Store.SetScreen(eNextScreen);
         mbrPreviousScreen.ProcessBeforeChangeScreen(() =>
         {
