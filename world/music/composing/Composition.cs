@@ -113,7 +113,8 @@ internal sealed class Composition
     }
 
     /// <summary>
-    /// An introduction without chords of its own plays the beginning of the chorus; false when it has them, or when nobody sings one.
+    /// An introduction of which the text says nothing plays the beginning of the chorus; false when it has chords, or when nobody
+    /// sings a chorus.
     /// </summary>
     private bool Quote(Passage passage)
     {
@@ -136,7 +137,7 @@ internal sealed class Composition
         int line = lines++, start = (passage.Bar + 2 * index) * Meter.Bar;
         Lyrics[line] = words;
         for (int i = 0; i < rhythm.Count; i++)
-            Melody.Add(new(start + rhythm[i].Step, rhythm[i].Length, pitches[i], words.Beats[i], line));
+            Melody.Add(new(StepOf(start + rhythm[i].Step), rhythm[i].Length, pitches[i], words.Beats[i], line));
     }
 
     /// <param name="tune">Empty when it is still to be found.</param>
@@ -153,8 +154,11 @@ internal sealed class Composition
         var rhythm = RhythmOf(passage, index, tune, (notes + 1) / 2, notes);
         int[] pitches = Write(passage, index, isLast, rhythm, tune);
         int line = lines++, start = (passage.Bar + 2 * index) * Meter.Bar;
-        for (int i = 0; i < rhythm.Count; i++) Lead.Add(new(start + rhythm[i].Step, rhythm[i].Length, pitches[i], default, line));
+        for (int i = 0; i < rhythm.Count; i++) Lead.Add(new(StepOf(start + rhythm[i].Step), rhythm[i].Length, pitches[i], default, line));
     }
+
+    /// <summary>What leads into the very first bar stands at the end, from which a piece that loops comes back.</summary>
+    private int StepOf(int step) => step < 0 ? step + Passages[^1].EndBar * Meter.Bar : step;
 
     /// <summary>As it is written, or by rule; a tune that is played in another meter walks by rule, too.</summary>
     private List<(int Step, int Length)> RhythmOf(Passage passage, int index, TuneNote[] tune, int firstHalf, int count) =>

@@ -50,9 +50,14 @@ internal sealed record SongText(string Key, int Lift, int Beats, string Band,
         PassageKind.SecondVerse => ChordsOf(PassageKind.Verse),
         PassageKind.Bridge => ChordsOf(PassageKind.Rise),
         PassageKind.End => [[Chord.Parse(Key)]],
+        PassageKind.Intro when Words.ContainsKey(PassageKind.Hook) => ChordsOf(PassageKind.Hook),
         _ => ChordsOf(PassageKind.Chorus),
     };
 
-    public SungLine[] WordsOf(PassageKind kind) =>
-        Words.TryGetValue(kind, out var own) ? own : kind == PassageKind.LastChorus ? WordsOf(PassageKind.Chorus) : [];
+    public SungLine[] WordsOf(PassageKind kind) => Words.TryGetValue(kind, out var own) ? own : kind switch
+    {
+        PassageKind.LastChorus => WordsOf(PassageKind.Chorus),
+        PassageKind.Intro when !Chords.ContainsKey(kind) => WordsOf(PassageKind.Hook),
+        _ => [],
+    };
 }

@@ -13,7 +13,7 @@ internal sealed partial class SungLine
     {
         string[] parts = line.Split('=', StringSplitOptions.TrimEntries);
         Text = parts[0];
-        var words = Reading().Replace(Topic().Replace(Text, "わ"), "$1").Split(' ').Select(BeatsOf).ToList();
+        var words = Reading().Replace(Aim().Replace(Topic().Replace(Text, "わ"), "え"), "$1").Split(' ').Select(BeatsOf).ToList();
         Beats = [.. words.SelectMany(x => x)];
         int sum = 0;
         FirstHalf = words.Select(x => sum += x.Count).MinBy(x => Math.Abs(2 * x - Beats.Count - 1));
@@ -43,6 +43,10 @@ internal sealed partial class SungLine
     private static partial Regex Reading();
 
     /// <summary>The "wa" that marks what a sentence is about is written as "ha".</summary>
-    [GeneratedRegex("(?<=>|に|で|の)は(?= |<|$)|(?<=[^ ])は(?= )")]
+    [GeneratedRegex("(?<=[^ ])は(?= |<|$)")]
     private static partial Regex Topic();
+
+    /// <summary>The "e" that says where to is written as "he".</summary>
+    [GeneratedRegex("(?<=[^ ])へ(?= |<|$)")]
+    private static partial Regex Aim();
 }

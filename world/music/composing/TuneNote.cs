@@ -35,6 +35,6 @@ internal readonly partial record struct TuneNote(int Step, int Length, int Degre
         return [.. notes.Select(x => x with { Step = x.Step - upbeat })];
     }
 
-    [GeneratedRegex(@"^(?<name>\.|[1-7][#b]?[',]*)(?<length>~*-?|\*)$")]
+    [GeneratedRegex(@"^(?<name>\.|[1-7][#b',]*)(?<length>~*-?|\*)$")]
     private static partial Regex Sign();
 }
