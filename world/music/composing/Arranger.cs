@@ -41,9 +41,9 @@ internal sealed class Arranger(Composition piece)
         string pattern = meter.BarOf(player.Patterns[passage.Level], bar - passage.Bar);
         for (int i = 0; i < meter.Bar; i++)
         {
-            if (pattern[i] is '.' or '-') continue;
+            if (pattern[i] is '.' or '-' || piece.ChordAt(start + i).IsSilent) continue;
             int length = 1;
-            while (i + length < meter.Bar && pattern[i + length] == '-') length++;
+            while (i + length < meter.Bar && pattern[i + length] == '-' && !piece.ChordAt(start + i + length).IsSilent) length++;
             if (player.Role == Role.Bass) PlayBass(track, player, start + i, length, pattern[i]);
             else if (player.Role == Role.Broken) PlayBroken(track, player, start + i, length, pattern[i] - '0', ref voicing);
             else PlayChords(track, player, start + i, length, pattern[i] == 'X' ? 0.9 : 0.68, ref voicing);

@@ -87,7 +87,7 @@ internal sealed partial class ChartWriter
         var sung = beats.Select(x => x.Step).ToHashSet();
         foreach (var passage in song.Passages)
             for (int step = passage.Bar * song.Meter.Bar; step < passage.EndBar * song.Meter.Bar; step += 2)
-                if (!sung.Contains(step) && !sung.Contains(step - 1) && !sung.Contains(step + 1))
+                if (!song.ChordAt(step).IsSilent && !sung.Contains(step) && !sung.Contains(step - 1) && !sung.Contains(step + 1))
                     Add(step, 1, 60 + step % 16, MeterWeight(step) * 0.55 + passage.Level * 0.1, isSung: false, endsLine: false);
         beats.Sort((a, b) => a.Step - b.Step);
     }

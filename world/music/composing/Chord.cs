@@ -3,6 +3,9 @@ namespace Troupe.World.Music;
 /// <summary>A chord by its name: "F#m7", "A/C#". Notes are half tones above C, from 0 to 11.</summary>
 internal sealed record Chord(int Root, int[] Notes, int Bass)
 {
+    /// <summary>".": the band holds its breath, and the chord before still counts.</summary>
+    public static readonly Chord Silence = new(0, [], 0);
+
     private static readonly (string Name, int[] Steps)[] Kinds =
     [
         ("m7b5", [0, 3, 6, 10]), ("7sus4", [0, 5, 7, 10]), ("dim7", [0, 3, 6, 9]), ("add9", [0, 2, 4, 7]),
@@ -14,6 +17,7 @@ internal sealed record Chord(int Root, int[] Notes, int Bass)
 
     public static Chord Parse(string name)
     {
+        if (name == ".") return Silence;
         string[] parts = name.Split('/');
         int root = NoteOf(parts[0], out int length);
         string kind = parts[0][length..];

@@ -94,9 +94,11 @@ internal sealed class Composition
             int length = Meter.Bar / chords.Length;
             for (int i = 0; i < chords.Length; i++)
             {
-                var chord = chords[i].Lift(LiftOf(passage));
-                if (Harmony.Count > 0 && Harmony[^1].Chord == chord) Harmony[^1] = Harmony[^1] with { Length = Harmony[^1].Length + length };
-                else Harmony.Add(new((passage.Bar + bar) * Meter.Bar + i * length, length, chord));
+                bool isSilent = chords[i] == Chord.Silence;
+                var chord = isSilent ? Harmony[^1].Chord : chords[i].Lift(LiftOf(passage));
+                if (Harmony.Count > 0 && Harmony[^1].Chord == chord && Harmony[^1].IsSilent == isSilent)
+                    Harmony[^1] = Harmony[^1] with { Length = Harmony[^1].Length + length };
+                else Harmony.Add(new((passage.Bar + bar) * Meter.Bar + i * length, length, chord, isSilent));
             }
         }
     }

@@ -71,6 +71,7 @@ internal sealed class Drummer
 
     private void Hit(Drum drum, int step, double strength)
     {
+        if (piece.ChordAt(step).IsSilent) return;
         // The foot keeps the time, the hands are human.
         double time = Math.Max(0, meter.SecondsAt(step) + (drum == Drum.Kick ? 0 : hand.Next() * 0.002));
         if (drum == Drum.Kick) Kicks.Add(time);
