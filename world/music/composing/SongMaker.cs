@@ -71,7 +71,9 @@ internal sealed class SongMaker : IMaker
         var whole = Performance.Of(song);
         var (sheet, bank) = CueSheetWriter.Write([Cue(whole, MusicBits)], withBank: true);
         int chorus = plan.Passages.First(x => x.IsChorus).Bar;
-        return new(sheet, bank!, Cue(whole.Part(chorus * plan.Bar, 8 * plan.Bar).Fade(0.05, 1.5), PreviewBits));
+        // Lists play it where the screens' music was.
+        var preview = Master.Level(whole.Part(chorus * plan.Bar, 8 * plan.Bar), Master.MenuLoudness).Fade(0.05, 1.5);
+        return new(sheet, bank!, Cue(preview, PreviewBits));
 
         CueSource Cue(Recording sound, int bits) =>
             new(song.Id.ToString(CultureInfo.InvariantCulture), song.Id, sound.ToStereo(), 2) { BitRate = bits };

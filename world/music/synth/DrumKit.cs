@@ -5,6 +5,9 @@ namespace Troupe.World.Music;
 /// <param name="Electric">Whether kick and snare come from a machine.</param>
 internal sealed record DrumKit(double Weight, bool Electric = false) : IInstrument
 {
+    /// <summary>What metal and beads have above this tires the ear more than it adds.</summary>
+    private const double Top = 9500;
+
     private static readonly double[] Metal = [2.0, 3.0, 4.16, 5.43, 6.79, 8.21];
 
     private readonly Lazy<(float[] Left, float[] Right)>[] hits =
@@ -26,16 +29,16 @@ internal sealed record DrumKit(double Weight, bool Electric = false) : IInstrume
         Drum.Rim => Middle(0.1, new Skin(1650, 300, 0.002, 0.018, 0.5, 0), new Skin(480, 0, 0.002, 0.03, 0.3, 0),
             new Hiss(2500, 9000, 0.0005, 0.01, 0.25)),
         Drum.Brush => Middle(0.4, new Hiss(1800, 7000, 0.012, 0.14, 0.3), new Skin(190, 40, 0.02, 0.05, 0.12, 0)),
-        Drum.Hat => Wide(0.12, 0.25, new Clang(330, 7200, 0.035, 0.2), new Hiss(7200, 16000, 0.0005, 0.032, 0.42)),
-        Drum.OpenHat => Wide(0.5, 0.25, new Clang(330, 6600, 0.2, 0.12), new Hiss(6400, 16000, 0.001, 0.26, 0.42)),
+        Drum.Hat => Wide(0.12, 0.25, new Clang(330, 5600, 0.035, 0.2), new Hiss(5200, Top, 0.0005, 0.032, 0.42)),
+        Drum.OpenHat => Wide(0.5, 0.25, new Clang(330, 5200, 0.2, 0.12), new Hiss(5000, Top, 0.001, 0.26, 0.42)),
         Drum.Ride => Wide(1.2, 0.35, new Clang(395, 4800, 0.5, 0.06), new Skin(3100, 0, 0.01, 0.35, 0.05, 0),
-            new Hiss(5600, 15000, 0.001, 0.32, 0.14)),
-        Drum.Crash => Wide(2.6, 0.9, new Clang(410, 2600, 1.1, 0.07), new Hiss(3000, 15000, 0.002, 1.2, 0.5)),
+            new Hiss(4800, Top, 0.001, 0.32, 0.14)),
+        Drum.Crash => Wide(2.6, 0.9, new Clang(410, 2600, 1.1, 0.07), new Hiss(2800, Top, 0.002, 1.2, 0.5)),
         Drum.HighTom => Middle(0.5, new Skin(190, 70, 0.05, 0.2, 0.55, 0.05), new Hiss(500, 4000, 0.001, 0.03, 0.15)),
         Drum.MidTom => Middle(0.6, new Skin(138, 60, 0.05, 0.26, 0.6, 0.05), new Hiss(400, 3500, 0.001, 0.035, 0.15)),
         Drum.LowTom => Middle(0.7, new Skin(98, 50, 0.06, 0.34, 0.65, 0.08), new Hiss(300, 3000, 0.001, 0.04, 0.15)),
-        Drum.Shaker => Wide(0.15, 0.3, new Hiss(5200, 12000, 0.022, 0.035, 0.3)),
-        Drum.Tambourine => Wide(0.35, 0.4, new Clang(810, 6800, 0.09, 0.18), new Hiss(6800, 15000, 0.004, 0.085, 0.36)),
+        Drum.Shaker => Wide(0.15, 0.3, new Hiss(4600, Top, 0.022, 0.035, 0.3)),
+        Drum.Tambourine => Wide(0.35, 0.4, new Clang(810, 5400, 0.09, 0.18), new Hiss(5000, Top, 0.004, 0.085, 0.36)),
         Drum.Taiko => Middle(1.4, new Skin(68, 60, 0.05, 0.5, 0.85, 0.3), new Skin(142, 30, 0.03, 0.16, 0.2, 0),
             new Hiss(250, 2200, 0.001, 0.05, 0.35)),
         Drum.Wood => Middle(0.15, new Skin(940, 120, 0.004, 0.035, 0.5, 0), new Skin(1480, 0, 0.004, 0.02, 0.25, 0)),
@@ -84,19 +87,20 @@ internal sealed record DrumKit(double Weight, bool Electric = false) : IInstrume
         }
     }
 
-    /// <summary>Square tones that do not fit together, and of them only what is high.</summary>
+    /// <summary>Square tones that do not fit together, and of them only what is high and not too high.</summary>
     private sealed record Clang(double Hertz, double From, double Ringing, double Gain) : Layer
     {
         public override void Add(float[] to, int seed)
         {
-            Filter high = new(), higher = new();
+            Filter high = new(), higher = new(), low = new();
             high.Tune(From);
             higher.Tune(From);
+            low.Tune(Top);
             for (int i = 0; i < to.Length; i++)
             {
                 double time = i / (double)Mixer.Rate, value = 0;
                 foreach (double ratio in Metal) value += time * Hertz * ratio * (1 + seed * 0.013) % 1 < 0.5 ? 1 : -1;
-                to[i] += (float)(higher.High(high.High((float)(value / 4))) * Math.Exp(-time / Ringing * 3.2) * Gain);
+                to[i] += (float)(low.Low(higher.High(high.High((float)(value / 4)))) * Math.Exp(-time / Ringing * 3.2) * Gain);
             }
         }
     }

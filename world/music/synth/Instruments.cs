@@ -6,12 +6,13 @@ internal static class Instruments
     // ---- low ----
     public static readonly IInstrument FingerBass = new Synth(Wave.Saw, new(0.004, 0.5, 0.55, 0.09))
     { Cutoff = 420, Sweep = 1.8, SweepTime = 0.12, Sub = 0.7 };
-    public static readonly IInstrument RoundBass = new Synth(Wave.Triangle, new(0.004, 0.6, 0.6, 0.08)) { Cutoff = 900, Sub = 0.6 };
+    public static readonly IInstrument RoundBass = new Synth(Wave.Reed, new(0.004, 0.6, 0.6, 0.08)) { Cutoff = 1500, Sub = 0.4 };
     public static readonly IInstrument PickBass = new Synth(Wave.Saw, new(0.003, 0.7, 0.6, 0.06))
     { Cutoff = 700, Sweep = 2.4, SweepTime = 0.06, Sub = 0.5, Unison = 2, Detune = 6, Width = 0 };
     public static readonly IInstrument ClubBass = new Synth(Wave.Square, new(0.003, 0.25, 0.5, 0.05))
     { Cutoff = 520, Sweep = 2.2, SweepTime = 0.1, Ring = 0.8, Sub = 0.6 };
-    public static readonly IInstrument UprightBass = new PluckedString(1.6, 0.12) { Body = 110, Release = 0.09, Place = 0.3 };
+    public static readonly IInstrument UprightBass = new Synth(Wave.Saw, new(0.004, 0.9, 0.35, 0.1))
+    { Cutoff = 1100, Sweep = 1.4, SweepTime = 0.1, Sub = 0.35, Scoop = -0.25 };
 
     // ---- keys and strings that are struck or plucked ----
     public static readonly IInstrument Piano = new Bell(1, 1.5, 3.2) { Hit = 0.25, Glow = 0.2, Release = 0.25, Overtone = 4 };

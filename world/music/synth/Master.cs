@@ -6,6 +6,9 @@ internal static class Master
     /// <summary>Loudness as listeners judge it, in decibels below full scale.</summary>
     public const double SongLoudness = -14, MenuLoudness = -19, VoiceLoudness = -18;
 
+    /// <summary>Who calls out in a live does so over the whole band.</summary>
+    public const double CallLoudness = -13;
+
     private const float Ceiling = 0.84f;
 
     /// <summary>Evens out the loudness of a piece, brings it to the level and holds its peaks back.</summary>
@@ -18,6 +21,13 @@ internal static class Master
         // Holding peaks back takes a little loudness away.
         Scale(sound, Math.Clamp(loudness - Loudness(sound), -1, 2));
         Limit(sound);
+        return sound;
+    }
+
+    /// <summary>Brings a part of a finished piece to a level of its own.</summary>
+    public static Recording Level(Recording sound, double loudness)
+    {
+        Scale(sound, loudness - Loudness(sound));
         return sound;
     }
 

@@ -1,6 +1,6 @@
 namespace Troupe.World.Music;
 
-/// <summary>A string that is plucked and loses its brightness as it rings: guitar, harp, upright bass, a festival's lute.</summary>
+/// <summary>A string that is plucked and loses its brightness as it rings: guitar, harp, a festival's lute.</summary>
 /// <param name="Ringing">Seconds until a string of middle pitch has died away.</param>
 /// <param name="Brightness">From 0, a thumb on a bass, to 1, a pick at the bridge.</param>
 internal sealed record PluckedString(double Ringing, double Brightness) : IInstrument
@@ -12,6 +12,9 @@ internal sealed record PluckedString(double Ringing, double Brightness) : IInstr
     /// <summary>What the body adds around this pitch; 0 for none.</summary>
     public double Body { get; init; }
     public double Gain { get; init; } = 1;
+
+    /// <summary>How much each pluck differs from the next, beside a string's own shape of about 1.</summary>
+    private const float Unevenness = 0.25f;
 
     public Voice Play(Tone tone) => new Sounding(this, tone);
 
@@ -49,7 +52,14 @@ internal sealed record PluckedString(double Ringing, double Brightness) : IInstr
             var pick = new Filter();
             pick.Tune(900 + 9000 * kind.Brightness * tone.Strength + tone.Hertz);
             float[] raw = new float[line.Length];
-            for (int i = 0; i < raw.Length; i++) raw[i] = pick.Low(noise.Next());
+            // Noise alone would make some notes boom and others vanish. The second round is without the filter's beginning.
+            float[] shape = Wave.Pluck.For(tone.Hertz);
+            for (int i = -raw.Length; i < raw.Length; i++)
+            {
+                int place = (i + raw.Length) % raw.Length;
+                float value = pick.Low(Wave.Read(shape, place / (float)raw.Length) + Unevenness * noise.Next());
+                if (i >= 0) raw[place] = value;
+            }
             // A string plucked at a fifth of its length lacks every fifth overtone.
             int back = Math.Max(1, (int)(kind.Place * raw.Length));
             double power = 1e-6, mean = 0;

@@ -14,7 +14,8 @@ internal sealed class Wave
     private readonly float[][] levels = new float[Levels][];
 
     /// <param name="strength">How strong each overtone is, from 1.</param>
-    private Wave(Func<int, double> strength)
+    /// <param name="place">Where in its own period each overtone begins, from 0 to 1.</param>
+    private Wave(Func<int, double> strength, Func<int, double>? place = null)
     {
         double[] sum = new double[Size];
         for (int level = Levels - 1, overtone = 1; level >= 0; level--)
@@ -23,7 +24,8 @@ internal sealed class Wave
             {
                 double amount = strength(overtone);
                 if (amount == 0) continue;
-                for (int i = 0; i < Size; i++) sum[i] += amount * Sines[i * overtone % Size];
+                int shift = (int)(Size * (place?.Invoke(overtone) ?? 0));
+                for (int i = 0; i < Size; i++) sum[i] += amount * Sines[(i * overtone + shift) % Size];
             }
             levels[level] = new float[Size + 1];
             for (int i = 0; i <= Size; i++) levels[level][i] = (float)sum[i % Size];
@@ -47,6 +49,9 @@ internal sealed class Wave
 
     /// <summary>A reed: soft, with a hollow middle.</summary>
     public static readonly Wave Reed = new(n => (n % 2 == 1 ? 0.75 : 0.3) / Math.Pow(n, 1.35));
+
+    /// <summary>What a finger leaves in a string: full of overtones, and none begins with another, or it would click.</summary>
+    public static readonly Wave Pluck = new(n => 0.3 / Math.Pow(n, 0.6), n => n * (double)n * 0.618 % 1);
 
     /// <summary>The version for a pitch; its last value repeats the first.</summary>
     public float[] For(double hertz)
