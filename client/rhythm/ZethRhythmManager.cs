@@ -21,9 +21,6 @@ public partial class ZethRhythmManager : Component
     /// <summary>A bonus comes with each so many steps of a chain.</summary>
     public int sChainStride = 10;
 
-    /// <summary>Frame time until the music is stopped and started once, which settles its clock.</summary>
-    public float m_fInitialForcePauseWait = 0.5f;
-
     /// <summary>The song's files within the song folder.</summary>
     public string m_pMusicName = "music";
 
@@ -42,7 +39,7 @@ public partial class ZethRhythmManager : Component
     private readonly List<ZrNote?> m_pTargetNotes = [];
     private ZethRhythmParam m_pParam = new();
     private long m_lMiss, m_lGood, m_lGreat, m_lPerfect, m_lMulTap;
-    private bool m_bIsStarted, m_bInitialForcePauseTrgd, m_bPrevHeadsetConnected;
+    private bool m_bIsStarted, m_bPrevHeadsetConnected;
     private double m_fPrevHeadsetCheckTime;
 
     protected override void OnCreated() => I = this;
@@ -60,7 +57,6 @@ public partial class ZethRhythmManager : Component
         // At the rate of the other screens a touch would be judged up to a thirtieth of a second late.
         if (m_pParam.bOmit3D) Time.TargetRate = FrameRate;
         CheckHeadset();
-        ForcePauseOnce();
         _ProcessNowSample();
         _ProcessMusicState();
         if (!bMovieMode) TakeTouches();
@@ -79,16 +75,6 @@ public partial class ZethRhythmManager : Component
         if (m_bPrevHeadsetConnected == KvHeadset.IsConnected) return;
         m_bPrevHeadsetConnected = KvHeadset.IsConnected;
         AskForPause();
-    }
-
-    private void ForcePauseOnce()
-    {
-        if (m_bInitialForcePauseTrgd) return;
-        m_fInitialForcePauseWait -= Time.Delta;
-        if (m_fInitialForcePauseWait >= 0) return;
-        m_bInitialForcePauseTrgd = true;
-        _Pause();
-        _Resume(-1);
     }
 
     private void TakeTouches()

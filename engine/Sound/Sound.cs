@@ -15,6 +15,9 @@ public static class Sound
     /// <summary>Whether something can be heard.</summary>
     public static bool HasDevice { get; private set; }
 
+    /// <summary>Seconds by which the device plays behind what it was given; positions of voices count them already.</summary>
+    public static double Delay => HasDevice ? SoundDevice.Delay : 0;
+
     /// <summary>Halts the device while the window is minimised; the next frame goes on.</summary>
     internal static void Hold()
     {
@@ -58,7 +61,7 @@ public static class Sound
         return voice.Open(cue, HasDevice ? cue.Use(sheet, start) : null, start, loop, fadeIn, HasDevice ? Played : null);
     }
 
-    private static readonly Func<double> Played = static () => SoundDevice.Clock.Now;
+    private static readonly Func<double> Played = static () => SoundDevice.Clock.Now - SoundDevice.Delay;
 
     internal static void Bind(Voice voice)
     {

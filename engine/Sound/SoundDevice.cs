@@ -8,9 +8,13 @@ namespace Troupe.Engine;
 /// <summary>The sound card, through SDL: each voice is a stream that SDL mixes and that asks for its samples.</summary>
 internal static unsafe class SoundDevice
 {
+    private static readonly Limiter Limiter = new();
     private static SDL_AudioDeviceID device;
 
     public static DeviceClock Clock { get; private set; } = new();
+
+    /// <summary>Seconds from when a block is mixed until it is heard, as far as the card tells: it still plays the one before.</summary>
+    public static double Delay { get; private set; }
 
     /// <summary>Opens the card; false where there is none.</summary>
     public static bool Open()
@@ -27,6 +31,9 @@ internal static unsafe class SoundDevice
             return false;
         }
         Clock = new DeviceClock();
+        SDL_AudioSpec format;
+        int block;
+        Delay = SDL_GetAudioDeviceFormat(device, &format, &block) ? block / (double)format.freq : 0;
         SDL_SetAudioPostmixCallback(device, &Mixed, 0);
         return true;
     }
@@ -101,8 +108,11 @@ internal static unsafe class SoundDevice
 
     /// <summary>A block has been mixed and goes to the card.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Mixed(nint user, SDL_AudioSpec* format, float* samples, int bytes) =>
+    private static void Mixed(nint user, SDL_AudioSpec* format, float* samples, int bytes)
+    {
+        Limiter.Hold(new Span<float>(samples, bytes / 4), format->channels);
         Clock.Pulled(bytes / (4.0 * format->channels) / format->freq);
+    }
 
     /// <summary>Without a card the system's sound library would fill the terminal with complaints.</summary>
     private static void Quieten()

@@ -9,15 +9,18 @@ namespace Troupe.Engine;
 /// </summary>
 internal sealed class Voice
 {
-    /// <summary>The steepest change of the volume, so that nothing clicks.</summary>
+    /// <summary>The steepest change when a sound begins, pauses or ends, so that nothing clicks.</summary>
     private const float Step = 1f / 240;
+
+    /// <summary>The steepest change of the volume. It comes anew with each frame, and its steps would be heard.</summary>
+    private const float Glide = 1f / 9600;
 
     private readonly Lock gate = new();
     private CueEntry cue = null!;
     private CueSamples? samples;
     private Func<double>? deviceTime;
     private int start, fadeIn, next;
-    private float gain;
+    private float gain, loudness;
     private long given, fadeOutAt, fadeOutLength, shown;
     private double origin;
     private bool loops, isPaused, isOver;
@@ -72,6 +75,7 @@ internal sealed class Voice
         next = start;
         gain = start > 0 || fadeIn > 0 ? 0 : -1;
         Volume = 1;
+        loudness = -1;
         given = 0;
         fadeOutAt = -1;
         fadeOutLength = 0;
@@ -166,9 +170,12 @@ internal sealed class Voice
         if (to.IsEmpty) gain = Volume * Fade(given + count);
         else
         {
+            float wanted = Volume;
+            if (loudness < 0) loudness = wanted;
             for (int i = 0; i < count; i++)
             {
-                float target = isPaused ? 0 : Volume * Fade(given + i);
+                loudness += Math.Clamp(wanted - loudness, -Glide, Glide);
+                float target = isPaused ? 0 : loudness * Fade(given + i);
                 if (gain < 0) gain = target;
                 gain += Math.Clamp(target - gain, -Step, Step);
                 to[i * 2] *= gain;

@@ -131,6 +131,19 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
+    public void A_loud_sum_is_held_back_and_what_is_soft_before_and_after_is_left_alone()
+    {
+        var limiter = new Limiter();
+        float[] sum = Tone(2, 100, 2);
+        for (int i = 20_000; i < 24_000; i++) sum[i] *= 3;
+        float[] before = [.. sum];
+        for (int at = 0; at < sum.Length; at += 960) limiter.Hold(sum.AsSpan(at, 960), 2);
+        Assert.InRange(sum.Max(Math.Abs), 0.8f, Limiter.Ceiling + 0.0001f);
+        Assert.Equal(before[..19_000], sum[..19_000]);
+        Assert.Equal(before[^Rate..], sum[^Rate..]);
+    }
+
+    [Fact]
     public void The_device_clock_follows_drift_and_hides_jitter()
     {
         var clock = new DeviceClock();

@@ -21,6 +21,9 @@ public sealed class KvLocalDataLiveSetting
     /// <summary>Tenths of the step that the player sees, within -1000 to 1000; 0 is no offset.</summary>
     public int noteLatency;
 
+    /// <summary>False in what was stored while the sound card's own delay was still a part of the latency.</summary>
+    public bool isLatencyBesideCard;
+
     public ZrDef.eNOTE_VISUAL_TYPE noteVisualType;
     public ZrDef.eNOTE_SOUND_TYPE noteSoundType;
     public bool doShowLyricsOnMV = true;
@@ -68,6 +71,9 @@ public sealed class KvLocalDataLiveSetting
     private static KvLocalDataLiveSetting Load(string name)
     {
         var setting = KvLocalDataManager.LoadUserClass<KvLocalDataLiveSetting>(name)!;
+        // Players who had to make up for the card themselves keep hearing the notes in time.
+        if (!setting.isLatencyBesideCard && setting.noteLatency != 0) setting.noteLatency -= (int)Math.Round(Sound.Delay * 1000);
+        setting.isLatencyBesideCard = true;
         setting.noteLatency = Math.Clamp(setting.noteLatency, -LongestLatency, LongestLatency);
         return setting;
     }
