@@ -8,6 +8,9 @@ public partial class KvAudioManager : Component
 {
     public enum eAUDIOTYPE { SE, BGM, VOICE, MULTI_VOICE }
 
+    /// <summary>Music behind a voice: 4.5 dB less. It steps back quickly, and comes back slowly once the voice has rested.</summary>
+    private const float c_BEHIND_VOICES = 0.6f, c_STEP_BACK_TIME = 0.2f, c_PAUSE_FOR_BREATH = 0.8f, c_COME_BACK_TIME = 1.5f;
+
     public static KvAudioManager? I { get; private set; }
 
     /// <summary>Of effects, music and voices; heard at once.</summary>
@@ -18,6 +21,8 @@ public partial class KvAudioManager : Component
     public KvAudioSource? sourceBGM, sourceVOICE;
 
     private readonly List<KvAudioSource> mbrHitSources = [];
+    private double mbrLastVoice = double.MinValue;
+    private float mbrMusicShare = 1;
 
     protected override void OnCreated()
     {
@@ -29,13 +34,30 @@ public partial class KvAudioManager : Component
 
     protected override void OnDestroyed() => I = null;
 
+    protected override void OnFrame()
+    {
+        bool isBehind = Time.Real < mbrLastVoice + c_PAUSE_FOR_BREATH;
+        float change = (float)Time.RealDelta * (1 - c_BEHIND_VOICES) / (isBehind ? c_STEP_BACK_TIME : c_COME_BACK_TIME);
+        mbrMusicShare = Math.Clamp(isBehind ? mbrMusicShare - change : mbrMusicShare + change, c_BEHIND_VOICES, 1);
+    }
+
+    /// <summary>Somebody speaks in this frame, and music makes room.</summary>
+    internal static void HearVoice()
+    {
+        if (I != null) I.mbrLastVoice = Time.Real;
+    }
+
     public static void SetVolume(eAUDIOTYPE audioType, float audioVol)
     {
         if (I != null) I.masterVolume[(int)audioType] = audioVol;
     }
 
-    internal static float GetVolume(eAUDIOTYPE eType) =>
-        I == null ? 0 : I.masterVolume[(int)(eType == eAUDIOTYPE.MULTI_VOICE ? eAUDIOTYPE.VOICE : eType)];
+    internal static float GetVolume(eAUDIOTYPE eType) => I == null ? 0 : eType switch
+    {
+        eAUDIOTYPE.BGM => I.masterVolume[(int)eType] * I.mbrMusicShare,
+        eAUDIOTYPE.MULTI_VOICE => I.masterVolume[(int)eAUDIOTYPE.VOICE],
+        _ => I.masterVolume[(int)eType],
+    };
 
     // ---- music -------------------------------------------------------------------------------------------
 

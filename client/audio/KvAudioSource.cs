@@ -80,7 +80,7 @@ public class KvAudioSource : Component
 
     private bool Is(KvAudioManager.eAUDIOTYPE eType, SoundStatus eStatus) => eType == audioType && thePlayer.Status == eStatus;
 
-    /// <summary>Voices that speak together are as loud as a single one.</summary>
+    /// <summary>Voices that speak together are as loud as a single one; music is softer while somebody speaks.</summary>
     public float GetMasterVolume() => KvAudioManager.GetVolume(audioType);
 
     protected override void OnFrame()
@@ -88,6 +88,8 @@ public class KvAudioSource : Component
         bool goesWhenOver = audioType is KvAudioManager.eAUDIOTYPE.SE or KvAudioManager.eAUDIOTYPE.MULTI_VOICE;
         if (goesWhenOver && !isKept && IsSilent) Destroy(Object);
         else if (thePlayer.Volume != GetMasterVolume()) thePlayer.Volume = GetMasterVolume();
+        bool isVoice = audioType is KvAudioManager.eAUDIOTYPE.VOICE or KvAudioManager.eAUDIOTYPE.MULTI_VOICE;
+        if (isVoice && thePlayer is { Status: SoundStatus.Playing, IsPaused: false, Volume: > 0 }) KvAudioManager.HearVoice();
     }
 
     private static int Milliseconds(float fSeconds) => (int)MathF.Ceiling(fSeconds * 1000);

@@ -51,6 +51,31 @@ public sealed class SoundAndVoiceTests : AudioTest
     }
 
     [Fact]
+    public void Music_steps_back_while_somebody_speaks_and_comes_back_slowly()
+    {
+        Publish("Bgm/bgm_common", 20, "bgm0007_profile");
+        Publish("Voice/007/v007_kosyou", 1, "to1");
+        PlayBgmAfterLoading(eBGM_TYPE.BGM, "ScreenTest", eBGM_CUE_ID.BGM0007_PROFILE, true, 0, 0);
+        RequestCallByNameVoice(7, null, "ScreenTest");
+        Step(4);
+        float full = Music.GetPlayback().Volume;
+        PlayCallByNameVoice(7, 1, false);
+        StepSeconds(0.5);
+        float behind = Music.GetPlayback().Volume;
+        Assert.InRange(20 * MathF.Log10(behind / full), -5, -4);
+        // A breath between two words does not bring it back.
+        StepSeconds(1);
+        Assert.Equal(behind, Music.GetPlayback().Volume);
+        StepSeconds(2.5);
+        Assert.Equal(full, Music.GetPlayback().Volume);
+
+        KvAudioManager.SetVolume(KvAudioManager.eAUDIOTYPE.VOICE, 0);
+        PlayCallByNameVoice(7, 1, false);
+        StepSeconds(0.5);
+        Assert.Equal(full, Music.GetPlayback().Volume);
+    }
+
+    [Fact]
     public void One_idol_speaks_alone_and_several_together()
     {
         Publish("Voice/007/v007_kosyou", 0.5, "to1", "to2", "to3");
