@@ -14,21 +14,22 @@ internal static class Talk
     private const string Readings = "かいきょうこんさいしょうしんせいそらたいちょうてんとうなみにじねつのはなひかりほしまちみなむねもりやまゆめよるりんるいれいろくわか";
 
     /// <param name="text">With "|" where it may break.</param>
-    public static float[] Say(Idol idol, string text, int seed)
+    /// <param name="loudness">In decibels below full scale.</param>
+    public static float[] Say(Idol idol, string text, int seed, double loudness = Master.VoiceLoudness)
     {
         var any = new Noise(seed);
         // Beats a second, how far the pitch moves, and how strongly she speaks.
         var (pace, range, effort) = idol.Temper switch
         {
-            Temper.Lively => (12.5, 1.35, 0.95),
-            Temper.Sunny => (11, 1.15, 0.8),
-            Temper.Mischievous => (11.5, 1.3, 0.8),
-            Temper.Proud => (10, 0.95, 0.75),
-            Temper.Cool => (10.5, 0.6, 0.6),
-            Temper.Gentle => (9, 0.8, 0.55),
-            Temper.Shy => (9.5, 0.8, 0.45),
-            Temper.Calm => (9, 0.6, 0.5),
-            _ => (7.8, 0.75, 0.45),
+            Temper.Lively => (10, 1.15, 0.9),
+            Temper.Sunny => (8.8, 1, 0.75),
+            Temper.Mischievous => (9.2, 1.1, 0.75),
+            Temper.Proud => (8, 0.85, 0.7),
+            Temper.Cool => (8.4, 0.55, 0.6),
+            Temper.Gentle => (7.2, 0.75, 0.55),
+            Temper.Shy => (7.6, 0.75, 0.45),
+            Temper.Calm => (7.2, 0.6, 0.5),
+            _ => (6.3, 0.7, 0.45),
         };
         var throat = Throats.Of(idol);
         var syllables = new List<Syllable>();
@@ -50,11 +51,11 @@ internal static class Talk
             if (syllables.Count >= Enough) break;
             time += phrase.End switch { '、' => 0.1, '…' => 0.26, '\0' => 0.03, _ => 0.2 };
         }
-        return Record(throat.Say(syllables, sings: false, seed), Utterance.Lead + time + 0.12);
+        return Record(throat.Say(syllables, sings: false, seed), Utterance.Lead + time + 0.12, loudness);
     }
 
     /// <summary>A voice close to the microphone.</summary>
-    private static float[] Record(Voice voice, double seconds)
+    private static float[] Record(Voice voice, double seconds, double loudness)
     {
         float[] sound = new float[(int)(seconds * Mixer.Rate)];
         float[] unheard = new float[Mixer.Block];
@@ -63,7 +64,7 @@ internal static class Talk
             int count = Math.Min(Mixer.Block, sound.Length - at);
             if (!voice.Add(sound.AsSpan(at, count), unheard.AsSpan(0, count))) break;
         }
-        return Master.Level(sound, Master.VoiceLoudness);
+        return Master.Level(sound, loudness);
     }
 
     private sealed record Phrase(List<Mora> Beats, char End);

@@ -46,7 +46,7 @@ internal sealed class VoiceMaker : IMaker
             string path = $"Voice/{idol.Id:000}/v{idol.Id:000}_";
             yield return Sheet(path + "mydesk", words[path + "mydesk"].Select(x => (idol, x.cueName, x.words)));
             yield return Sheet(path + "systemvoice", System.Select(x => (idol, x.Cue, Lines.Of(x.Text, idol).FirstOrDefault(x.Text))));
-            yield return Sheet(path + "live", Live.Select(x => (idol, x.Cue, Lines.One(x.Occasion, idol))));
+            yield return Sheet(path + "live", Live.Select(x => (idol, x.Cue, Lines.One(x.Occasion, idol))), Master.CallLoudness);
             yield return Sheet(path + "kosyou", Roster.Idols.Select(x => (idol, $"call_{x.Id:000}", x.Kana.Split(' ')[^1] + "！")));
         }
         var byId = Database.World.Rows<KvMasterWords>().ToLookup(x => x.keyId);
@@ -59,19 +59,20 @@ internal sealed class VoiceMaker : IMaker
         yield return Sheet("Voice/supporter/supporter", Supporter.Select(x => (Roster.Idol(3), x.Cue, x.Text)));
     }
 
-    private static WorldFile Sheet(string path, IEnumerable<(Idol Idol, string Cue, string Text)> lines)
+    private static WorldFile Sheet(string path, IEnumerable<(Idol Idol, string Cue, string Text)> lines,
+        double loudness = Master.VoiceLoudness)
     {
         var all = lines.ToList();
-        return WorldFile.Asset($"Audio/{path}.acb", () => Make(all), 12 * all.Count) with
+        return WorldFile.Asset($"Audio/{path}.acb", () => Make(all, loudness), 12 * all.Count) with
         {
             Source = string.Join('\n', all.Select(x => $"{x.Idol.Id} {x.Idol.Temper} {x.Idol.Height} {x.Cue} {x.Text}")),
         };
     }
 
     /// <summary>Lines as the cues of one sheet, in their order.</summary>
-    public static byte[] Make(IEnumerable<(Idol Idol, string Cue, string Text)> lines) =>
-        CueSheetWriter.Write([.. lines.Select((x, i) => Cue(x.Idol, x.Cue, x.Text, i))], withBank: false).Sheet;
+    public static byte[] Make(IEnumerable<(Idol Idol, string Cue, string Text)> lines, double loudness = Master.VoiceLoudness) =>
+        CueSheetWriter.Write([.. lines.Select((x, i) => Cue(x.Idol, x.Cue, x.Text, i, loudness))], withBank: false).Sheet;
 
-    private static CueSource Cue(Idol idol, string name, string text, int id) =>
-        new(name, id, Talk.Say(idol, text, idol.Id * 1000 + id)) { BitRate = Bits };
+    private static CueSource Cue(Idol idol, string name, string text, int id, double loudness) =>
+        new(name, id, Talk.Say(idol, text, idol.Id * 1000 + id, loudness)) { BitRate = Bits };
 }
