@@ -4,7 +4,7 @@ namespace Troupe.Engine;
 internal sealed class CueEntry(Cue cue, int samples, int loopStart, ushort[] sizes, long offset)
 {
     /// <summary>Cues up to this long keep their samples as long as their sheet is loaded.</summary>
-    private const int Short = CueFormat.Rate * 3 / 2;
+    public const int Short = CueFormat.Rate * 3 / 2;
 
     public readonly Cue Cue = cue;
     public readonly int Samples = samples, LoopStart = loopStart;
@@ -27,7 +27,7 @@ internal sealed class CueEntry(Cue cue, int samples, int loopStart, ushort[] siz
             // A few packets are decoded here, so that a tap sounds at once.
             if (SoundWorker.IsWarm) all.FillFirst();
         }
-        all.Use();
+        all.Use(Math.Min(start, Samples));
         if (!all.IsComplete) SoundWorker.Add(all);
         return all;
     }
@@ -36,7 +36,7 @@ internal sealed class CueEntry(Cue cue, int samples, int loopStart, ushort[] siz
     public void Preload(CueSheet sheet)
     {
         if (Samples > Short || kept is not null) return;
-        (kept = new CueSamples(sheet, this, 0)).Use();
+        (kept = new CueSamples(sheet, this, 0)).Keep();
         SoundWorker.Add(kept);
     }
 

@@ -7,38 +7,58 @@ namespace Troupe.Engine;
 /// </summary>
 internal sealed class CueSamples(CueSheet sheet, CueEntry entry, int start)
 {
-    /// <summary>What must be there before a voice begins.</summary>
-    public const int Enough = CueFormat.Rate / 10;
+    /// <summary>What a short cue must have before a voice begins, and what of any cue is decoded at once.</summary>
+    private const int First = CueFormat.Rate / 10;
+
+    /// <summary>So far ahead of its voice a cue lets those go first that nobody plays yet.</summary>
+    private const int Comfortable = 2 * CueFormat.Rate;
 
     private readonly int start = start < entry.Samples ? start : 0;
     private volatile short[]? samples;
     private CueDecoder? decoder;
     private int users;
 
+    /// <summary>How far the last voice has read, counted like <see cref="written"/>; -1 while none has begun.</summary>
+    private volatile int read = -1;
+
     /// <summary>How many moments are there, counted from the start and round.</summary>
     private volatile int written;
 
     public bool IsComplete => written >= entry.Samples;
 
+    /// <summary>What must be there before a voice begins: a long cue gets a start, since a busy machine may hold up the worker.</summary>
+    public int Enough => entry.Samples > CueEntry.Short ? CueFormat.Rate / 2 : First;
+
+    /// <summary>How long this can wait for the worker, in moments.</summary>
+    public int Patience => read < 0 ? Comfortable : written - read;
+
     /// <summary>Whether a voice needs the rest.</summary>
     public bool IsWanted => !sheet.IsDestroyed && Volatile.Read(ref users) > 0;
 
-    public void Use() => Interlocked.Increment(ref users);
+    /// <summary>Wanted, though no voice plays it yet.</summary>
+    public void Keep() => Interlocked.Increment(ref users);
+
+    /// <summary>A voice begins at a place.</summary>
+    public void Use(int at)
+    {
+        Keep();
+        read = Round(at);
+    }
 
     public void Leave() => Interlocked.Decrement(ref users);
 
     /// <summary>How many moments can be read from a place on, without going round.</summary>
-    public int CountFrom(int at)
-    {
-        int from = at >= start ? at - start : at - start + entry.Samples;
-        return Math.Clamp(written - from, 0, entry.Samples - at);
-    }
+    public int CountFrom(int at) => Math.Clamp(written - Round(at), 0, entry.Samples - at);
+
+    /// <summary>A place of the cue, counted from the start and round.</summary>
+    private int Round(int at) => at >= start ? at - start : at - start + entry.Samples;
 
     /// <summary>Gives what is there from a place on and returns how many moments that was.</summary>
     public int Read(int at, Span<float> to)
     {
         int count = Math.Min(CountFrom(at), to.Length / 2);
         if (count == 0) return 0;
+        read = Round(at) + count;
         var from = samples.AsSpan(at * 2, count * 2);
         for (int i = 0; i < from.Length; i++) to[i] = from[i] * (1 / 32768f);
         return count;
@@ -47,7 +67,7 @@ internal sealed class CueSamples(CueSheet sheet, CueEntry entry, int start)
     /// <summary>Decodes what a voice needs to begin; before the worker knows of it.</summary>
     public void FillFirst()
     {
-        while (!IsComplete && written < Enough) Fill();
+        while (!IsComplete && written < First) Fill();
     }
 
     /// <summary>Decodes the next packet; on the worker.</summary>

@@ -30,8 +30,8 @@ internal static class SoundWorker
             {
                 Waiting.RemoveAll(static s => s.IsComplete || !s.IsWanted);
                 while (Waiting.Count == 0) Monitor.Wait(Waiting);
-                // A packet for each in turn, so that a new one begins soon.
-                next = Waiting[turn % Waiting.Count];
+                // A song that plays must never wait for effects that nobody hears yet.
+                next = Waiting.MinBy(static s => s.Patience)!;
             }
             if (!next.IsComplete) next.Fill();
             if (turn == 500) IsWarm = true;

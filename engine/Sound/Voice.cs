@@ -38,7 +38,7 @@ internal sealed class Voice
         {
             if (samples is null || samples.IsComplete) return true;
             int from = Wrap(next);
-            return samples.CountFrom(from) >= Math.Min(CueSamples.Enough, cue.Samples - from);
+            return samples.CountFrom(from) >= Math.Min(samples.Enough, cue.Samples - from);
         }
     }
 

@@ -55,15 +55,14 @@ public sealed class SoundTests : GameTest
     [Fact]
     public void What_the_coder_lifts_stays_below_full_scale()
     {
-        float[] hits = new float[2 * Rate];
-        var random = new Random(5);
-        for (int i = 0; i < hits.Length; i++) hits[i] = Math.Clamp(2 * (random.NextSingle() - 0.5f) * MathF.Exp(-(i % 9600) / 900f), -0.84f, 0.84f);
-        var sheet = Make(new CueSource("hits", 1, hits));
+        float[] clipped = Tone(2, 110);
+        for (int i = 0; i < clipped.Length; i++) clipped[i] = Math.Clamp(6 * clipped[i] * MathF.Exp(-(i % 9600) / 3000f), -0.84f, 0.84f);
+        var sheet = Make(new CueSource("clipped", 1, clipped));
         var samples = new CueSamples(sheet, sheet.Entries[0], 0);
         while (!samples.IsComplete) samples.Fill();
-        float[] heard = new float[hits.Length * 2];
+        float[] heard = new float[clipped.Length * 2];
         samples.Read(0, heard);
-        Assert.InRange(heard.Max(Math.Abs), 0.7f, 0.96f);
+        Assert.InRange(heard.Max(Math.Abs), 0.8f, 0.944f);
     }
 
     [Fact]
