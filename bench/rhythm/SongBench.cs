@@ -52,7 +52,7 @@ internal static class SongBench
         }
     }
 
-    /// <summary>Notes how far the two are apart in each frame from the third second on, right after the manager has set its clock.</summary>
+    /// <summary>Notes how far the two are apart in each frame from the first half second on, right after the manager has set its clock.</summary>
     [FrameOrder(-29)]
     private sealed class ClockWatcher : Component
     {
@@ -60,7 +60,7 @@ internal static class SongBench
 
         protected override void OnFrame()
         {
-            if (ZethRhythmManager.I == null || ZethRhythmManager.I!.pTheModel.lNowSample is not (> 2 * 44_100 and var clock)) return;
+            if (ZethRhythmManager.I == null || ZethRhythmManager.I!.pTheModel.lNowSample is not (> 22_050 and var clock)) return;
             Milliseconds.Add(Math.Abs(clock - KvAudioManager.I!.sourceBGM!.GetPlayback().PlayedSamples) / 44.1);
         }
     }

@@ -29,6 +29,13 @@ internal sealed class Heard(float[] left, float[] right)
         return new(left[start..end], right[start..end]);
     }
 
+    public Heard FromFirstSound()
+    {
+        int start = 0;
+        while (start < left.Length && IsSilent(start)) start++;
+        return new(left[start..], right[start..]);
+    }
+
     /// <summary>Programme loudness after the broadcasters' rule, in LUFS.</summary>
     public double Loudness()
     {
@@ -98,7 +105,7 @@ internal sealed class Heard(float[] left, float[] right)
         int longest = 0, now = 0;
         for (int i = 0; i < left.Length; i++)
         {
-            now = Math.Abs(left[i]) + Math.Abs(right[i]) < 0.001f ? now + 1 : 0;
+            now = IsSilent(i) ? now + 1 : 0;
             longest = Math.Max(longest, now);
         }
         return longest / (double)Rate;
@@ -129,6 +136,8 @@ internal sealed class Heard(float[] left, float[] right)
                select onset - second * 1000,
         ];
     }
+
+    private bool IsSilent(int at) => Math.Abs(left[at]) + Math.Abs(right[at]) < 0.001f;
 
     private static double ToDecibels(double power) => 10 * Math.Log10(Math.Max(1e-12, power));
 
