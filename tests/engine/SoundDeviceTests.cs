@@ -49,6 +49,7 @@ public sealed class SoundDeviceTests : GameTest
             song.Prepare();
             await Frames.Until(() => song.Status == SoundStatus.Playing);
             Assert.True(Sound.HasDevice);
+            Assert.InRange(Sound.Delay, 0.005, 0.1);
             await Frames.Count(5);
             Assert.Equal(66_150, song.PlayedSamples);
 

@@ -66,6 +66,20 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
+    public void What_plays_is_decoded_before_what_nobody_hears_yet_until_it_is_well_ahead()
+    {
+        var sheet = Make(new CueSource("song", 1, Tone(5, 200)), new CueSource("tick", 2, Tone(0.5, 900)));
+        CueSamples song = new(sheet, sheet.Entries[0], Rate), tick = new(sheet, sheet.Entries[1], 0);
+        tick.Keep();
+        song.Use(Rate);
+        Assert.True(song.Patience < tick.Patience);
+        for (int i = 0; i < 101; i++) song.Fill();
+        Assert.True(song.Patience > tick.Patience);
+        song.Read(Rate, new float[Rate * 2]);
+        Assert.True(song.Patience < tick.Patience);
+    }
+
+    [Fact]
     public void A_prepared_song_waits_runs_on_the_loops_clock_and_ends()
     {
         var sheet = Make(new CueSource("song", 7, Tone(2, 200)));
