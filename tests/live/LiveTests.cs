@@ -73,7 +73,7 @@ public sealed class LiveTests : GameTest
                 .Select(x => $"{x.cueSheet}/{x.cueName}"));
             return Driver.Sees("pLiveSuccess");
         }, 150);
-        Assert.Equal((2, 3), (heard.Count(x => x.Contains("kosyou")), heard.Count(x => x.Contains("live_0300"))));
+        Assert.Equal((2, 3), (heard.Count(x => x.Contains("kosyou")), heard.Count(x => x.Contains("/live_0"))));
         Assert.Empty(Logged);
     }
 

@@ -70,12 +70,19 @@ internal sealed class SongMaker : IMaker
         var plan = new SongPlan(song);
         var whole = Performance.Of(song);
         var (sheet, bank) = CueSheetWriter.Write([Cue(whole, MusicBits)], withBank: true);
-        int chorus = plan.Passages.First(x => x.IsChorus).Bar;
+        double chorus = StartOf(plan.Passages.First(x => x.IsChorus), Composition.Of(song));
         // Lists play it where the screens' music was.
-        var preview = Master.Level(whole.Part(chorus * plan.Bar, 8 * plan.Bar), Master.MenuLoudness).Fade(0.05, 1.5);
+        var preview = Master.Level(whole.Part(chorus, 8 * plan.Bar), Master.MenuLoudness).Fade(0.05, 1.5);
         return new(sheet, bank!, Cue(preview, PreviewBits));
 
         CueSource Cue(Recording sound, int bits) =>
             new(song.Id.ToString(CultureInfo.InvariantCulture), song.Id, sound.ToStereo(), 2) { BitRate = bits };
+    }
+
+    /// <summary>Seconds until a passage begins, with the upbeat that leads into it.</summary>
+    private static double StartOf(Passage passage, Composition song)
+    {
+        int step = passage.Bar * song.Meter.Bar;
+        return song.Meter.SecondsAt(Math.Min(step, song.Melody.GroupBy(x => x.Line).First(x => x.Last().Step >= step).First().Step));
     }
 }
