@@ -1,4 +1,5 @@
 using SDL;
+using Troupe.Client;
 using Troupe.Engine;
 
 namespace Troupe.Tests.EngineTests;
@@ -50,6 +51,7 @@ public sealed class SoundDeviceTests : GameTest
             await Frames.Until(() => song.Status == SoundStatus.Playing);
             Assert.True(Sound.HasDevice);
             Assert.InRange(Sound.Delay, 0.005, 0.1);
+            Timings_from_before_the_delay_was_counted_keep_their_meaning();
             await Frames.Count(5);
             Assert.Equal(66_150, song.PlayedSamples);
 
@@ -69,5 +71,20 @@ public sealed class SoundDeviceTests : GameTest
         };
         Loop.Run();
         if (steps.Failure is not null) throw new InvalidOperationException(steps.Failure.Message, steps.Failure);
+    }
+
+    private static void Timings_from_before_the_delay_was_counted_keep_their_meaning()
+    {
+        int delay = (int)Math.Round(Sound.Delay * 1000);
+        foreach (var (stored, means) in new[] { (50, 50 - delay), (0, 0) })
+        {
+            KvLocalDataManager.SaveUserClass(new KvLocalDataLiveSetting { noteLatency = stored }, KvLocalDataLiveSetting.c_NAMESPACE);
+            for (int i = 0; i < 2; i++)
+            {
+                var setting = KvLocalDataLiveSetting.LoadLiveSetting();
+                Assert.Equal(means, setting.noteLatency);
+                KvLocalDataLiveSetting.SaveLiveSetting(setting);
+            }
+        }
     }
 }

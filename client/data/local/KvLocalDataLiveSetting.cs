@@ -43,14 +43,14 @@ public sealed class KvLocalDataLiveSetting
     {
         if (setting.liveOperationType != KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_2D)
             setting.last3dOperationType = setting.liveOperationType;
-        KvLocalDataManager.SaveUserClass(setting, c_NAMESPACE);
+        Save(setting, c_NAMESPACE);
     }
 
     public static void SaveDefaultLiveSetting(KvLocalDataLiveSetting setting)
     {
         setting.last3dOperationType = setting.liveOperationType == KvScreenZethLive.eLIVE_OPERATION_TYPE.NORMAL_3D
             ? KvScreenZethLive.eLIVE_OPERATION_TYPE.NORMAL_3D : KvScreenZethLive.eLIVE_OPERATION_TYPE.LIGHTWEIGHT_3D;
-        KvLocalDataManager.SaveUserClass(setting, c_DEFAULT_SETTING);
+        Save(setting, c_DEFAULT_SETTING);
     }
 
     /// <summary>Ends a one-time choice of the show. Where no settings are stored yet, none are made.</summary>
@@ -67,6 +67,12 @@ public sealed class KvLocalDataLiveSetting
     public static int ConvertNoteLatencyOutToIn(int shown) => shown * 10 - LongestLatency;
 
     public KvLocalDataLiveSetting Copy() => (KvLocalDataLiveSetting)MemberwiseClone();
+
+    private static void Save(KvLocalDataLiveSetting setting, string name)
+    {
+        setting.isLatencyBesideCard = true;
+        KvLocalDataManager.SaveUserClass(setting, name);
+    }
 
     private static KvLocalDataLiveSetting Load(string name)
     {
