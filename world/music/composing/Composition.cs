@@ -50,6 +50,13 @@ internal sealed class Composition
         return new Composition(text, style, meter, plan.Passages, song.Id);
     })).Value;
 
+    /// <summary>For where nobody sings: the band plays on where it would hold its breath.</summary>
+    public Composition PlayOn()
+    {
+        for (int i = 0; i < Harmony.Count; i++) Harmony[i] = Harmony[i] with { IsSilent = false };
+        return this;
+    }
+
     public int Seed { get; }
     public Style Style { get; }
     public Meter Meter { get; }

@@ -19,7 +19,7 @@ internal static class Performance
     public static Recording Loop(Composition piece, double loudness)
     {
         const double Ringing = 4;
-        var whole = Play(piece, piece.Seconds + Ringing, [], []);
+        var whole = Play(piece.PlayOn(), piece.Seconds + Ringing, [], []);
         int length = (int)Math.Round(piece.Seconds * Mixer.Rate);
         // What rings on at the end sounds at the beginning, and the last hand hears the end before it.
         int before = length / 2;
