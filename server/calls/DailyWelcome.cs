@@ -23,7 +23,7 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
     public KvResponseLoginMovies Movies(Visit visit)
     {
         var month = Calendar.Month(visit.Now);
-        return !IsOn || !(visit.Player.FirstGreetedOn < Calendar.Days.At(visit.Now).Number) ? new()
+        return !IsOn || visit.Player.IsOnHerFirstDay(visit.Now) ? new()
             : new() { movies = [new() { id = month.Number, moviePath = Greetings.MovieOf(month.Pick(Greetings.MovieUnits)) }] };
     }
 
@@ -54,7 +54,7 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
     {
         var day = Calendar.Days.At(now);
         var round = Calendar.Bonuses.At(now);
-        if (player.LastGreetedOn >= day.Number) yield break;
+        if (player.LastGreetedOn == day.Number) yield break;
         if (day.Number - player.LastGreetedOn > Greetings.DaysAway) player.ComebackStamps ??= 0;
         player.FirstGreetedOn ??= day.Number;
         player.LastGreetedOn = day.Number;
@@ -116,7 +116,7 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
     private IEnumerable<KvResponseLoginBonuses> Birthdays(Player player, long now)
     {
         var date = DateOnly.FromDateTime(Calendar.Local(now).DateTime);
-        if (player.CelebratedOn >= date) yield break;
+        if (player.CelebratedOn == date) yield break;
         player.CelebratedOn = date;
         foreach (var idol in Calendar.Birthdays(now))
             yield return Birthday($"{idol.Name}のお誕生日", idol.Id, Greetings.BirthdayWord(idol), PictureOf(idol, eSPRITE_TYPE.STANDING_SMILE),

@@ -97,7 +97,7 @@ internal sealed class Stories(GameData data, Missions missions)
         var player = visit.Player;
         if (player.LoginDramaAt == 0) player.LoginDramaAt = visit.Now;
         var due = data.Rows<KvMasterDrama>().Where(IsOfLogin).Select(x => (int)x.keyId).Except(player.ReadDramas);
-        bool isNewDay = Calendar.Days.At(visit.Now).Number > Calendar.Days.At(player.LoginDramaAt).Number;
+        bool isNewDay = Calendar.Days.At(visit.Now).Number != Calendar.Days.At(player.LoginDramaAt).Number;
         return new() { dramaIds = isNewDay ? [.. due.Take(1)] : [] };
     }
 

@@ -35,6 +35,16 @@ public sealed class WelcomeTests : GameTest
     }
 
     [Fact]
+    public void A_login_while_the_clock_was_ahead_takes_nothing_from_the_days_after_it()
+    {
+        Driver.Start().Sleep(TimeSpan.FromDays(366)).LogIn().GoHome();
+        int before = Driver.Ask(server => server.Player.DailyStamps);
+        Driver.Sleep(-TimeSpan.FromDays(364)).LogIn().GoHome();
+        Assert.Equal(before + 1, Driver.Ask(server => server.Player.DailyStamps));
+        Assert.True(Driver.Ask(server => server.Player.GratuitiesReceivedOn == Calendar.Days.At(server.Now).Number));
+    }
+
+    [Fact]
     public void Cards_fill_up_end_and_begin_again_by_the_calendar()
     {
         Driver.Start();

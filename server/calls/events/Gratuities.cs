@@ -17,7 +17,7 @@ internal sealed class Gratuities(Producers producers)
     {
         var player = visit.Player;
         int day = Calendar.Days.At(visit.Now).Number;
-        if (player.GratuitiesReceivedOn >= day || !(player.FirstGreetedOn < day)) return new();
+        if (player.GratuitiesReceivedOn == day || player.IsOnHerFirstDay(visit.Now)) return new();
         player.GratuitiesReceivedOn = day;
         KvResponseReceiveGratuitiesSender[] senders =
         [

@@ -41,6 +41,6 @@ internal sealed partial class Friends
             if (Producers.All.Where(x => player.StatusWith(x.Id).id == 0).MinBy(x => x.Luck(player.Id + turn)) is { } asking)
                 player.FriendRequests.Add(new(asking.Id, first + (long)turn * AskEvery, IsSent: false));
         }
-        player.FriendTurns = Math.Max(player.FriendTurns, turns);
+        player.FriendTurns = turns;
     }
 }

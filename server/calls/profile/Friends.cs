@@ -138,7 +138,7 @@ internal sealed partial class Friends(GameData data, Producers producers, Levels
     }
 
     private static bool IsYellable(Visit visit, uint id) =>
-        visit.Player.Friends.Contains(id) && visit.Player.Yells.GetValueOrDefault(id, int.MinValue) < Calendar.Days.At(visit.Now).Number;
+        visit.Player.Friends.Contains(id) && visit.Player.Yells.GetValueOrDefault(id, int.MinValue) != Calendar.Days.At(visit.Now).Number;
 
     private void Cheer(Visit visit, List<uint> ids)
     {

@@ -34,7 +34,7 @@ internal sealed partial class Missions(GameData data, Agency agency, Roads roads
     {
         var player = visit.Player;
         var today = Calendar.Days.At(visit.Now);
-        if (player.AttendedDay >= today.Number) return;
+        if (player.AttendedDay == today.Number) return;
         if (today.Number - player.AttendedDay >= DaysAway) player.CameBackAt = today.Start;
         player.AttendedDay = today.Number;
         Report(visit, Deed.Login);

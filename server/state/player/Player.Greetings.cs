@@ -1,3 +1,5 @@
+using Troupe.World;
+
 namespace Troupe.Server;
 
 /// <content>How far the daily welcome has come. Days are numbers of the calendar's days.</content>
@@ -21,4 +23,6 @@ public sealed partial class Player
 
     /// <summary>The last date, by the clock on the wall, whose birthdays were celebrated.</summary>
     public DateOnly CelebratedOn { get; set; }
+
+    internal bool IsOnHerFirstDay(long now) => FirstGreetedOn is not { } first || first == Calendar.Days.At(now).Number;
 }
