@@ -7,11 +7,12 @@ namespace Troupe.Server;
 
 /// <summary>
 /// The server's own certificate authority, made at the first start and kept in its folder. Clients trust
-/// <see cref="AuthorityFile"/>; the certificate that the server shows is made anew at each start.
+/// <see cref="AuthorityFile"/>; the certificate that the server shows is made anew at each start. Both hold whatever the clock says:
+/// it may be set right, or wrong, while the game is open.
 /// </summary>
 internal sealed class Certificates
 {
-    private static readonly TimeSpan AuthorityLife = TimeSpan.FromDays(3650), ServerLife = TimeSpan.FromDays(90);
+    private static readonly DateTimeOffset From = DateTimeOffset.UnixEpoch, Until = From.AddYears(1000);
 
     private readonly string keyFile;
 
@@ -41,8 +42,7 @@ internal sealed class Certificates
         request.CertificateExtensions.Add(new X509KeyUsageExtension(X509KeyUsageFlags.DigitalSignature, true));
         request.CertificateExtensions.Add(new X509EnhancedKeyUsageExtension([new Oid("1.3.6.1.5.5.7.3.1")], false));
         request.CertificateExtensions.Add(X509AuthorityKeyIdentifierExtension.CreateFromCertificate(authority, true, false));
-        var now = DateTimeOffset.UtcNow;
-        using var shown = request.Create(authority, now.AddDays(-1), now + ServerLife, RandomNumberGenerator.GetBytes(16));
+        using var shown = request.Create(authority, From, Until, RandomNumberGenerator.GetBytes(16));
         return shown.CopyWithPrivateKey(key);
     }
 
@@ -56,7 +56,7 @@ internal sealed class Certificates
             chain.ChainPolicy.CustomTrustStore.Add(authority);
             chain.ChainPolicy.RevocationMode = X509RevocationMode.NoCheck;
             using var shown = MakeServerCertificate();
-            return authority.NotAfter > DateTime.Now + ServerLife && chain.Build(shown);
+            return chain.Build(shown);
         }
         catch (Exception e) when (e is CryptographicException or ArgumentException) { return false; }
     }
@@ -68,8 +68,7 @@ internal sealed class Certificates
         request.CertificateExtensions.Add(new X509BasicConstraintsExtension(true, true, 0, true));
         request.CertificateExtensions.Add(new X509KeyUsageExtension(X509KeyUsageFlags.KeyCertSign, true));
         request.CertificateExtensions.Add(new X509SubjectKeyIdentifierExtension(request.PublicKey, false));
-        var now = DateTimeOffset.UtcNow;
-        using var authority = request.CreateSelfSigned(now.AddDays(-1), now + AuthorityLife);
+        using var authority = request.CreateSelfSigned(From, Until);
         Files.Write(keyFile, key.ExportPkcs8PrivateKeyPem());
         Files.Write(AuthorityFile, authority.ExportCertificatePem());
     }
