@@ -83,6 +83,7 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
 
     private async Task StartServer()
     {
+        Files.DeleteUnfinished(Files.DataFolder);
         var options = ServerOptions;
         if (!World.World.IsFinished(new(World.World.Folder)))
         {
@@ -99,10 +100,8 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
         try
         {
             await Preparation.ShowWhile(ready);
-            if (ready.IsCompletedSuccessfully)
-            {
-                KvStartScene.Begin();
-            }
+            if (ready.IsCompletedSuccessfully) KvStartScene.Begin();
+            else if (then is null && ready.Exception is { } failure) Preparation.Tell(failure.GetBaseException());
             else Loop.Quit();
         }
         catch

@@ -11,8 +11,8 @@ internal sealed class Preparation : Component
 
     private static WorldProgress latest;
 
-    [Set] private Text percentage = null!;
-    [Set] private SceneObject bar = null!;
+    [Set] private Text heading = null!, note = null!, percentage = null!;
+    [Set] private SceneObject bar = null!, progress = null!;
 
     /// <summary>Where the maker of the world reports, from any thread.</summary>
     public static IProgress<WorldProgress> Progress { get; } = new Receiver();
@@ -22,10 +22,24 @@ internal sealed class Preparation : Component
     {
         await Frames.Until(() => preparation.IsCompleted || Time.Real > (latest.Done > 0 ? Patience : PatienceWithoutNews));
         if (preparation.IsCompleted) return;
-        TypeNames.Add(typeof(Preparation).Assembly);
-        var shown = Resources.Load<SceneObject>("Program/Preparation")?.Copy();
+        var shown = Show();
         await Frames.Until(() => preparation.IsCompleted);
-        Destroy(shown);
+        Destroy(shown.Object);
+    }
+
+    /// <summary>Says what keeps the game from starting, until the player closes the window.</summary>
+    public static void Tell(Exception failure)
+    {
+        var shown = Show();
+        shown.progress.Active = false;
+        shown.heading.Content = Files.IsDiskFull(failure) ? "ディスクに空きがありません" : "はじめられませんでした";
+        shown.note.Content = Files.IsDiskFull(failure) ? "空きを作ってから、もう一度はじめてください" : Text.Plain(failure.Message);
+    }
+
+    private static Preparation Show()
+    {
+        TypeNames.Add(typeof(Preparation).Assembly);
+        return Resources.Load<SceneObject>("Program/Preparation")!.Copy().Get<Preparation>()!;
     }
 
     protected override void OnFrame()

@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
@@ -42,9 +43,6 @@ public sealed class Server : IDisposable
         var store = new PlayerStore(Path.Combine(options.DataFolder, "players"), options.Log);
         var folder = options.WorldFolder is null ? null : new WorldFolder(options.WorldFolder);
         var data = new GameData(folder);
-        // The port from last time is taken again where it can be: clients keep the addresses of downloads.
-        int lastPort = files.Read(PortFile, text => ushort.Parse(text, CultureInfo.InvariantCulture), () => "0");
-        int port = options.Port != 0 ? options.Port : IsFree(lastPort) ? lastPort : 0;
         var address = new TaskCompletionSource<string>();
         // Reading the whole world takes a while, and the first calls don't need it.
         world = Task.Run(() => Publication.Of(folder, options.Make, files, options.Clock.GetUtcNow().ToUnixTimeSeconds(), address.Task));
@@ -53,29 +51,44 @@ public sealed class Server : IDisposable
             new Switches.Watcher(options.DataFolder, options.Log), world);
         var downloads = new DownloadEndpoint(folder, world, options.Clock);
 
-        var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
-        {
-            kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxRequestBodySize = LongestRequest;
-            kestrel.Listen(IPAddress.Loopback, port, listen =>
-            {
-                listen.Protocols = HttpProtocols.Http1AndHttp2;
-                listen.UseHttps(certificates.MakeServerCertificate());
-            });
-        });
-        builder.Services.AddSingleton<IHostLifetime, Guest>();
-        web = builder.Build();
-        web.Run(http => HttpMethods.IsGet(http.Request.Method) ? downloads.Handle(http) : api.Handle(http));
-        // On another thread: the caller's may be one that waits for its own continuations.
+        // The port from last time is taken again where it can be: clients keep the addresses of downloads.
+        int lastPort = files.Read(PortFile, text => ushort.Parse(text, CultureInfo.InvariantCulture), () => "0");
         try
         {
-            Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
+            web = options.Port != 0 ? Listen(options.Port) : TryListen(lastPort) ?? Listen(0);
             address.SetResult(Url = web.Urls.First().TrimEnd('/') + "/");
         }
         finally { address.TrySetCanceled(); }
-        Files.Write(files.PathOf(PortFile), new Uri(Url).Port.ToString(CultureInfo.InvariantCulture));
-        time = options.TimePort != 0 ? new(options.TimePort, options.Clock) : TimeServer.Near(new Uri(Url).Port, options.Clock);
+        int port = new Uri(Url).Port;
+        if (port != lastPort) Files.Write(files.PathOf(PortFile), port.ToString(CultureInfo.InvariantCulture));
+        time = options.TimePort != 0 ? new(options.TimePort, options.Clock) : TimeServer.Near(port, options.Clock);
+
+        WebApplication? TryListen(int port)
+        {
+            try { return Listen(port); }
+            catch (IOException e) when (e.InnerException is AddressInUseException) { return null; }
+        }
+
+        WebApplication Listen(int port)
+        {
+            var builder = WebApplication.CreateEmptyBuilder(new());
+            builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
+            {
+                kestrel.AddServerHeader = false;
+                kestrel.Limits.MaxRequestBodySize = LongestRequest;
+                kestrel.Listen(IPAddress.Loopback, port, listen =>
+                {
+                    listen.Protocols = HttpProtocols.Http1AndHttp2;
+                    listen.UseHttps(certificates.MakeServerCertificate());
+                });
+            });
+            builder.Services.AddSingleton<IHostLifetime, Guest>();
+            var listening = builder.Build();
+            listening.Run(http => HttpMethods.IsGet(http.Request.Method) ? downloads.Handle(http) : api.Handle(http));
+            // On another thread: the caller's may be one that waits for its own continuations.
+            Task.Run(() => listening.StartAsync()).GetAwaiter().GetResult();
+            return listening;
+        }
     }
 
     /// <summary>The server's address; ends with a slash.</summary>
@@ -153,17 +166,6 @@ public sealed class Server : IDisposable
     {
         try { return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
         catch (IOException e) { throw new IOException($"Another Troupe is running with {Path.GetDirectoryName(file)}.", e); }
-    }
-
-    private static bool IsFree(int port)
-    {
-        try
-        {
-            using var trial = new TcpListener(IPAddress.Loopback, port);
-            trial.Start();
-            return true;
-        }
-        catch (SocketException) { return false; }
     }
 
     /// <summary>Signals are the business of the process: the web host would swallow those that ask it to end.</summary>

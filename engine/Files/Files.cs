@@ -7,6 +7,7 @@ namespace Troupe.Engine;
 public static class Files
 {
     private const int NoSpaceLeft = 28;
+    private const string Unfinished = ".new";
 
     /// <summary>The game's own data folder. The game may wipe it, so it is never a shared one.</summary>
     public static string DataFolder { get; set; } = Path.Combine(
@@ -18,7 +19,7 @@ public static class Files
     /// <summary>Writes the whole file or, when that fails, leaves the old one untouched and throws.</summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        string beside = $"{path}.{Guid.NewGuid():N}.new";
+        string beside = $"{path}.{Guid.NewGuid():N}{Unfinished}";
         try
         {
             if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
@@ -36,6 +37,12 @@ public static class Files
             if (IsDiskFull(e)) throw new IOException(Describe(e), e);
             throw;
         }
+    }
+
+    /// <summary>Deletes what a kill in the middle of writing has left below a folder, in which nobody writes at the moment.</summary>
+    public static void DeleteUnfinished(string folder)
+    {
+        foreach (string file in Directory.EnumerateFiles(folder, "*" + Unfinished, SearchOption.AllDirectories)) Delete(file);
     }
 
     public static void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));

@@ -40,11 +40,12 @@ internal sealed class Publication
             [Bundles] = new(FilesBelow(world, Bundles, made, promises), ["Resources"], password),
         };
         OfferBundles(sets[Bundles], world);
-        var known = files.Read(VersionFile, text => JsonConvert.DeserializeObject<Dictionary<string, Version>>(text)!
+        var last = files.Read(VersionFile, text => JsonConvert.DeserializeObject<Dictionary<string, Version>>(text)!
             .ToDictionary(entry => entry.Key, entry => entry.Value with { }), () => "{}");
+        var known = last.ToDictionary();
         MasterVersion = Rise(known, Masters, $"{address.Result} {sets[Masters].Fingerprint}", now);
         AssetVersion = Rise(known, Assets, $"{address.Result} {sets[Assets].Fingerprint}{sets[Bundles].Fingerprint}", now);
-        Files.Write(files.PathOf(VersionFile), JsonConvert.SerializeObject(known, Formatting.Indented));
+        if (!known.ToHashSet().SetEquals(last)) Files.Write(files.PathOf(VersionFile), JsonConvert.SerializeObject(known, Formatting.Indented));
     }
 
     private sealed record Version(uint Number, string Content);

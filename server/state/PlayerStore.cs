@@ -28,9 +28,8 @@ internal sealed class PlayerStore
     {
         this.folder = folder;
         this.log = log;
-        // What a kill in the middle of writing left behind.
-        foreach (var unfinished in Directory.CreateDirectory(folder).EnumerateFiles("*.new"))
-            unfinished.Delete();
+        Directory.CreateDirectory(folder);
+        Files.DeleteUnfinished(folder);
     }
 
     public T Run<T>(Func<Players, T> work)
