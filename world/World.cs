@@ -26,6 +26,8 @@ public static class World
         Requests? requests = null)
     {
         var world = new WorldFolder(folder);
+        // A finished world may belong to somebody else, who lets others read it.
+        if (IsFinished(world)) return world;
         using var alone = Disk.Lock(Path.Combine(folder, "making.lock"), cancel);
         if (IsFinished(world)) return world;
         Files.Delete(world.Finished);
@@ -57,16 +59,22 @@ public static class World
             var rules = new Rules(maker.GetType());
             return maker.List().Select(file => (File: file, Key: rules.KeyOf(file)));
         }).ToDictionary(x => x.File.Path, StringComparer.Ordinal);
+        var tally = new Tally([.. files.Values.Select(x => x.File)], progress, isForOpening: requests is not null);
         using var list = new MadeList(world.List);
 
-        var missing = TakeFromCache(files.Values.AsParallel().Where(x => !list.Has(world, x.File.Path, x.Key)).ToList());
+        var missing = TakeFromCache(files.Values.AsParallel().Where(x =>
+        {
+            bool isThere = list.Has(world, x.File.Path, x.Key);
+            if (isThere) tally.Count(x.File);
+            return !isThere;
+        }).ToList());
         using (missing.Sum(x => x.File.Cost) > SmallWork ? cache.TakeTurn(cancel) : null)
         {
             missing = TakeFromCache(missing);
             // What is outdated must not stand in for the new.
             foreach (var x in missing) Files.Delete(Path.Combine(folder, x.File.Path));
             world.Promise(missing.Select(x => (x.File.Path, x.Key)));
-            try { new Workload([.. missing.Select(x => x.File)], Make, progress, requests).Do(cancel); }
+            try { new Workload([.. missing.Select(x => x.File)], Make, tally, requests).Do(cancel); }
             finally { foreach (var maker in makers) maker.Release(); }
         }
         if (missing.Sum(x => x.File.Cost) > SmallWork)
@@ -85,6 +93,7 @@ public static class World
             {
                 if (cache.Read(x.Key) is not { } bytes) return true;
                 Place(x.File, x.Key, bytes);
+                tally.Count(x.File);
                 return false;
             }),
         ];

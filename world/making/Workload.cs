@@ -4,20 +4,15 @@ namespace Troupe.World;
 
 /// <summary>Makes files on all cores, the longest work first.</summary>
 /// <param name="make">Makes one and puts it into its place, on any thread.</param>
-/// <param name="requests">
-/// Somebody waits to play: the <see cref="Opening"/> comes first, of which alone the progress tells, and what is requested at once.
-/// </param>
-internal sealed class Workload(List<WorldFile> files, Action<WorldFile> make, IProgress<WorldProgress>? progress, Requests? requests)
+/// <param name="tally">What it awaits comes first.</param>
+/// <param name="requests">Somebody waits to play: what is requested is made at once.</param>
+internal sealed class Workload(List<WorldFile> files, Action<WorldFile> make, Tally tally, Requests? requests)
 {
     /// <summary>So many failures have one reason: a full disk, a missing library. The rest need not be tried.</summary>
     private const int HopelessFailures = 10;
 
     private readonly ConcurrentDictionary<string, bool> begun = [];
     private readonly ConcurrentQueue<Exception> failures = [];
-    private readonly HashSet<string> awaited =
-        [.. files.Select(file => file.Path).Where(path => requests is null || Opening.Needs(path))];
-    private readonly double all = files.Where(file => requests is null || Opening.Needs(file.Path)).Sum(file => file.Cost);
-    private double done;
 
     /// <exception cref="AggregateException">Names all that could not be made. The rest is there.</exception>
     public void Do(CancellationToken cancel)
@@ -29,8 +24,8 @@ internal sealed class Workload(List<WorldFile> files, Action<WorldFile> make, IP
             if (byPath.TryGetValue(path, out var file) && begun.TryAdd(path, true))
                 requested.Add(Task.Factory.StartNew(() => Make(file), cancel, TaskCreationOptions.LongRunning, TaskScheduler.Default));
         });
-        if (requests is not null && awaited.Count == 0) progress?.Report(new WorldProgress(1, ""));
-        var inOrder = files.OrderByDescending(file => file.Cost).ToLookup(file => awaited.Contains(file.Path));
+        var inOrder = files.OrderByDescending(file => file.Cost).ToLookup(tally.IsAwaited);
+        tally.BeginMaking();
         Make(inOrder[true], Environment.ProcessorCount, cancel);
         // Half of the machine, and of the memory that songs take while they are composed, is the player's.
         Make(inOrder[false], (Environment.ProcessorCount + 1) / 2, cancel);
@@ -56,11 +51,6 @@ internal sealed class Workload(List<WorldFile> files, Action<WorldFile> make, IP
             isMade = true;
         }
         catch (Exception e) { failures.Enqueue(new InvalidOperationException($"{file.Path}: {e.Message}", e)); }
-        lock (awaited)
-        {
-            // Without a file that is awaited, nobody may take the whole for done.
-            if (isMade && awaited.Remove(file.Path)) done += file.Cost;
-            progress?.Report(new WorldProgress(awaited.Count == 0 ? 1 : done / all, file.Path));
-        }
+        tally.Count(file, isMade);
     }
 }

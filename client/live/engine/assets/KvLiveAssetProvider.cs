@@ -119,6 +119,7 @@ public class KvLiveAssetProvider
         var opening = KvAssetBundle.LoadAssetBundleAsync(files[path])
             ?? throw new FileNotFoundException($"the server has no bundle '{path}'");
         var bundle = bundles[path] = await opening;
+        KvLoadingManager.SetProgress(bundles.Count, files.Count);
         Token.ThrowIfCancellationRequested();
         return bundle;
     }
