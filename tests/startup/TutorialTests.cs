@@ -54,6 +54,26 @@ public class TutorialTests : StartedGameTest
     }
 
     [Fact]
+    public void The_finger_drags_again_and_again_until_it_is_hidden()
+    {
+        Rest();
+        Tutorial.UpdateTutorialStatue(true, (int)eTUTORIAL.LIVE_START);
+        Tutorial.ShowDragDropAnimation(new(0, 100, 0), new(0, -100, 0));
+        var finger = KvTutorialContainer.I!.Object.GetBelow<KvTutorialFinger>()!;
+        int drags = 0;
+        for (int i = 0; i < 220; i++)
+        {
+            float before = finger.Object.LocalPosition.Y;
+            Step();
+            if (before > 0 && finger.Object.LocalPosition.Y <= 0) drags++;
+        }
+        Assert.Equal(3, drags);
+        Tutorial.HidePointer();
+        Step(100);
+        Assert.False(finger.Object.Active);
+    }
+
+    [Fact]
     public void A_guide_waits_for_each_of_its_actions()
     {
         var log = new List<string>();

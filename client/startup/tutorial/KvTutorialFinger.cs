@@ -51,8 +51,8 @@ public class KvTutorialFinger : Component
             tweenFrom = new(positionFrom, 0), tweenTo = new(positionTo, 0),
         };
         thisAnimPlayer.ResetAll();
-        thisAnimPlayer.SetOnEndAll(() => Play(c_RELEASE_ANIMATION_NAME, () => ShowDragDropAnimation(positionFrom, positionTo)));
         Play(c_PRESS_ANIMATION_NAME, () => pressWait = KvWait.WaitSeconds(c_PRESS_ANIMATION_EFFECT_TIME, thisAnimPlayer.PlayAll));
+        thisAnimPlayer.SetOnEndAll(() => Play(c_RELEASE_ANIMATION_NAME, () => ShowDragDropAnimation(positionFrom, positionTo)));
     }
 
     public void Hide()
