@@ -21,6 +21,10 @@ public class DeckTests : GameTest
         var deck = KvRecommendDeckEditor.GenerateRecommendDeck(MainQuest, Cards, 5, null);
         Assert.Equal([Total(best[3]), Total(best[1]), Total(best[0]), Total(best[2]), Total(best[4])], deck.Select(Total));
 
+        // Whoever is given the centre stands there among the four best others.
+        deck = KvRecommendDeckEditor.GenerateRecommendDeck(MainQuest, Cards, 5, null, best[6]);
+        Assert.Equal([Total(best[2]), Total(best[0]), Total(best[6]), Total(best[1]), Total(best[3])], deck.Select(Total));
+
         // The weakest of six, if the agency asks for her, takes the last of the first five places.
         var agency = new KvAPICacheZorviLive();
         agency.SetZorviLiveConditions([IdolOf(best[5])]);

@@ -221,14 +221,12 @@ public class KvScreenDeckEdit : Component
         KvDialogUnitNameEdit.I?.SetUnitName(Deck.name);
     }
 
-    /// <summary>The centre that the player has just chosen stays, and no other card of hers joins her.</summary>
+    /// <summary>The centre that the player has just chosen stays, among the four best others.</summary>
     private void SetRecommendUnitFixedCenter()
     {
         var center = Deck.GetCard(KvUserDeck.CenterPositionIndex);
-        int idol = center.IsNotSet() ? 0 : center.GetMasterCard().characterId;
-        var cards = KvUserData.GetUserCards().cards.Where(card => card.id == center.id || card.GetMasterCard().characterId != idol);
-        Deck.SetRecommendCards(KvRecommendDeckEditor.GenerateRecommendDeck(deckCategory, cards, KvUserDeck.DefaultMaxCardCount, null));
-        if (idol != 0) Deck.SetCard(KvUserDeck.CenterPositionIndex, center.id);
+        Deck.SetRecommendCards(KvRecommendDeckEditor.GenerateRecommendDeck(deckCategory, KvUserData.GetUserCards().cards,
+            KvUserDeck.DefaultMaxCardCount, null, center.IsNotSet() ? null : center));
     }
 
     private bool IsAtWork(KvUserDeck deck) => deck.id != 0 && deck.id == workContinuationData.UnitId;
