@@ -23,7 +23,7 @@ public class KvDialogProducerRegist : Component
     {
         decisionButton.OnClickUp(Decide);
         KvDef.SetButtonEnabled(Object, true, false);
-        producerInputText.SetText(KvLocalizeManager.GetMessage(KvLocalizeCode.c_COMMON__DEFAULT_PRODUCER_NAME)?.message ?? "");
+        producerInputText.Propose(KvLocalizeManager.GetMessage(KvLocalizeCode.c_COMMON__DEFAULT_PRODUCER_NAME)?.message ?? "");
         selfDialog.OnBackKeyPressed(() =>
         {
             KvDef.ShowGameQuitDialog();

@@ -27,6 +27,7 @@ public sealed partial class TextEntry
         }
         else if (stroke.Composition is { } working)
         {
+            if (working.Length > 0 && caret != anchor) Insert("");
             composition = working;
             Show();
         }

@@ -60,6 +60,13 @@ public sealed partial class TextEntry : Component, IPointerTarget, IDragTarget
         Show();
     }
 
+    /// <summary>What is typed next replaces the whole text.</summary>
+    public void SelectAll()
+    {
+        anchor = 0;
+        PutCaret(content.Length, select: true);
+    }
+
     public void EndEdit() => End(canceled: false);
 
     private void End(bool canceled)

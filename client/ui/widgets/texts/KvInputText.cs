@@ -20,6 +20,7 @@ public class KvInputText : Component
 
     protected string mbrInputText = "", mbrValidText = "";
     protected bool mbrIsTextTruncated;
+    private string? proposal;
     private eMODE mbrMode;
     private TextEntry? mbrTheKeyboard;
 
@@ -34,6 +35,13 @@ public class KvInputText : Component
         if (mbrMode != eMODE.IDLE) return;
         mbrValidText = pText;
         OnFinishedSetText?.Invoke();
+    }
+
+    /// <summary>Sets a text that is selected whenever the player begins to type, until she has put another in its place.</summary>
+    public void Propose(string text)
+    {
+        proposal = text;
+        SetText(text);
     }
 
     /// <summary>What was typed was longer than the valid text.</summary>
@@ -62,6 +70,7 @@ public class KvInputText : Component
         mbrStoppedButtons = KvDef.SetEnabledAllKvButtons(false);
         mbrInputText = mbrTheKeyboard.Content = mbrValidText;
         mbrTheKeyboard.Edit();
+        if (mbrValidText == proposal) mbrTheKeyboard.SelectAll();
     }
 
     private TextEntry MakeKeyboard()
