@@ -104,7 +104,7 @@ public sealed class MarathonTests : GameTest
     {
         Driver.StartInEvent(prepare: server =>
             server.Get<Work>().Start(server.Visit, new() { questId = 1, deckId = server.Player.MainDecks[0].Id }), who: Who.New)
-            .VisitEvent().Tap("eventProduceButton").Tap("common/button_yes").Expect("episodeScrollList");
+            .VisitEvent().Tap("eventProduceButton").Tap("work/work_menu_button_cancel_produce").Expect("episodeScrollList");
         Assert.Equal(0, Driver.Ask(server => server.Player.QuestId));
         Driver.Tap("閉館のあとで").Touch("startProduceButton").Until(() => Kv.CharagekiManager.I is not null).SkipStory()
             .Expect(RunScenarios.Idols);

@@ -105,7 +105,7 @@ public class KvMissionScrollItem : Component
     {
         var (kind, code) = quest.GetQuestType().GetWorkCancelPack(KvDef.eCANCEL_WORK_SCENE.MISSION);
         KvDialogMessageWindow.SetTexts("", KvLocalizeManager.Format(code!, quest.FindResponseEvent()?.title));
-        KvDialogCommonWindowBase.AddButton(true, c_COMMON__BUTTON_YES, () =>
+        KvDialogCommonWindowBase.AddButton(true, c_WORK__WORK_MENU_BUTTON_CANCEL_PRODUCE, () =>
         {
             KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
             KvScreenWorkGroup.Delete(() =>

@@ -119,7 +119,7 @@ public class KvScreenProduceSelect : Component
         }
         string title = Group.FindWorkingEventData()?.title ?? "";
         KvDialogMessageWindow.SetTexts("", KvLocalizeManager.Format(KvLocalizeCode.c_PRODUCE__CANCEL_MARATHON, title));
-        KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__BUTTON_YES, () => Group.DiscardWorkContinuation(() =>
+        KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_WORK__WORK_MENU_BUTTON_CANCEL_PRODUCE, () => Group.DiscardWorkContinuation(() =>
         {
             isProduceEvent = eventProgressImage.Active = false;
             KvDialogCommonWindowBase.Close();
