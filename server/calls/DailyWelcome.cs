@@ -30,9 +30,11 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
     [Serves(PROMOTIONS)]
     public KvResponsePromotions NewCards(Visit visit)
     {
-        var billing = News.GachasAt(visit.Now)[0].Billing;
-        return !IsOn
-            ? new() : new() { promotions = [new() { id = billing.Number, cardIds = [.. billing.Stars.Reverse().Select(x => x.Id)] }] };
+        var gacha = News.GachasAt(visit.Now)[0];
+        return !IsOn || !visit.Player.IsNews(gacha.Period!.Value.Start) ? new() : new()
+        {
+            promotions = [new() { id = gacha.Billing.Number, cardIds = [.. gacha.Billing.Stars.Reverse().Select(x => x.Id)] }],
+        };
     }
 
     [Serves(LOGIN_BONUS)]
@@ -65,6 +67,7 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
             yield return Stamp(c_COMEBACK, Greetings.Comeback, stamps, null);
         }
         yield return DailyStamp(player.DailyStamps++);
+        if (player.FirstGreetedOn == day.Number) yield break;
 
         var campaign = Greetings.CampaignOf(round);
         if (player.CampaignRound != round.Number)

@@ -18,7 +18,7 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
         if (File.Exists(world?.Home))
         {
             KvJson.Decode(File.ReadAllText(world.Home), desk);
-            AddWhatIsOn(desk, visit.Now);
+            AddWhatIsOn(desk, player, visit.Now);
             desk.banners.InsertRange(0, staff.All<IAttraction>().SelectMany(attraction => attraction.Banners(visit)));
         }
         desk.serverTime = visit.Now;
@@ -37,11 +37,11 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
         return desk;
     }
 
-    private static void AddWhatIsOn(KvResponseMyDesk desk, long now)
+    private static void AddWhatIsOn(KvResponseMyDesk desk, Player player, long now)
     {
         var news = News.At(now);
-        desk.latestAnnouncementStartAt = news.First(notice => !notice.IsCampaign).StartAt;
-        desk.latestCampaignAnnouncementStartAt = news.First(notice => notice.IsCampaign).StartAt;
+        desk.latestAnnouncementStartAt = Latest(ofCampaigns: false);
+        desk.latestCampaignAnnouncementStartAt = Latest(ofCampaigns: true);
         desk.latestGashaStartAt = Calendar.Gachas.At(now).Start;
         if (Calendar.Gachas.At(now).End - now <= Calendar.Day) desk.gashaBalloonText = "まもなく終了";
         desk.latestVoiceDramaStartAt = Stories.LongAgo;
@@ -53,11 +53,15 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
         }));
 
         // The first has been shown as new cards already.
-        desk.recommendations.AddRange(gachas.Skip(1).Select(gacha => new KvResponseRecommendation
+        var others = gachas.Skip(1).Where(gacha => player.IsNews(gacha.Period!.Value.Start));
+        desk.recommendations.AddRange(others.Select(gacha => new KvResponseRecommendation
         {
             id = gacha.Id, imagePath = gacha.Billing.Cover, linkTo = News.LinkTo(gacha),
             buttonType = (int)KvDialogRecommend.eBUTTON_TYPE.BLUE, buttonText = "スカウトへ",
         }));
+
+        long Latest(bool ofCampaigns) =>
+            news.Find(notice => notice.IsCampaign == ofCampaigns && player.IsNews(notice.StartAt))?.StartAt ?? 0;
     }
 
     [Serves(BANNERS)]

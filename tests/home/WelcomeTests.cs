@@ -17,7 +17,7 @@ public sealed class WelcomeTests : GameTest
         Driver.Arrive();
         if (mishap == "retry") Driver.Tap("common/retry");
         if (mishap != "kill at the error") Driver.Expect("DialogRewardSingle");
-        if (mishap != "retry") Driver.Restart().Expect("ScreenNewCard");
+        if (mishap != "retry") Driver.Restart().Expect("ScreenEventStartEffect");
         Driver.GoHome();
         Assert.Equal(1, DailyPresents);
 

@@ -21,6 +21,9 @@ public sealed partial class Player
     /// <summary>Null unless a card for coming back is being filled.</summary>
     public int? ComebackStamps { get; set; }
 
+    /// <summary>What was there on her first day is no news to her.</summary>
+    public bool IsNews(long since) => Calendar.Days.At(since).Number > FirstGreetedOn;
+
     /// <summary>The last date, by the clock on the wall, whose birthdays were celebrated.</summary>
     public DateOnly CelebratedOn { get; set; }
 
