@@ -20,14 +20,8 @@ public class KvDialogSuccessSupportProducerName : Component
     protected override void OnStarted()
     {
         producerNameText.Content = Text.Plain(name);
-        confirmButton.OnClickUp(CbCloseDialog);
-        closeButton.OnClickUp(CbCloseDialog);
-        dialogSelf.OnBackKeyPressed(CbCloseDialog);
-    }
-
-    private void CbCloseDialog()
-    {
-        dialogSelf.CloseDialog();
-        KvUIManager.ReqScreen(eSCREENPATHTYPE.ITEM_LIST);
+        confirmButton.OnClickUp(dialogSelf.CloseDialog);
+        closeButton.OnClickUp(dialogSelf.CloseDialog);
+        dialogSelf.SetOnPopDownEnd(() => KvUIManager.ReqScreen(eSCREENPATHTYPE.ITEM_LIST));
     }
 }

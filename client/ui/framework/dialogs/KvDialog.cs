@@ -146,6 +146,6 @@ public class KvDialog : Component
     /// <summary>Taps on the barrier no longer close the dialog.</summary>
     public void DisableDialogBarrierButton()
     {
-        if (barrierButton != null) barrierButton.Enabled = false;
+        if (barrierButton != null) Destroy(barrierButton);
     }
 }

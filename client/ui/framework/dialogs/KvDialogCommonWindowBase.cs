@@ -23,6 +23,9 @@ public abstract class KvDialogCommonWindowBase : Component
 
     protected KvDialogCommonButtonData[] buttonList { get; private set; } = [];
 
+    /// <summary>There is nothing to press but what closes the window.</summary>
+    private bool OnlyTells => cbOnBackKeyPressed is null && Array.TrueForAll(buttonList, button => button.buttonCallback == Close);
+
     /// <summary>Adds a button at the right end; a code that the table lacks is shown itself.</summary>
     public static void AddButton(bool bIsBlue, string pLocalizeCode, Action? pButtonCallback) => s_buttons.Leave(
     [
@@ -76,7 +79,7 @@ public abstract class KvDialogCommonWindowBase : Component
         dialog.SetOnPopUpEnd(cbOnPopUpEnd);
         dialog.SetOnPopDownEnd(cbOnPopDownEnd);
         dialog.OnBackKeyPressed(cbOnBackKeyPressed);
-        if (disableBarrierButton) dialog.DisableDialogBarrierButton();
+        if (disableBarrierButton || !OnlyTells) dialog.DisableDialogBarrierButton();
     }
 
     protected override void OnDestroyed() => s_instanceList.Remove(this);
