@@ -13,8 +13,11 @@ public sealed class HomeTests : GameTest
 
     private int Shown => KvScreenMyPage.I!.charaInertList.GetCurrentItemIndex();
 
-    private void StartAlone(string at = Calendar.Ordinary) =>
-        Driver.Start(at: at, prepare: server => HomeScenarios.Seat(server, Card)).Wait(0.5);
+    private void StartAlone(string at = Calendar.Ordinary, int trust = 0) => Driver.Start(at: at, prepare: server =>
+    {
+        HomeScenarios.Seat(server, Card);
+        server.Player.Idols.ForEach(idol => idol.exp = trust);
+    }).Wait(0.5);
 
     /// <summary>The titles of all lines that she may say now.</summary>
     private static List<string> Eligible()
@@ -29,7 +32,7 @@ public sealed class HomeTests : GameTest
     [Fact]
     public void Ten_touches_bring_ten_other_lines_each_with_its_voice_and_then_she_goes_on()
     {
-        StartAlone();
+        StartAlone(trust: 100_000);
         var lines = new List<string>();
         for (int i = 0; i < 25; i++)
         {
@@ -54,9 +57,9 @@ public sealed class HomeTests : GameTest
     [Fact]
     public void Lines_know_of_trust_of_visits_and_of_absence()
     {
-        StartAlone();
-        Driver.Change(server => server.Player.Idols.ForEach(idol => idol.exp = 100_000)).Restart().GoHome().Restart().GoHome();
-        Assert.Superset(new HashSet<string> { "ないしょの本音", "また会えた" }, Eligible().ToHashSet());
+        StartAlone(trust: 100_000);
+        Driver.Restart().GoHome().Restart().GoHome();
+        Assert.Superset(new HashSet<string> { "ないしょの本音", "とっておき", "また会えた" }, Eligible().ToHashSet());
 
         Driver.Pass(TimeSpan.FromDays(3)).Restart().GoHome().Open(MY_PAGE);
         Assert.Contains("ひさしぶり", Eligible());

@@ -53,7 +53,7 @@ internal sealed class WordRows : IRows
     private static string Hours(int start, int end) => $$"""{"timeRange":{"hour":{"start":{{start}},"end":{{end}} } } }""";
 
     /// <summary>From a level of trust on.</summary>
-    private static string Trusted(int level) => $$$"""{"levelRange":{"start":{{{level}}},"end":{{{TrustRows.TrustLevels}}} } }""";
+    private static string Trusted(int level) => $$$"""{"levelRange":{"start":{{{level}}},"end":{{{TrustRows.TrustLevels + 1}}} } }""";
 
     private static string Months(int start, int end) => $$"""{"dateRange":{"month":{"start":{{start}},"end":{{end}} } } }""";
 
