@@ -64,7 +64,7 @@ internal static class MarathonScenarios
         eEVENT_TYPE.MARATHON);
 
     public static void FirstVisit(Driver game) => game.Start().Picture("Home").Open(PRODUCE_SELECT).Picture("Doors").Tap("eventStoryButton")
-        .Expect("DialogImageDescription").Picture("Rules").Tap("nextButton", "nextButton", "closeButton").Picture("Top")
+        .Expect("DialogImageDescription").Picture("Rules").Tap("closeButton").Picture("Top")
         .Tap("eventProduceButton").Expect("あと500pt").Picture("Episodes").Back()
         .Tap("rankingButton").Expect("marathon/no_my_rank_alert").Picture("NoRank").Back().Expect(MarathonTop)
         .ExpectNo("DialogImageDescription")
@@ -74,7 +74,7 @@ internal static class MarathonScenarios
         .StartInEvent("other-marathon", points: 8600, cleared: 3, prepare: ReachLive + (Action<Backstage>)(server =>
             server.Get<AppealTimes>().Elect(server.Visit, 100)))
         .VisitEvent().Picture("Top").Tap("presentButton").Tap("receiveButton[0]").CloseDialogs()
-        .Tap("eventProduceButton").Picture("Episodes").Tap("地上の大輪").Picture("Deck").Tap("unitInformationParent > KvFaceIcon[0]")
+        .Tap("eventProduceButton").Picture("Episodes").Tap("土手の三列目").Picture("Deck").Tap("unitInformationParent > KvFaceIcon[0]")
         .Picture("Idols")
         .Back().Back().Back().Tap("eventLiveButton").Picture("Live").Tap("performanceButton").CloseDialogs()
         .Tap("changeCostumeButton").CloseDialogs().Tap("liveSettingButton").CloseDialogs()
@@ -87,7 +87,7 @@ internal static class MarathonScenarios
 
     /// <summary>The last episode's end waits on the event's shelf.</summary>
     public static void Finale(Driver game) => game.StartInEvent(points: 5000, cleared: 4).VisitEvent().Tap("eventStoryButton")
-        .Expect("NEW").Picture("Shelf").Touch("二百本のしゅわ").Until(() => Kv.CharagekiManager.I is not null).Wait(4).Picture("Story")
+        .Expect("NEW").Picture("Shelf").Touch("上にだけは").Until(() => Kv.CharagekiManager.I is not null).Wait(4).Picture("Story")
         .SkipStory().ExpectNo("NEW");
 
     public static void Ticket(Driver game) => game
@@ -124,14 +124,14 @@ internal static class MarathonScenarios
         .PassEventPoints().Expect(MarathonTop).ExpectNo("eventLiveButton");
 
     /// <summary>From the top through the first episode's story, its weeks and its stage, to the live and back.</summary>
-    public static void WholeMarathon(Driver game) => game.PlayFirstEpisode(Calendar.Ordinary, "閉館のあとで")
+    public static void WholeMarathon(Driver game) => game.PlayFirstEpisode(Calendar.Ordinary, "先頭はくらげ")
         .TapUntil("ScreenMarathonStageOpening").TapUntil("ScreenMarathonEventLiveTop").Rest().Picture("Songs")
         .SingEventLive().PassEventPoints().TapUntil(MarathonTop).Rest().ExpectNo("eventLiveButton")
-        .Tap("eventProduceButton").Expect("CLEAR").Expect("ひそひそリハーサル");
+        .Tap("eventProduceButton").Expect("CLEAR").Expect("着いたところは港");
 
     /// <summary>A drama has no live: its stage leads back to its top.</summary>
-    public static void WholeDrama(Driver game) => game.PlayFirstEpisode(Drama, "最後の頁がない台本")
-        .TapUntil(DramaTop).Rest().Tap("eventStoryButton").Expect("最後の頁がない台本").Back().Tap("eventProduceButton").Expect("CLEAR");
+    public static void WholeDrama(Driver game) => game.PlayFirstEpisode(Drama, "最後のページがない台本")
+        .TapUntil(DramaTop).Rest().Tap("eventStoryButton").Expect("最後のページがない台本").Back().Tap("eventProduceButton").Expect("CLEAR");
 
     /// <summary>A new player plays it in auto mode, up to the last button of its rewards.</summary>
     private static Driver PlayFirstEpisode(this Driver game, string at, string name)

@@ -38,9 +38,9 @@ internal static class ShelfScenarios
     /// <summary>While an event runs, its next episode keeps its title to itself.</summary>
     public static void RunningEvent(Driver game) => game
         .Start(prepare: server => server.Player.ReadDramas.AddRange(server.Rows<KvMasterDrama>()
-            .Where(x => x.title is "閉館のあとで" or "ひそひそリハーサル").Select(x => (int)x.keyId)))
+            .Where(x => x.title is "先頭はくらげ" or "着いたところは港").Select(x => (int)x.keyId)))
         .Open(EVENT_STORY_EPISODE_SELECT, () => KvScreenEventStoryEpisodeSelect.SetInputParam(null, null, 101, MY_PAGE))
-        .Expect("イベントのお仕事を進める").ExpectNo("ペンギンが一羽たりない").ExpectNo("unlockButton");
+        .Expect("イベントのお仕事を進める").ExpectNo("水の音の地図").ExpectNo("unlockButton");
 
     public static void VoiceDrama(Driver game) => game.OpenShelves().Tap("voiceDrama").Picture("List")
         .Tap("reqDialogButton[0]", "playButton").Expect("00:02/").Drag("knob", 400, 0).Wait(1).ExpectNo("00:0", 0.1).Picture("Playing")

@@ -91,7 +91,7 @@ public sealed class MarathonTests : GameTest
     {
         Driver.StartInEvent("drama-last-hour", prepare: server =>
             server.Player.ReadDramas.AddRange(server.Rows<KvMasterDrama>().Select(x => (int)x.keyId)))
-            .VisitEvent().ChooseEpisode("最後の頁がない台本");
+            .VisitEvent().ChooseEpisode("最後のページがない台本");
         if (isLate) Driver.Pass(TimeSpan.FromHours(1));
         else Driver.Change(server => server.Get<Stamina>().TakeAp(server.Player, server.Player.Ap.Value - 1, server.Now));
         int stamina = Driver.Ask(server => server.Player.Ap.Value);
@@ -106,7 +106,7 @@ public sealed class MarathonTests : GameTest
             server.Get<Work>().Start(server.Visit, new() { questId = 1, deckId = server.Player.MainDecks[0].Id }), who: Who.New)
             .VisitEvent().Tap("eventProduceButton").Tap("work/work_menu_button_cancel_produce").Expect("episodeScrollList");
         Assert.Equal(0, Driver.Ask(server => server.Player.QuestId));
-        Driver.Tap("閉館のあとで").Touch("startProduceButton").Until(() => Kv.CharagekiManager.I is not null).SkipStory()
+        Driver.Tap("先頭はくらげ").Touch("startProduceButton").Until(() => Kv.CharagekiManager.I is not null).SkipStory()
             .Expect(RunScenarios.Idols);
         int stamina = Driver.Ask(server => server.Player.Ap.Value);
         Driver.Restart().GoHome().VisitEvent().Touch("eventProduceButton").Expect(RunScenarios.Idols);
@@ -116,7 +116,7 @@ public sealed class MarathonTests : GameTest
     [Fact]
     public void A_ticket_is_kept_when_the_screen_goes_before_its_dialog()
     {
-        Driver.StartInEvent().VisitEvent().ChooseEpisode("閉館のあとで").Tap("appealItemButton", "common/use_btn", "okBtn")
+        Driver.StartInEvent().VisitEvent().ChooseEpisode("先頭はくらげ").Tap("appealItemButton", "common/use_btn", "okBtn")
             .Expect("DialogAppealTimeComplete").Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).Wait(2);
         Assert.DoesNotContain(MARATHON_APPEAL_TIME_ITEM, Driver.Calls);
     }

@@ -39,10 +39,10 @@ public sealed record Keepsake(int Id, Keepsake.Shelf Category, string Title, str
         new(5, Shelf.Opening, "はじめての遠征", "sea", [10, 9, 11], "窓の外が海になったとき、|三人いっしょに声をあげました。") { Price = ("Item", Coin, 60) },
         new(6, Shelf.Opening, "お花見日和", "spring", [24, 7, 40], "場所とりは朝の五時から。|おだんごは、お昼前になくなりました。") { Price = ("Item", Coin, 60) },
         new(Traded, Shelf.Opening, "千秋楽の夜", "stage-night", [18, 15, 33], "鳴りやまない拍手を、|袖でずっと聞いていました。"),
-        new(21, Shelf.Stories, "冷蔵庫のプリン", "office", [1, 6, 12], "名前を書いても、なくなるときはなくなる。|こんどは三つ買ってきます。") { DramaId = 30102 },
-        new(22, Shelf.Stories, "いちばんうしろの席", "theatre", [6, 1, 12], "いちばん遠い席まで届いたら、|それが、わたしたちの歌です。") { DramaId = 30103 },
-        new(23, Shelf.Stories, "百物語、三話まで", "moon", [16, 17, 37], "のこりの九十七話は、|明るいうちにしましょう。") { DramaId = 30202 },
-        new(24, Shelf.Stories, "灯台から見えるもの", "stars", [37, 16, 17], "眠れない夜にだけ、|見える灯りがありました。") { DramaId = 30203 },
+        new(21, Shelf.Stories, "冷蔵庫のプリン", "office", [18, 5, 28], "犯人いわく、たいへん|おいしゅうございました。|おわびのプリンは、四十五個。") { DramaId = 30102 },
+        new(22, Shelf.Stories, "いちばんうしろの席", "theatre", [1, 45], "十年前、ふるえた灯りが照らした席。|一度も、外していませんでした。") { DramaId = 30103 },
+        new(23, Shelf.Stories, "百物語、三話まで", "moon", [16, 41, 6], "のこりの九十七話は、|明るいうちにしましょう。") { DramaId = 30202 },
+        new(24, Shelf.Stories, "灯台から見えるもの", "stars", [11, 37], "この町がまっくらになったことは、|一度もないそうです。") { DramaId = 30203 },
         .. Roster.Units.Select(unit => new Keepsake(OfUnit(unit.Id), Shelf.Units, unit.Name, Roster.Chapters[unit.Id - 1].Areas[0].Place,
             [.. unit.Members.OrderBy(idol => idol.Id != unit.LeaderId).Select(idol => idol.Id)], unit.Concept.Replace("、", "、|"))
         {
