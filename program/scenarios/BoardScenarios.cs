@@ -71,7 +71,7 @@ internal static class BoardScenarios
 
     public static void FirstVisit(Driver game) => game
         .Start().Open(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT).Picture("Door").Tap("subEventStoryButton").Picture("Rules").CloseDialogs()
-        .Picture("Top").Tap("stageButton[0]").Expect("DialogImageDescription").Tap("nextButton").Picture("BoardRules")
+        .Picture("Top").Tap("stageButton[0]").Expect("DialogImageDescription").Rest().Picture("BoardRules")
         .Tap("DialogImageDescription > closeButton").Picture("Choice").Back().Tap("common/cancel_button")
         .Expect("DialogBirthdaySugorokuAttendantIdolSelect").ChooseAttendant(0).Wait(0.9).Picture("Whole").UntilBoardIsIdle()
         .Picture("Close")

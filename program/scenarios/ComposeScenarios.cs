@@ -58,7 +58,7 @@ internal static class ComposeScenarios
         .Tap("captureButton").Expect("saveButton").Wait(1);
 
     public static void FirstTime(Driver game) => game.Start(prepare: server => server.Get<Memorials>().Compose(server.Player, 1))
-        .OpenEditor().Expect("DialogImageDescription").Tap("nextButton").Picture("Rules").Tap("nextButton").CloseDialogs().Wait(Slide)
+        .OpenEditor().Expect("DialogImageDescription").Rest().Picture("Rules").CloseDialogs().Wait(Slide)
         .Place("propTab", 1, 240, -200).Kill().LogIn().GoHome().OpenEditor().Expect("custom_memorial/confirm_resume_from_backup")
         .Picture("Resume").Tap("live/restart_btn", "openAddMenuButton").Wait(Slide);
 }

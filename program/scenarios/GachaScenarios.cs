@@ -61,7 +61,7 @@ internal static class GachaScenarios
         .Expect("ScreenGashaResult").Wait(0.3).Touch("KvGlobalMenu > KvButtonFast").Wait(3).Back()
         .Expect("cardLightAnimation").Wait(0.3).Picture("Light")
         .Expect("nextProcessButton").Wait(5).Picture("Break").TapAt(667, 375)
-        .Expect("DialogImageDescription").Rest().Back().Expect("DialogLimitBreakResult");
+        .Expect("DialogLimitBreakResult");
 
     public static void FeaturedAlone(Driver game) => game.Start().OpenGachas().Open("Dialog/DialogIdolScoutAnnoucements", () =>
         KvDialogIdolScoutAnnouncements.InputParam(new() { gashaId = GachaProgramme.Opening, hasFeatureItem = true }))

@@ -40,7 +40,7 @@ internal static class IdolsScenarios
 
     public static void LimitBreak(Driver game) => game.Start(Who.Veteran).OpenIdolList().Tap(Cell + "[0]", "openUseLimitBreakItemDialog")
         .Hold("plusButton").Picture("Three").Touch("limitBreakButton").Expect("TAP").Touch("nextProcessButton")
-        .Expect("DialogImageDescription").Tap("DialogImageDescription > closeButton").Picture("Result").Tap("closeBtn").Picture("Raised")
+        .Expect("DialogLimitBreakResult").Rest().Picture("Result").Tap("closeBtn").Picture("Raised")
         .Tap("limitBreakingDetailButton");
 
     public static void TooFewItems(Driver game) => game.Start().OpenIdolList().Tap(Cell + "[0]", "openUseLimitBreakItemDialog")

@@ -29,7 +29,7 @@ internal static class MissionScenarios
         .Expect("2/3").Picture("Daily")
         .Tap("switchWeeklyButton").Expect("2/20").Picture("Weekly").Tap("switchNormalButton").ScrollTo("床がすこし減った").Picture("Normal")
         .Tap("switchLimitedButton").Expect("2/15").Picture("Limited")
-        .Tap("switchBeginnerButton").Expect("DialogImageDescription").CloseDialogs()
+        .Tap("switchBeginnerButton")
         .Picture("Beginner").Tap("receiveButton[0]").Expect("はじめての幕あけ").Picture("Received").Tap("closeButton").Expect("stampImage")
         .Tap("switchDailyButton", "detailsButton[0]").Expect("ScreenZorviLiveGroup").CloseDialogs();
 

@@ -48,7 +48,7 @@ internal static class RunScenarios
         .Expect("DialogVoiceReleaseNotification").Rest().Picture("Voices").Tap("closeButton").Expect("tapMark").Picture();
 
     public static void Menu(Driver game) => game.StartInEvent().BeginEventRun().Expect("IdolSelectorViewIdol").Wait(0.5)
-        .Tap("tipsButton", "nextButton", "nextButton", "nextButton").Picture("Tips").Tap("closeButton")
+        .Tap("tipsButton", "nextButton").Picture("Tips").Tap("closeButton")
         .Tap("menuButton").ExpectNo("missionButton").Picture("Menu").Tap("kizunaButton").Picture("Bonds").Back()
         .Tap("abortButton").Picture("GiveUp").Tap("common/ok_button").Expect("ScreenMyPage")
         .Until(() => !new PersistentWorkContextRepository().HasStoredContext());

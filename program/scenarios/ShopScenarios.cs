@@ -32,7 +32,7 @@ internal static class ShopScenarios
         game.Start(prepare: server => server.Player.PaidStones = 99_950).OpenShop().Tap("あかり石 100個").Expect("txtCaution");
 
     public static void Packs(Driver game) => game.Start().OpenShop().Tap("switchPurchaseItemPackButton").Picture("Page")
-        .Tap("きょうの差し入れ").Picture("Question").Tap("okBtn").Picture("Bought").Tap("common/ok_button")
+        .Tap("きょうの腹ごしらえ").Picture("Question").Tap("okBtn").Picture("Bought").Tap("common/ok_button")
         .ScrollTo("item_shop/sold_out").Picture("SoldOut")
         .ScrollTo("こけら落としパック").Tap("こけら落としパック").Picture("TooFew").Tap("okBtn").Expect("あかり石 100個");
 

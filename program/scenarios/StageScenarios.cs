@@ -35,7 +35,7 @@ internal static class StageScenarios
     /// <summary>The first attempt falls short, the second clears, and the encore follows.</summary>
     public static void Challenge(Driver game) => game.StartInEvent(who: Who.New).BeginEventRun([1]).WorkWeek(until: Opening)
         .Expect(Opening + " > tap").Picture("Opening").TapUntil("DialogImageDescription").Rest()
-        .Picture("Rules").Tap("nextButton").Tap("closeButton").Tap("KvFaceIcon[1]").Picture("Choices")
+        .Picture("Rules").Tap("closeButton").Tap("KvFaceIcon[1]").Picture("Choices")
         .Touch(Appeal).Expect(Show).Wait(0.6).Picture("Title").Wait(1.35).Picture("First").Wait(3.3).Picture("Fourth")
         .Expect("light1").Wait(0.4).Picture("LeadIn").Expect("performanceName").Wait(1.9).Picture("Performance")
         .Expect("total").Wait(1).Picture("Total").Expect(Show + " > tap").Picture("Short")

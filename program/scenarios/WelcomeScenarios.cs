@@ -34,7 +34,7 @@ internal static class WelcomeScenarios
         .NextDays(1).Expect(Reward).Rest().Picture("Reward").Back().Expect("2枚目").Expect(Prompt).Wait(0.3).Picture("NextCard");
 
     public static void Comeback(Driver game) => game.Start(at: "2026-10-02").NextDays(22).Stamp("Comeback").Stamp("Daily").Stamp("Campaign")
-        .Expect("ScreenNewCard").Tap("skipAllButton").Expect("ScreenEventStartEffect").Tap("skipAllBtn").Expect("週末の差し入れ");
+        .Expect("ScreenNewCard").Tap("skipAllButton").Expect("ScreenEventStartEffect").Tap("skipAllBtn").Expect("週末のおやつ");
 
     public static void ManagersBirthday(Driver game) => game.Start(at: "2026-11-02 23:59").Pass(TimeSpan.FromMinutes(2))
         .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).Expect("loginbonus/pull_ribbon").Drag("tapScreen", 0, -120).Expect(Prompt);

@@ -165,7 +165,7 @@ internal static class WorkScenarios
         .Expect("result", 120).LeaveResult();
 
     public static void Menu(Driver game) => game.Start(Who.Veteran).BeginRun(2).Expect("selectIdol")
-        .Tap("buttonTips", "nextButton").Picture("Tips").Tap("nextButton", "closeButton")
+        .Tap("buttonTips", "nextButton").Picture("Tips").Tap("closeButton")
         .Tap("buttonMenu").Picture("Menu").Tap("buttonConfirmMission").Picture("Missions").Back()
         .Tap("buttonConfirmKizuna").Picture("Bonds").Back()
         .Tap("buttonCancelProduce").Picture("GiveUp").Tap("common/ok_button").Expect("ScreenMyPage");

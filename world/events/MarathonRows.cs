@@ -22,9 +22,7 @@ internal sealed class MarathonRows : IRows
 
     private static readonly (string Picture, string Text)[] Rules =
     [
-        ("marathon", "エピソードをえらんでプロデュース！\nイベントポイントがたまると、ごほうびと次のエピソードがひらきます。"),
-        ("marathonwork", "お仕事のとちゅうで、とつぜんステージがはじまることがあります。\nアピールタイムのあいだは、もらえるポイントが大きくふえます。"),
-        ("gasha", "期間限定スカウトとごほうびのカードには、イベントのボーナスがつきます。\nおわったあとには、順位に応じたごほうびも届きます。"),
+        ("marathon", "プロデュースでポイントをためると、ごほうびと次の話がひらきます。\n期間限定スカウトの子がいると、ポイントがふえます。"),
     ];
 
     public IEnumerable<KvMasterData> All() => [.. Shared(), .. MarathonProgramme.All.SelectMany(Of)];

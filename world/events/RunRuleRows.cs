@@ -10,9 +10,7 @@ internal sealed class RunRuleRows : IRows
     private static readonly (string Picture, string Text)[] Pages =
     [
         ("work", "一週間にひとり、アイドルをえらんでお仕事をまかせます。\nやりたいお仕事なら、やる気が大きく上がります。"),
-        ("company", "おおぜいのお仕事ほど、みんなのやる気が上がります。\nひとりなら信頼度が、ふたりなら絆が深まります。"),
         ("marathonwork", "お仕事のとちゅうで、とつぜんステージがはじまることがあります。\nやる気が高いほど、アピールも大きくなります。"),
-        ("marathon", "さいごの週が終わると、いよいよ本番。\nアピールタイムのあいだは、もらえるポイントがふえます。"),
     ];
 
     public IEnumerable<KvMasterData> All() =>

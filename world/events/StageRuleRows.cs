@@ -11,7 +11,6 @@ internal sealed class StageRuleRows : IRows
     private static readonly (KvDescriptionSet.eDESCRIPTION_TYPE Kind, string Picture, string Text)[] Pages =
     [
         (MARATHON_CHALLENGE_STAGE, "challenge", "時間内にボルテージを100%にすれば、ステージ成功！\nスタミナを多く使うほど、アピールは大きくなります。"),
-        (MARATHON_CHALLENGE_STAGE, "mood", "さいしょの公演だけ、えらんだアイドルがラストパフォーマンス。\n2回までで成功すると、アンコールがかかります。"),
         (MARATHON_ENCORE_STAGE, "encore", "アンコールは手ごわいぶん、ポイントもたくさん。\n成功すると、アピールタイムがはじまりやすくなります。"),
     ];
 

@@ -15,9 +15,7 @@ internal sealed class PartyRows : IRows
 
     private static readonly (string Picture, string Text)[] Rules =
     [
-        ("birthday", "お誕生日の子のすごろくを、なかまのアイドルといっしょに進みましょう。\nサイコロは、スタミナを使ってふります。"),
-        ("board", "ポイントをあつめると、その子の表情や飾りのパーツがもらえます。\nパーツをならべて、バースデーメモリアルを作りましょう。"),
-        ("birthday", "パーツは、もらったその場で使えます。\nくす玉などのアイテムやカードは、プレゼントボックスに届きます。"),
+        ("birthday", "お誕生日の子のすごろくを、お祝いする子といっしょに進みましょう。\nあつめたパーツをならべると、バースデーメモリアルになります。"),
     ];
 
     public IEnumerable<KvMasterData> All() => Patterns().Concat(Party.All.SelectMany(Of));

@@ -39,7 +39,7 @@ internal sealed partial class GuideRows : IRows
     /// <summary>What the tutorial shows besides the pictures that every player fetches first.</summary>
     private static IEnumerable<string> TutorialPictures() =>
     [
-        .. Roster.Units.Select(x => Pictures.UnitTutorial(x.Id)), Pictures.Rule("tutorial_1"), Pictures.Rule("tutorial_rewards"),
+        .. Roster.Units.Select(x => Pictures.UnitTutorial(x.Id)), Pictures.Rule("tutorial_1"),
         .. PrimerArt.All.Select(x => Pictures.Rule(x.Name)),
         Pictures.Jacket(QuestRows.TutorialSong), Pictures.SongBackground(QuestRows.TutorialSong),
     ];

@@ -13,17 +13,15 @@ internal sealed class VoteRows : IRows
     /// <summary>The page for the time before the first vote stands among the rules of the house.</summary>
     private static readonly (int Vote, string Picture, string Text)[] Pages =
     [
-        (1, "drama", "三つのモチーフから、舞台で見たい物語をえらんで投票しましょう。\n投票券1枚が1票。何度でも投票できます。"),
-        (1, "work", "投票券は、プロデュースを終えたときと、期間限定ミッションでもらえます。\nプレゼントボックスから受けとってください。"),
-        (2, "drama", "物語が決まりました。つぎは配役です！\nアイドルと役を順にタップして、すべての役をうめましょう。"),
-        (2, "company", "役どうしをタップすると、ふたりを入れかえられます。\n投票履歴から、同じ配役にもう一度投票することもできます。"),
+        (1, "drama", "三つのモチーフから、舞台で見たい物語をえらんで投票しましょう。\n投票券は、プロデュースを終えたときと、期間限定ミッションでもらえます。"),
+        (2, "drama", "物語が決まりました。つぎはキャストです！\nアイドルと役を順にタップして、すべての役をうめましょう。"),
     ];
 
     public IEnumerable<KvMasterData> All() =>
     [
         .. Poll.All.SelectMany(RowsOf),
         new KvMasterShareMessages { keyId = MotifPosting, message = "つぎの舞台は、この物語に一票！ #Troupe" },
-        new KvMasterShareMessages { keyId = CastPosting, message = "この配役で見てみたい！ #Troupe" },
+        new KvMasterShareMessages { keyId = CastPosting, message = "このキャストで見てみたい！ #Troupe" },
         .. Pages.Select(page => new KvMasterDescriptions
         {
             eventType = KvDescriptionSet.ConvertDiscriptionTypeToString(KvDescriptionSet.eDESCRIPTION_TYPE.DRAMA_ON_STAGE),

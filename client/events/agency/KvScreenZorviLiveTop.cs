@@ -52,7 +52,7 @@ public class KvScreenZorviLiveTop : Component
 
     protected override void OnStarted()
     {
-        if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, descriptionSetList);
+        KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, descriptionSetList);
         buttonLive.Connect(musicSelect, CbLiveStart);
         buttonLive.Refresh();
         buttonRule.OnClickUp(CbRule);

@@ -64,7 +64,7 @@ public partial class KvScreenLessonTop : Component, IShowsHoldings
         buttonAnimationSkip.OnClickUp(Skip);
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0008_TRAININGMENU,
             true, 0, 0.3f);
-        if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, descriptionSetList);
+        KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, descriptionSetList);
     }
 
     public void UpdateHoldings() => BeginAnew();

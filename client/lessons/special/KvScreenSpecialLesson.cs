@@ -73,7 +73,7 @@ public partial class KvScreenSpecialLesson : Component, IShowsHoldings
         skipButton.OnClickUp(SkipLessonEffect);
         ReturnToTheBook();
         if (KvTutorialManager.IsInTutorial()) tutorialManager.CheckTutorial();
-        else KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, descriptionSetList);
+        KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, descriptionSetList);
     }
 
     protected override void OnDestroyed()

@@ -59,7 +59,7 @@ internal sealed partial class Career
     {
         FollowBanner(Party.Link, "ScreenBirthdaySugorokuTop");
         game.CloseDialogs().Tap("stageButton");
-        if (game.Wait(1).Sees("DialogImageDescription")) game.Tap("nextButton", "DialogImageDescription > closeButton");
+        if (game.Wait(1).Sees("DialogImageDescription")) game.Tap("DialogImageDescription > closeButton");
         if (game.Sees("DialogBirthdaySugorokuAttendantIdolSelect")) game.ChooseAttendant(0);
         for (int roll = 0; roll < Rolls; roll++)
         {

@@ -32,7 +32,7 @@ public class KvScreenDeckTypeSelect : Component
         buttonHelp.OnClickUp(() => KvDialogImageDescription.Open(s_descriptions.Peek(), false));
         switchListItem.OnSwitchInStart = ShowCenters;
         ShowCenters();
-        if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, s_descriptions.Peek());
+        KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_SCREEN_NAME, s_descriptions.Peek());
         tutorialManager.CheckTutorial();
     }
 
