@@ -82,7 +82,7 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
             if (players.Find(id) is not { TransferCode: { } issued } player || !Secrets.AreEqual(code, issued.Code)
                 || (issued.TakenBy is null ? issued.ExpiresAt <= caller.Now : issued.TakenBy != caller.Device)
                 || !Secrets.IsPassword(request.password, issued.PasswordHash))
-                throw Refusal.Input(KvAPIManager.eERROR_CODE.DEFAULT, "引き継ぎコードまたはパスワードが違います。");
+                throw Refusal.Input(KvAPIManager.eERROR_CODE.DEFAULT, "引き継ぎIDかパスワードが違います。");
             player.TransferCode = issued with { TakenBy = caller.Device };
             return Identify(player);
         });

@@ -37,7 +37,7 @@ internal sealed class Cards(GameData data, Collection collection, Levels levels,
         var price = data.Rows<KvMasterLimitBreakingCondition>()
             .FirstOrDefault(row => row.rarity == master.rarity && row.cardCategoryId == master.categoryId);
         if (price is null || times < 1 || times > master.limitBreakingsMaxCount - card.limitBreakingsCount)
-            throw Refusal.ReloadScreen("これ以上限界突破できません。");
+            throw Refusal.ReloadScreen("これ以上、上限を解放できません。");
         var paid = player.Items.Find(held => held.itemId == price.itemId && held.quantity > 0
             && (held.endAt == 0 || held.endAt > visit.Now));
         var item = player.TakeItem(paid?.id ?? 0, price.itemCount * times, visit.Now);

@@ -80,7 +80,7 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
         if (Greetings.IsWeekend(day))
             yield return new()
             {
-                type = c_TEMPORARY, title = "週末の差し入れ", description = "楽屋のみんなから。プレゼントボックスに入れておきました。",
+                type = c_TEMPORARY, title = "週末のおやつ", description = "楽屋のみんなから。プレゼントボックスに入れておきました。",
                 receivedItems = Items(Greetings.Weekend),
             };
     }

@@ -230,7 +230,7 @@ internal sealed class IdolArt(Idol idol)
         pen.Write(idol.Kana, 348, 118, 20, Ink.Fade(0.7f));
         pen.Write(idol.Name, 346, 166, 46, Ink, 500, SKFontStyleWeight.Black);
         (string, string)[] rows = [("誕生日", $"{idol.BirthMonth}月{idol.BirthDay}日（{idol.Age}才）"), ("身長", $"{idol.Height}cm"),
-            ("血液型", $"{idol.Blood}型"), ("前の仕事", idol.FormerJob), ("趣味", idol.Hobby)];
+            ("血液型", $"{idol.Blood}型"), ("本業", idol.Job), ("趣味", idol.Hobby)];
         for (int i = 0; i < rows.Length; i++)
         {
             pen.Fill(Shapes.Box(346, 192 + i * 46, 104, 32, 16), look.Colour.Shade(0.1f));

@@ -47,7 +47,7 @@ public static class Roster
         string[] birthday = f[7].Split('/');
         return new Idol(int.Parse(f[0]), int.Parse(f[1]), f[2], f[3], f[4], int.Parse(f[5]), int.Parse(f[6]),
             int.Parse(birthday[0]), int.Parse(birthday[1]), int.Parse(f[8]), f[9], f[10], f[11], f[12],
-            Enum.Parse<Temper>(f[13], true), f[14], SKColor.Parse(f[15]), SKColor.Parse(f[16]), SKColor.Parse(f[17]),
-            f[18], f[19]);
+            Enum.Parse<Temper>(f[13], true), SKColor.Parse(f[14]), SKColor.Parse(f[15]), SKColor.Parse(f[16]),
+            f[17], f[18]);
     }
 }

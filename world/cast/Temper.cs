@@ -1,6 +1,6 @@
 namespace Troupe.World.Cast;
 
-/// <summary>What an idol's lines sound like.</summary>
+/// <summary>What an idol is like, by which she stands, moves and calls out.</summary>
 public enum Temper
 {
     /// <summary>Warm and bright, polite in an easy way.</summary>

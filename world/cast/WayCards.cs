@@ -8,11 +8,20 @@ public static class WayCards
 {
     private const int FirstId = 1000;
 
-    private static readonly (Rarity Rarity, string Title, string Scene)[] Steps =
-        [(Rarity.R, "はじめの一歩", "stairs"), (Rarity.SR, "道の途中で", "sunset"), (Rarity.SSR, "星をつかむ日", "stars")];
+    private static readonly (Rarity Rarity, string Scene)[] Steps = [(Rarity.R, "stairs"), (Rarity.SR, "sunset"), (Rarity.SSR, "stars")];
+
+    /// <summary>By card: its title, and what stands under its two pictures.</summary>
+    private static readonly Dictionary<int, string[]> Texts = TextTable.Read("cast/ways", f => (Idol: int.Parse(f[0]), Steps: f[1..].Chunk(3)))
+        .SelectMany(row => row.Steps.Zip(Steps, (texts, step) => (Id: IdOf(row.Idol, step.Rarity), texts)))
+        .ToDictionary(x => x.Id, x => x.texts);
 
     public static IReadOnlyList<Card> All { get; } =
-        [.. Roster.Idols.SelectMany(idol => Steps.Select(x => new Card(IdOf(idol.Id, x.Rarity), idol.Id, x.Rarity, x.Title, x.Scene)))];
+    [
+        .. from idol in Roster.Idols
+           from step in Steps
+           let id = IdOf(idol.Id, step.Rarity)
+           select new Card(id, idol.Id, step.Rarity, Texts[id][0], step.Scene),
+    ];
 
     public static int IdOf(int idol, Rarity rarity) => FirstId + idol * 10 + (int)rarity;
 
@@ -26,10 +35,5 @@ public static class WayCards
         ? (All.First(before => before.Id == IdOf(card.IdolId, Rarity.SR)), 2) : (card, costume);
 
     /// <summary>What stands under its two pictures.</summary>
-    public static string[] FlavorsOf(Card card) => card.Rarity switch
-    {
-        Rarity.R => [$"{card.Idol.Name}の道は、この一段目からはじまる。", "はじめての衣装。袖を通したら、背筋がのびた。"],
-        Rarity.SR => ["ふり返ると、足あとはいつのまにか二人ぶん。", $"夕焼けの帰り道。{card.Idol.Name}は、まだ歌いたりない。"],
-        _ => ["遠かった灯りが、手をのばせば届きそう。", $"星をひとつつかんで、{card.Idol.Name}は次の道を指さした。"],
-    };
+    public static string[] FlavorsOf(Card card) => Texts[card.Id][1..];
 }

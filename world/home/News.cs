@@ -57,7 +57,7 @@ public static class News
         return new("week", false, round.Start, "今週の楽屋だより", (birthdays.Count == 0
             ? "<p>今週、お誕生日のアイドルはいません。ろうそくは、しまっておきましょう。</p>"
             : $"<p>今週のお誕生日です。その日に来てくださると、本人からお礼があります。</p><ul>{string.Concat(birthdays)}</ul>")
-            + "<p>土曜と日曜には、楽屋から差し入れがとどきます。</p>");
+            + "<p>土曜と日曜には、楽屋からおやつがとどきます。</p>");
     }
 
     private static Notice Movie(Round month)

@@ -33,9 +33,9 @@ internal sealed class ConstRows : IRows
         ("talks_weight", "35"), ("speaks_weight", "65"), ("talks_characters_weight", "100"), ("talks_cards_weight", "0"),
         ("solo_weight", "50"), ("duet_weight", "40"), ("trio_weight", "10"),
 
-        ("android_token_announcement_id", "6"), ("generate_token_title", "連携コードをつくります"), ("generate_token_text", "外のサービスとアカウントをつなぐためのコードです。"),
-        ("regenerate_token_title", "コードをつくりなおします"), ("regenerate_token_text", "まえのコードは使えなくなります。"),
-        ("generated_token_title", "コードができました"), ("generated_token_text", "だれにも見せず、大切にしまってください。"),
+        ("android_token_announcement_id", "6"), ("generate_token_title", "連携トークンをつくります"), ("generate_token_text", "外のサービスとアカウントをつなぐためのトークンです。"),
+        ("regenerate_token_title", "トークンをつくりなおします"), ("regenerate_token_text", "まえのトークンは使えなくなります。"),
+        ("generated_token_title", "トークンができました"), ("generated_token_text", "だれにも見せず、大切にしまってください。"),
 
         ("interval_seconds_for_alarm_check", "60"), ("threshold_seconds_for_alarm_check", "300"),
 

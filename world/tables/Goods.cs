@@ -33,7 +33,7 @@ public static class Goods
             "letter f5c542"),
         new(2, "二週間公演パック", 600, false, 2, Calendar.Sales, [(3001, 2), (2012, 2), (4002, 5)], "tin ffb83f", "bouquet ff9fb5",
             "letter 3fb8c4"),
-        new(3, "きょうの差し入れ", 30, false, 1, Calendar.Days, [(2001, 2), (2011, 2)], "candy ffb83f", "gift 5fb3a8", "riceball fff8ec"),
+        new(3, "きょうの腹ごしらえ", 30, false, 1, Calendar.Days, [(2001, 2), (2011, 2)], "candy ffb83f", "gift 5fb3a8", "riceball fff8ec"),
         new(4, "稽古場セット", 200, false, 0, null, [(10000, 10), (10100, 10), (10200, 10)], "memo 4aa8e8 1", "memo f5b83f 1", "memo f0718a 1"),
     ];
 }

@@ -37,7 +37,7 @@ internal sealed class IdolRows : IRows
         yield return new KvMasterCharacterProfiles
         {
             keyId = idol.Id, birthday = $"{idol.BirthMonth}月{idol.BirthDay}日", age = $"{idol.Age}才", bloodType = $"{idol.Blood}型",
-            height = $"{idol.Height}cm", weight = "ひみつ", formerJob = idol.FormerJob, comment = idol.Comment,
+            height = $"{idol.Height}cm", weight = "ひみつ", formerJob = idol.Job, comment = idol.Comment,
         };
         yield return new KvMasterCharacterPositions { keyId = idol.Id };
         for (int set = 1; set <= EmoteMaker.Sets; set++)

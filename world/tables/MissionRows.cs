@@ -46,7 +46,7 @@ internal sealed class MissionRows : IRows
         nameof(Deed.Draw) => (Deed.Draw, "スカウトをする"),
         nameof(Deed.Trade) => (Deed.Trade, $"交換所で{count}回交換する"),
         nameof(Deed.Outwork) => (Deed.Outwork, $"おでかけを{count}回終える"),
-        nameof(Deed.SpecialLesson) => (Deed.SpecialLesson, $"特別レッスンを{count}回する"),
+        nameof(Deed.SpecialLesson) => (Deed.SpecialLesson, $"スペシャルレッスンを{count}回する"),
         "All" => (KvMasterMission.MissionTypeClearAllMissions, "ほかのミッションをすべてクリアする"),
         _ => throw new InvalidDataException($"No mission counts {kind}."),
     };

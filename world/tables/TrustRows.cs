@@ -14,6 +14,9 @@ internal sealed class TrustRows : IRows
     /// <summary>How many levels of a bond share a scene in lives.</summary>
     private const int LevelsOfScene = 4;
 
+    private static readonly Dictionary<(int, int), string> PhrasesOfUnits =
+        TextTable.Read("cast/bonds", f => (Units: (int.Parse(f[0]), int.Parse(f[1])), Phrase: f[2])).ToDictionary(x => x.Units, x => x.Phrase);
+
     private static readonly string[] Scenes = ["おそろいのステップ", "かけよってハイタッチ", "ふたりでひとつのハート"];
 
     /// <summary>The levels at which an idol tells a memory, which is a story; at the others one of her lines opens.</summary>
@@ -87,13 +90,9 @@ internal sealed class TrustRows : IRows
         }
     }
 
-    private static string PhraseOf(Idol a, Idol b) => Lines.Of("bond", a, b).FirstOrDefault()
-        ?? (a.UnitId == b.UnitId, a.Element == b.Element) switch
-        {
-            (true, _) => $"{a.Unit.Name}の、となりどうし",
-            (_, true) => "似たもの同士の足音",
-            _ => ((a.Id + b.Id) % 4) switch { 0 => "ちがう空、おなじ拍手", 1 => "はんぶんこの約束", 2 => "まさかの二重唱", _ => "楽屋口の立ち話" },
-        };
+    /// <summary>Those of one unit have a phrase of their own; the others share that of their units.</summary>
+    private static string PhraseOf(Idol a, Idol b) => a.UnitId == b.UnitId
+        ? Lines.Of("bond", a, b).First() : PhrasesOfUnits[(Math.Min(a.UnitId, b.UnitId), Math.Max(a.UnitId, b.UnitId))];
 
     public void Examine(Check check)
     {

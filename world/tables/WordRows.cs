@@ -31,7 +31,7 @@ internal sealed class WordRows : IRows
         ("work0", "Work", null, Always, "歌のお仕事"), ("work1", "Work", null, Always, "踊りのお仕事"),
         ("work2", "Work", null, Always, "撮影のお仕事"), ("work3", "Work", null, Always, "おしゃべりのお仕事"),
         ("wish", "Work", null, Always, "やりたい！"), ("appeal", "AppealTime", null, Always, "アピール"),
-        ("lesson", "SpLesson", null, Always, "特別レッスン"),
+        ("lesson", "SpLesson", null, Always, "スペシャルレッスン"),
         ("solo", "BirthdaySugoroku::Cell::Effect::IdolSolo", null, Always, "お祝い"),
         ("left", "BirthdaySugoroku::Cell::Effect::IdolPair::Left", null, Always, "ふたりでお祝い"),
         ("right", "BirthdaySugoroku::Cell::Effect::IdolPair::Right", null, Always, "となりでお祝い"),
@@ -104,7 +104,7 @@ internal sealed class WordRows : IRows
     {
         "phrase" => Breakable(idol.CatchPhrase),
         "comment" => Breakable(idol.Comment),
-        ['h', 'o', 'm', 'e', var number] => Lines.Of("home", idol).ElementAtOrDefault(number - '1') ?? Lines.One("home", idol),
+        ['h', 'o', 'm', 'e', var number] => Lines.Of("home", idol).ElementAt(number - '1'),
         "left" or "right" => Lines.One("pair", idol),
         _ => Lines.One(occasion, idol),
     };

@@ -58,7 +58,7 @@ internal sealed class Votes(Wallet wallet) : IAttraction
         int[] idols = [.. castings.Select(casting => casting.characterId)];
         if (!castings.Select(casting => casting.castId).SequenceEqual(RoleIds(poll, motif))
             || idols.Intersect(poll.Production.Company.Select(idol => idol.Id)).Count() != idols.Length)
-            throw Refusal.ToHome("この配役には投票できません。");
+            throw Refusal.ToHome("このキャストには投票できません。");
         return Cast(visit, poll, new(motif, idols, request.quantity, visit.Now));
     }
 

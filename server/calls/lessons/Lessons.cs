@@ -164,6 +164,6 @@ internal sealed class Lessons(GameData data, Levels levels, Wallet wallet, Colle
         if (isItem && reward.itemId == (int)eITEM_TYPE.COSTUME) collection.Change(visit.Player, card);
         else if (isItem && reward.itemId == (int)eITEM_TYPE.SP_PERFORMANCE) card.hasSpPerformance = true;
         else if (!isItem || !collection.Unlock(visit.Player, card, reward.itemId))
-            visit.Player.Send(reward.itemType, reward.itemId, reward.quantity, "特別レッスンの報酬です。", visit.Now, reward.level);
+            visit.Player.Send(reward.itemType, reward.itemId, reward.quantity, "スペシャルレッスンの報酬です。", visit.Now, reward.level);
     }
 }

@@ -26,8 +26,6 @@ public class LineTests
     private static IEnumerable<string> Missing(Idol idol)
     {
         var hers = Lines.Where(x => x.Idol == idol).ToLookup(x => x.Occasion);
-        // Who has none yet speaks as her temper does.
-        if (hers.Count == 0) yield break;
         foreach (string occasion in Occasions)
             if (hers[occasion].Count() < (occasion == "home" ? 6 : 1)) yield return $"{idol.Name}: {occasion}";
         foreach (var other in idol.Unit.Members.Where(x => x != idol))
