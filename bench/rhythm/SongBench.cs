@@ -47,7 +47,11 @@ internal static class SongBench
         {
             await Engine.Frames.RealSeconds(1);
             Begin(canvas);
-            await Engine.Frames.RealSeconds(25);
+            await Engine.Frames.RealSeconds(12);
+            ZethRhythmManager.Pause();
+            await Engine.Frames.RealSeconds(1);
+            ZethRhythmManager.Resume(-1);
+            await Engine.Frames.RealSeconds(12);
             Loop.Quit();
         }
     }
@@ -61,7 +65,9 @@ internal static class SongBench
         protected override void OnFrame()
         {
             if (ZethRhythmManager.I == null || ZethRhythmManager.I!.pTheModel.lNowSample is not (> 22_050 and var clock)) return;
-            Milliseconds.Add(Math.Abs(clock - KvAudioManager.I!.sourceBGM!.GetPlayback().PlayedSamples) / 44.1);
+            // Nothing is played in the pause.
+            if (KvAudioManager.I!.sourceBGM!.GetPlayback().PlayedSamples is not (>= 0 and var played)) return;
+            Milliseconds.Add(Math.Abs(clock - played) / 44.1);
         }
     }
 

@@ -14,7 +14,7 @@ public partial class ZethRhythmManager
     private eMUSIC_STATE m_eMusicState;
     private long m_lPrevSyncedSample;
 
-    /// <summary>The song's seconds as frames count them, from which the music goes on when there is no 3D show.</summary>
+    /// <summary>The song's second from which the music goes on when there is no 3D show.</summary>
     private float m_fPlayTime;
     private int sLatency;
     private bool m_bHoldsStage, m_bMusicIsHeard;
@@ -80,7 +80,6 @@ public partial class ZethRhythmManager
 
     private void _ProcessMusicState()
     {
-        if (m_eMusicState == eMUSIC_STATE.PLAY && m_bMusicIsHeard) m_fPlayTime += Time.Delta;
         if (m_eMusicState != eMUSIC_STATE.PREPARE || Music is not { IsPlayingBGM: true } music) return;
         music.GetPlayback().Resume();
         PauseChannels(false);
@@ -99,7 +98,12 @@ public partial class ZethRhythmManager
 
     private void _Pause()
     {
-        if (!pTheModel.bDeserializing) _ForceSyncAudioTime();
+        if (!pTheModel.bDeserializing && Music?.GetPlayback().PlayedSamples is >= 0 and var played)
+        {
+            _ForceSyncAudioTime();
+            // Frames would count on through a gap in the sound, and the song leap over what was not heard.
+            m_fPlayTime = played / (float)ZrDef.s_sSampleRate;
+        }
         KvAudioManager.StopBgm(0);
         PauseChannels(true);
         m_eMusicState = eMUSIC_STATE.STOP;
