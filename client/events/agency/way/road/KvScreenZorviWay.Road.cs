@@ -77,12 +77,18 @@ public sealed partial class KvScreenZorviWay
     }
 
     public KvScreenZorviWayChibiCharaView CreateChibiChara(int sCharacterIndex, KvMasterCharacter pMasterCharacter, Action cbLoaded,
-        bool bIsActive) =>
-        view.CreateChibiChara(pMasterCharacter, chibi =>
+        bool bIsActive)
+    {
+        var shown = view.CreateChibiChara(pMasterCharacter, chibi =>
         {
-            chibi.OnClickUp(() => OnTapChibi(sCharacterIndex, pMasterCharacter));
+            chibi.OnClickUp(Choose);
             cbLoaded();
         }, bIsActive);
+        shown.sign.OnClickUp(Choose);
+        return shown;
+
+        void Choose() => OnTapChibi(sCharacterIndex, pMasterCharacter);
+    }
 
     public void ClearChibiCharas()
     {

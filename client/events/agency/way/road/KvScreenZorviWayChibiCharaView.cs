@@ -8,6 +8,9 @@ public sealed class KvScreenZorviWayChibiCharaView : KvScreenZorviWayChibiCharaV
 
     [Set] public ClipPlayer? jumpAnim;
     [Set] public KvClipAnimation achievementAnim;
+
+    /// <summary>A tap on the waiting reward is as good as one on its idol.</summary>
+    [Set] public KvButtonFast sign;
     [Set] public Text? firstMissionConditionText;
 
     protected override void OnCreated() => achievementAnim.Object.Active = false;
