@@ -47,6 +47,19 @@ public sealed class TextEntryTests : ToolkitTest
     }
 
     [Fact]
+    public void What_is_typed_or_composed_replaces_a_selected_text()
+    {
+        entry.Content = "プロデューサー";
+        entry.Edit();
+        entry.SelectAll();
+        Input.InjectComposition("は");
+        Step();
+        Assert.Equal("は", label.Content);
+        Type("花");
+        Assert.Equal("花", entry.Content);
+    }
+
+    [Fact]
     public void A_listener_that_fails_does_not_stop_the_frame()
     {
         entry.Changed += _ => throw new InvalidOperationException("on purpose");

@@ -199,8 +199,9 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
         diceView.OnCancelButtonClicked(PutDieAway);
         screen.OnBackKeyPressed(() =>
         {
-            if (waitingDie is null) AskToLeave();
-            else PutDieAway();
+            if (waitingDie is not null) PutDieAway();
+            else if (IsCloseView || IsAnyAsyncOperationRunning) AskToLeave();
+            else KvAwait.Start(ZoomAsync(false));
         });
         cameraZoomOutButton.OnClickUp(() => Interrupt(() => KvAwait.Start(ZoomAsync(true))));
         requestItemListButton.OnClickUp(() => Interrupt(OfferTickets));
