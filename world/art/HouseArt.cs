@@ -61,18 +61,12 @@ internal static class HouseArt
     /// <summary>Point icons by their number.</summary>
     public static string[] Points { get; } = ["orb 41c6d0", "yen f7c544", "pass f2708a", "orb 41c6d0", "orb ffb84d"];
 
-    private static readonly string[] Bonds = ["となりの声が、いちばん近い", "ふたりなら、半歩さきへ", "目があえば、もう歌いだし", "手をのばせば、届く距離", "ひとつの灯りを、わけあって",
-        "けんかのあとの、いいハーモニー", "背中あわせの約束"];
-
-    private static readonly Lazy<byte[]>[] BondPictures = [.. Bonds.Select((line, i) =>
-        new Lazy<byte[]>(() => Canvas.WebP(420, 82, canvas =>
-    {
-        var colour = ((SKColor[])[Coral, Teal, Lilac])[i % 3];
-        new Pen(canvas).Title(line, 210, 54, 32, colour, colour.Shade(0.35f), Ink, 400);
-    })))];
-
     /// <summary>What two idols have become to each other when their bond grows.</summary>
-    public static byte[] Bond(Idol a, Idol b) => BondPictures[(a.Id * 3 + b.Id * 5) % Bonds.Length].Value;
+    public static byte[] Bond(string phrase) => Canvas.WebP(420, 82, canvas =>
+    {
+        var colour = ((SKColor[])[Coral, Teal, Lilac])[phrase.Length % 3];
+        new Pen(canvas).Title(phrase, 210, 54, 32, colour, colour.Shade(0.35f), Ink, 400);
+    });
 
     private static byte[] Place(string place, float zoom = 1) => Canvas.Jpeg(Backdrop.Width, Backdrop.Height, c =>
         c.DrawPlace(place, new SKRect(0, 0, Backdrop.Width, Backdrop.Height), 0.5f, zoom), 84);

@@ -14,9 +14,6 @@ internal sealed class TrustRows : IRows
     /// <summary>How many levels of a bond share a scene in lives.</summary>
     private const int LevelsOfScene = 4;
 
-    private static readonly Dictionary<(int, int), string> PhrasesOfUnits =
-        TextTable.Read("cast/bonds", f => (Units: (int.Parse(f[0]), int.Parse(f[1])), Phrase: f[2])).ToDictionary(x => x.Units, x => x.Phrase);
-
     private static readonly string[] Scenes = ["おそろいのステップ", "かけよってハイタッチ", "ふたりでひとつのハート"];
 
     /// <summary>The levels at which an idol tells a memory, which is a story; at the others one of her lines opens.</summary>
@@ -74,7 +71,7 @@ internal sealed class TrustRows : IRows
             id++;
             yield return new KvMasterCharacterFriendships
             {
-                keyId = id, character1Id = a.Id, character2Id = b.Id, maxLevel = BondLevels, catchphrase = PhraseOf(a, b),
+                keyId = id, character1Id = a.Id, character2Id = b.Id, maxLevel = BondLevels, catchphrase = Lines.OfBond(a, b),
             };
             yield return new KvMasterLiveCharacterFriendship
             {
@@ -89,10 +86,6 @@ internal sealed class TrustRows : IRows
                 };
         }
     }
-
-    /// <summary>Those of one unit have a phrase of their own; the others share that of their units.</summary>
-    private static string PhraseOf(Idol a, Idol b) => a.UnitId == b.UnitId
-        ? Lines.Of("bond", a, b).First() : PhrasesOfUnits[(Math.Min(a.UnitId, b.UnitId), Math.Max(a.UnitId, b.UnitId))];
 
     public void Examine(Check check)
     {
