@@ -42,7 +42,10 @@ public sealed class SoundTests
         Assert.Equal([new(-4, 2, 4, 0), new(-2, 2, 5, 0), new(0, 8, 9, 0), new(10, 3, 6, -1), new(13, 1, 3, 1), new(14, 2, -1, 0)],
             TuneNote.Read("5 6 | 3'~~~ . 7b- 4#* 7, |", 16));
         Assert.Throws<FormatException>(() => TuneNote.Read("1~~~ 2~~~ | 3~~~ 4~~ | 5", 16));
-        foreach (var song in Roster.Songs.Select(Composition.Of))
+        // As on the title, where a full last bar meets an upbeat.
+        var joined = new Composition(SongText.Read("songs/1"), Styles.Of("bright", 1), new Meter(126, 4),
+            [new Passage(PassageKind.Verse, 0, 8), new Passage(PassageKind.Chorus, 8, 8)], 1);
+        foreach (var song in Roster.Songs.Select(Composition.Of).Append(joined))
             foreach (var (before, next) in song.Melody.Zip(song.Melody.Skip(1)))
                 Assert.True(before.End <= next.Step, $"song {song.Seed}: two notes at step {next.Step}");
     }

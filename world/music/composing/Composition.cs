@@ -19,6 +19,9 @@ internal sealed class Composition
     /// <summary>The tune of the first time a line of its kind was written, by steps from its beginning.</summary>
     private readonly Dictionary<string, Dictionary<int, int>> tunes = [];
     private readonly int[] gaits;
+
+    /// <summary>Where lines begin before their first bar.</summary>
+    private readonly List<(int Step, int Length, int Line)> upbeats = [];
     private int lines;
 
     /// <param name="seed">Decides what the text leaves open; equal seeds give equal tunes.</param>
@@ -36,6 +39,7 @@ internal sealed class Composition
         foreach (var passage in Passages) AddChords(passage);
         // The chorus comes first: introduction, hook and solo remember it.
         foreach (var passage in Passages.OrderBy(x => x.IsChorus ? 0 : 1)) AddTune(passage);
+        foreach (var (step, length, line) in upbeats) GiveWay(step, length, line);
         Melody.Sort((a, b) => a.Step - b.Step);
         Lead.Sort((a, b) => a.Step - b.Step);
     }
@@ -145,8 +149,17 @@ internal sealed class Composition
         int[] pitches = Write(passage, index, isLast, rhythm, words.Tune);
         int line = lines++, start = (passage.Bar + 2 * index) * Meter.Bar;
         Lyrics[line] = words;
+        if (rhythm[0].Step < 0) upbeats.Add((StepOf(start + rhythm[0].Step), -rhythm[0].Step, line));
         for (int i = 0; i < rhythm.Count; i++)
             Melody.Add(new(StepOf(start + rhythm[i].Step), rhythm[i].Length, pitches[i], words.Beats[i], line));
+    }
+
+    /// <summary>The music of screens joins passages that no song does: there the line before ends where the next one begins.</summary>
+    private void GiveWay(int step, int length, int line)
+    {
+        Melody.RemoveAll(x => x.Line != line && x.Step >= step && x.Step < step + length);
+        int last = Melody.FindIndex(x => x.Line != line && x.Step < step && x.End > step);
+        if (last >= 0) Melody[last] = Melody[last] with { Length = step - Melody[last].Step };
     }
 
     /// <param name="tune">Empty when it is still to be found.</param>
