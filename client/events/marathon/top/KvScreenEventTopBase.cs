@@ -173,7 +173,8 @@ public abstract class KvScreenEventTopBase : Component
         else
         {
             KvDialogMessageWindow.SetTexts("", KvLocalizeManager.Format(KvLocalizeCode.c_EVENT__CANCEL_WORK, Detail.marathon.title));
-            KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_WORK__WORK_MENU_BUTTON_CANCEL_PRODUCE, () => KvAwait.Start(DiscardWork()));
+            KvDialogCommonWindowBase.AddButton(
+                true, KvLocalizeCode.c_WORK__WORK_MENU_BUTTON_CANCEL_PRODUCE, () => KvAwait.Start(DiscardWork()));
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
         }
     }

@@ -119,12 +119,14 @@ public class KvScreenProduceSelect : Component
         }
         string title = Group.FindWorkingEventData()?.title ?? "";
         KvDialogMessageWindow.SetTexts("", KvLocalizeManager.Format(KvLocalizeCode.c_PRODUCE__CANCEL_MARATHON, title));
-        KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_WORK__WORK_MENU_BUTTON_CANCEL_PRODUCE, () => Group.DiscardWorkContinuation(() =>
+        KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_WORK__WORK_MENU_BUTTON_CANCEL_PRODUCE, GiveUp);
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
+
+        void GiveUp() => Group.DiscardWorkContinuation(() =>
         {
             isProduceEvent = eventProgressImage.Active = false;
             KvDialogCommonWindowBase.Close();
             GoToMain();
-        }));
-        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
+        });
     }
 }
