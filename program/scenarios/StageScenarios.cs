@@ -46,7 +46,7 @@ internal static class StageScenarios
         .TapUntil(Opening).Expect(Opening + " > tap").Picture("Encore");
 
     /// <summary>The centre of her unit is the card that the event favours most.</summary>
-    private static void HasStar(Backstage server)
+    internal static void HasStar(Backstage server)
     {
         var star = server.Get<Collection>().Receive(server.Player, Holding.At(server.Now).Event.Gacha.Stars[0].Id, server.Now);
         var data = server.Get<GameData>();

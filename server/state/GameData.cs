@@ -31,8 +31,21 @@ internal sealed class GameData(WorldFolder? world)
     public int IdolOf(KvResponseCard card) => Find<KvMasterCard>(card.cardId)?.characterId ?? 0;
 
     /// <summary>All three parameters of a card at its level, with what special lessons have added.</summary>
-    public int StrengthOf(KvResponseCard card) => Find<KvMasterCard>(card.cardId) is not { } master ? 0
-        : StrengthOf(master, card.level) + MenusOf(card).Where(x => x.num <= card.spLesson.CountOf(TypeOf(x))).Sum(x => x.additionalValue);
+    public int StrengthOf(KvResponseCard card)
+    {
+        var (vocal, dance, visual) = ParametersOf(card);
+        return vocal + dance + visual;
+    }
+
+    /// <inheritdoc cref="StrengthOf(KvResponseCard)"/>
+    public (int Vocal, int Dance, int Visual) ParametersOf(KvResponseCard card)
+    {
+        if (Find<KvMasterCard>(card.cardId) is not { } master) return default;
+        var learnt = MenusOf(card).Where(x => x.num <= card.spLesson.CountOf(TypeOf(x))).ToLookup(TypeOf, x => x.additionalValue);
+        return (master.GetVocal(card.level) + learnt[KvDef.eSP_LESSON_TYPE.VOCAL].Sum(),
+            master.GetDance(card.level) + learnt[KvDef.eSP_LESSON_TYPE.DANCE].Sum(),
+            master.GetVisual(card.level) + learnt[KvDef.eSP_LESSON_TYPE.VISUAL].Sum());
+    }
 
     /// <summary>The lessons of a card's schedule book.</summary>
     public IEnumerable<KvMasterSpLessonMenus> MenusOf(KvResponseCard card)

@@ -14,6 +14,7 @@ internal sealed class StageScores(GameData data, Marathons marathons)
     {
         var scores = cards.ConvertAll(card => OfMember(holding, card));
         if (performer >= 0) scores.Add(OfPerformance(type, cards[performer], scores[performer], motivations[performer]));
+        int whole = 0, boosted = 0;
         foreach (var score in scores)
         {
             score.cardScore = Boosted(score.cardScore);
@@ -23,10 +24,17 @@ internal sealed class StageScores(GameData data, Marathons marathons)
         }
         return new()
         {
-            scores = scores, totalScore = Total(scores), boost = new() { id = (int)boost.keyId, coefficient = boost.coefficient },
+            scores = scores, totalScore = boosted, boost = new() { id = (int)boost.keyId, coefficient = boost.coefficient },
         };
 
-        int Boosted(int appeal) => KvStageAppeal.Boost(appeal, boost.coefficient);
+        // The forecast boosts the sum, so all the parts together are rounded once.
+        int Boosted(int appeal)
+        {
+            int before = boosted;
+            whole += appeal;
+            boosted = KvStageAppeal.Boost(whole, boost.coefficient);
+            return boosted - before;
+        }
     }
 
     /// <summary>The stage that ends a run. Everybody's motivation counts, and whoever has the most closes the show.</summary>
@@ -45,9 +53,9 @@ internal sealed class StageScores(GameData data, Marathons marathons)
 
     private KvResponseEventStageScore OfMember(Holding holding, KvResponseCard card)
     {
-        int strength = data.StrengthOf(card);
-        float coefficient = CalcEventSpecialEffectCoefficient(marathons.BonusOf(holding, card, MarathonSpecialType.Appeal));
-        int favoured = KvStageAppeal.Boost(strength, coefficient);
+        var (vocal, dance, visual) = data.ParametersOf(card);
+        int strength = vocal + dance + visual;
+        int favoured = KvStageAppeal.OfCard(marathons.BonusOf(holding, card, MarathonSpecialType.Appeal), vocal, dance, visual);
         return new() { userCardId = (long)card.id, cardScore = strength, specialScore = favoured - strength };
     }
 
@@ -57,10 +65,11 @@ internal sealed class StageScores(GameData data, Marathons marathons)
         int rarity = data.Find<KvMasterCard>(card.cardId)!.rarity;
         float coefficient = data.Rows<KvMasterMarathonPerformanceCoefficients>()
             .First(row => row.targetType == (int)type && row.rarity == rarity && row.IsChenged() == card.isChanged).coefficient;
+        int alone = KvStageAppeal.OfPerformance(own.cardScore, motivation, coefficient);
         return new()
         {
-            userCardId = own.userCardId, performanceCardScore = KvStageAppeal.OfPerformance(own.cardScore, motivation, coefficient),
-            specialPerformanceScore = KvStageAppeal.OfPerformance(own.specialScore, motivation, coefficient),
+            userCardId = own.userCardId, performanceCardScore = alone,
+            specialPerformanceScore = KvStageAppeal.OfPerformance(own.GetScore(), motivation, coefficient) - alone,
         };
     }
 
