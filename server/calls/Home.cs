@@ -5,7 +5,7 @@ namespace Troupe.Server;
 
 /// <summary>The home screen, and the way through the main quests.</summary>
 internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, Staff staff, Outworks outworks, Friends friends,
-    Missions missions)
+    Missions missions, EventRuns eventRuns)
 {
     /// <summary>Banners, recommendations and the like come from the world's file and its calendar, the rest from the player.</summary>
     [Serves(MYDESK)]
@@ -13,13 +13,15 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
     {
         // The day's login earns presents, which are counted here.
         missions.Attend(visit);
+        eventRuns.GiveBack(visit);
         var player = visit.Player;
         var desk = new KvResponseMyDesk();
         if (File.Exists(world?.Home))
         {
             KvJson.Decode(File.ReadAllText(world.Home), desk);
             AddWhatIsOn(desk, player, visit.Now);
-            desk.banners.InsertRange(0, staff.All<IAttraction>().SelectMany(attraction => attraction.Banners(visit)));
+            desk.banners.InsertRange(0, staff.All<IAttraction>().OrderBy(attraction => attraction.Turn)
+                .SelectMany(attraction => attraction.Banners(visit)).OrderBy(banner => player.HasGoneTo(banner.linkTo, visit.Now)));
         }
         desk.serverTime = visit.Now;
         desk.yellable = friends.AwaitsYell(visit);

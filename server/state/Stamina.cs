@@ -27,6 +27,13 @@ internal sealed class Stamina(Levels levels)
         player.Ap.Value -= cost;
     }
 
+    /// <summary>On top of what there is, beyond the maximum too.</summary>
+    public void AddAp(Player player, int quantity, long now)
+    {
+        Show(player, now);
+        player.Ap.Value += quantity;
+    }
+
     public void TakeLp(Player player, int cost, long now)
     {
         Show(player, now);

@@ -46,6 +46,20 @@ public sealed class StageTests : GameTest
         Assert.Equal(Ap, KvUserData.GetUserDataCommon().Ap.Value);
     }
 
+    /// <summary>Each bonus and boost is rounded somewhere.</summary>
+    [Fact]
+    public void The_forecast_with_a_favoured_card_is_the_score_whatever_the_boost()
+    {
+        Driver.StartInEvent(who: Who.New, prepare: KnowsStages + (Action<Backstage>)HasStar).ReachStage().Tap("KvFaceIcon[2]");
+        var type = KvDef.eEVENT_STAGE_TYPE.CHALLENGE_STAGE;
+        int[] motivations = [.. Driver.Run.ProduceUnit.Idols.Select(idol => Driver.Run.MotivationOf(idol).Value)];
+        var boosts = Driver.Ask(server => server.Rows<KvMasterMarathonBoosts>().Where(row => row.targetType == (int)type).ToList());
+        foreach (var (i, boost) in boosts.Index())
+            Assert.Equal(int.Parse(Driver.Touch($"EventStageActionHandlerViewApBoost[{i}]").Wait(0.1).TextOf("forecast > value")),
+                Driver.Ask(server => server.Get<StageScores>().OfAttempt(Holding.At(server.Now), type,
+                    EventRuns.CardsOf(server.Player, server.Progress().Run!), motivations, 2, boost).totalScore));
+    }
+
     [Fact]
     public void A_clear_whose_answer_is_lost_counts_once()
     {
@@ -125,15 +139,16 @@ public sealed class StageTests : GameTest
     }
 
     [Fact]
-    public void An_attempt_after_the_events_end_is_turned_down_with_a_word_and_costs_nothing()
+    public void An_attempt_after_the_events_end_is_turned_down_with_a_word_and_the_runs_stamina_comes_back()
     {
         Driver.StartInEvent("marathon-last-hour", who: Who.New, prepare: KnowsStages);
         long left = Driver.Ask(server => Holding.At(server.Now).EndAt - server.Now);
         Driver.Pass(TimeSpan.FromSeconds(left - 120)).ReachStage().Pass(TimeSpan.FromMinutes(3));
         int ap = Ap;
+        int cost = Driver.Ask(server => server.Get<GameData>().Find<KvMasterMarathonQuest>(server.Progress().Run!.QuestId)!.ap);
         Driver.Allow("STAGE_PATCH").Touch("EventStageActionHandlerViewApBoost[4]").Touch(Appeal).Expect("開催期間が終了")
             .Tap("common/go_to_marathon_top").Expect(MarathonScenarios.MarathonTop);
-        Assert.Equal((ap, 0), (Ap, Points));
+        Assert.Equal((ap + cost, 0), (Ap, Points));
     }
 
     [Fact]

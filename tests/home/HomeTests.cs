@@ -1,6 +1,10 @@
 using Troupe.Client;
+using Troupe.Server;
 using Troupe.World;
 using Troupe.World.Cast;
+using Troupe.World.Events;
+using Troupe.World.Parties;
+using Troupe.World.Vote;
 using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 
 namespace Troupe.Tests.HomeTests;
@@ -134,4 +138,21 @@ public sealed class HomeTests : GameTest
         Assert.InRange(waiting, 4, 99);
         Assert.Equal($"{waiting}", Driver.TextOf("newPresentIconParent"));
     }
+
+    [Fact]
+    public void The_event_and_the_vote_are_advertised_first_until_she_has_been_there_today_and_awards_until_she_has_seen_them() =>
+        Driver.Start().Change(server =>
+        {
+            var today = server.Visit;
+            var past = Holding.At(today.Now).Previous;
+            server.Player.Events[past.Id] = new() { Round = past.Round.Number, Points = 100 };
+            string running = Holding.At(today.Now).Link;
+            List<string> Links(Visit visit) => server.Get<Home>().Desk(visit).banners.ConvertAll(banner => banner.linkTo);
+            Assert.Equal([running, past.Link, Poll.Link], Links(today).Take(3));
+
+            server.Get<EventDoors>().Awards(today, new() { marathonId = past.Id });
+            server.Get<EventDoors>().Enter(today, new() { marathonId = Holding.At(today.Now).Id });
+            Assert.Equal([Poll.Link, Party.Link, running], Links(today).Take(3));
+            Assert.Equal([running, Poll.Link, Party.Link], Links(today with { Now = today.Now + Calendar.Day }).Take(3));
+        });
 }

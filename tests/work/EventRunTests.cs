@@ -140,6 +140,16 @@ public sealed class EventRunTests : GameTest
         Assert.Empty(Driver.Faults);
     }
 
+    [Fact]
+    public void Stamina_for_a_run_that_the_events_end_cuts_off_comes_back_once() => Driver.StartInEvent("marathon-last-hour")
+        .BeginEventRun(weeks: Week([0, 2, 2, 0])).Change(server =>
+        {
+            int cost = server.Rows<KvMasterMarathonQuest>().First(quest => quest.keyId == server.Progress().Run!.QuestId).ap;
+            var later = server.Visit with { Now = Holding.At(server.Now).EndAt };
+            int left = server.Get<Stamina>().Show(server.Player, later.Now).ap;
+            for (int visits = 0; visits < 2; visits++) Assert.Equal(left + cost, server.Get<Home>().Desk(later).user.ap);
+        });
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -5,7 +5,7 @@ using static Troupe.Client.KvDef;
 namespace Troupe.Server;
 
 /// <summary>The ways into marathons and dramas on stage: lists, banners, the opening show, the top and the awards.</summary>
-internal sealed class EventDoors(Marathons marathons, Rankings rankings, Stories stories, Staff staff) : IAttraction
+internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings rankings, Stories stories, Staff staff) : IAttraction
 {
     /// <summary>How many of the best cards the opening show deals out.</summary>
     private const int Pickups = 3;
@@ -33,9 +33,10 @@ internal sealed class EventDoors(Marathons marathons, Rankings rankings, Stories
         };
     }
 
-    /// <summary>The awards are advertised to those who took part.</summary>
+    /// <summary>The awards are advertised to those who took part, until they have seen them.</summary>
     public IEnumerable<KvResponseMyDeskBanner> Banners(Visit visit) => marathons.Accessible(visit.Now)
-        .Where(holding => visit.Now < holding.CountedAt || Marathons.Entered(visit.Player, holding)?.Points > 0)
+        .Where(holding => visit.Now < holding.CountedAt
+            || Marathons.Entered(visit.Player, holding) is { Points: > 0, HasAttendedAwards: false })
         .Select(holding => new KvResponseMyDeskBanner { imagePath = holding.Event.Picture("home"), linkTo = holding.Link });
 
     /// <summary>Named by its round, so that the client shows it again when the event comes round.</summary>
@@ -65,6 +66,9 @@ internal sealed class EventDoors(Marathons marathons, Rankings rankings, Stories
     public KvResponseMarathonDetail Enter(Visit visit, KvRequestMarathonGeneric request)
     {
         var holding = marathons.Find(visit, request.marathonId);
+        // A run that was refused for the event's end leads here.
+        runs.GiveBack(visit);
+        visit.Player.GoTo(holding.Link, visit.Now);
         var detail = marathons.Detail(visit, holding);
         var progress = marathons.ProgressOf(visit, holding);
         detail.user.marathon.isRuleExplanation = !progress.HasReadRules && holding.StatusAt(visit.Now) == eEVENT_STATUS.OPEN;

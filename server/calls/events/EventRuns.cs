@@ -67,6 +67,17 @@ internal sealed class EventRuns(GameData data, Marathons marathons, Stamina stam
         return new();
     }
 
+    /// <summary>Pays for every run that its event's end has cut off, once.</summary>
+    public void GiveBack(Visit visit)
+    {
+        int running = Find(visit)?.EventId ?? 0;
+        foreach (var progress in visit.Player.Events.Values.Where(progress => progress.Run is { } run && run.EventId != running))
+        {
+            stamina.AddAp(visit.Player, data.Find<KvMasterMarathonQuest>(progress.Run!.QuestId)?.ap ?? 0, visit.Now);
+            progress.Run = null;
+        }
+    }
+
     // ---- for the stages ----------------------------------------------------------------------------------
 
     /// <summary>The run has come to the stage after a week; refuses a week without one, and one that lies behind it.</summary>

@@ -10,6 +10,8 @@ internal sealed class SugorokuDoors(Memorials memorials) : IAttraction
     public IEnumerable<KvResponseMyDeskBanner> Banners(Visit visit) =>
         [new() { imagePath = Party.Of(Calendar.Boards.At(visit.Now)).Picture("home"), linkTo = Party.Link }];
 
+    public int Turn => 1;
+
     public KvResponseEventLast SideDoor(Visit visit)
     {
         var week = Calendar.Boards.At(visit.Now);
@@ -41,6 +43,7 @@ internal sealed class SugorokuDoors(Memorials memorials) : IAttraction
                 Maps = [.. party.Idols.Select(party.MapId).Select(id => new KvResponseBirthdaySugorokuMap { id = id, mapId = id })],
             };
 
+        player.GoTo(Party.Link, visit.Now);
         var answer = new KvResponseBirthdaySugoroku();
         var card = memorials.Compose(player, party.Mount.Id);
         answer.user.memorial.customCard = new() { id = card.id, customCardId = card.customCardId, editableEndAt = week.End - 1 };

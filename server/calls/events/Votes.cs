@@ -27,6 +27,7 @@ internal sealed class Votes(Wallet wallet) : IAttraction
     public KvResponseDramaOnStageCurrent Current(Visit visit)
     {
         if (Poll.At(visit.Now) is not { } poll) return new();
+        visit.Player.GoTo(Poll.Link, visit.Now);
         bool forCast = poll.IsForCast(visit.Now), isElected = visit.Now >= poll.StartOf(false, VotePhase.Result);
         int elected = isElected ? Electorate.ElectedMotif(poll, visit.Player) : 0;
         return new()
