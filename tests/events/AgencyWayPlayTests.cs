@@ -47,6 +47,23 @@ public sealed class AgencyWayPlayTests : GameTest
         Assert.Equal(5, Rewarded);
     }
 
+    [Fact]
+    public void From_each_receipt_the_next_reward_on_any_road_is_one_tap_away_and_the_last_ones_road_lies_behind_it()
+    {
+        var far = Roster.Unit(6).Members.First();
+        Driver.Start(Who.Veteran, prepare: server =>
+        {
+            foreach (int idol in (int[])[FirstIdol, far.Id]) server.Walk(idol, 0);
+            foreach (var idol in server.Player.Idols) server.Player.Roads[idol.characterId] = new(Rewarded: 1);
+            server.Player.Roads[FirstIdol] = new(Lives: 1);
+            server.Player.Roads[far.Id] = new();
+        }).Tap("btnZizEra", Chibi);
+        for (int rewards = 0; rewards < 3; rewards++)
+            Driver.Touch("reciveButton[0]").Expect("nextStepButton").Rest().Tap(rewards < 2 ? "nextRewardButton" : "nextStepButton");
+        Assert.Equal((2, false), (Rewarded, Driver.Ask(server => server.Get<Roads>().HasRewardWaiting(server.Player))));
+        Driver.Back().ExpectNo(Missions).Expect(far.Name).Back().Expect("ScreenMyPage");
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void After_a_lost_answer_or_a_call_that_is_given_up_the_card_has_risen_once_on_both_sides(bool isLost)
     {

@@ -17,6 +17,9 @@ public sealed class KvScreenZorviWayMission : Component
     private bool isPlayPopUpMission;
     private KvResponseClearedMissions? clearedMissionResp;
 
+    /// <summary>The way to the next reward that waits on any road; null when there is none.</summary>
+    public Func<Action<KvResponseClearedMissions?>?> FindNextReward { private get; set; } = () => null;
+
     public static KvScreenZorviWayMission Create(SceneObject pParent, KvMasterCharacter pCharacter,
         KvScreenZorviWayCharacterInfo pCharacterInfo, Action cbBack, Action<KvResponseClearedMissions?> cbNextStepAction,
         bool bIsPlayPopUpMission)
@@ -73,6 +76,7 @@ public sealed class KvScreenZorviWayMission : Component
         pItem.SetActiveSongTitle(mission.IsSongRewardMission());
         pItem.SetSongTitle(mission.GetSongTitle());
         pItem.SetArchiveProgress(mission.GetCurrentProgress(), mission.GetMaxProgress());
+        pItem.SetActiveProgress(mission.IsReleasedMission());
         pItem.SetActiveFrame(mission.IsChallengingMission());
     }
 
@@ -141,6 +145,7 @@ public sealed class KvScreenZorviWayMission : Component
         }
         panel.SetAchievementText(GetAchievementText(pRewardData, bIsRarityUp, bIsNewCard));
         panel.SetActivePresentButton(IsRewardSendToPresent(pRewardData));
+        panel.SetNextReward(FindNextReward() is { } goOn ? () => goOn(clearedMissionResp) : null);
         view.SwitchMissionAchievement(() => view.PlayChibiCharaAnimation(eCHIBICHARA_ANIM.BANZAI_JUMP, ClipWrap.Once));
     }
 

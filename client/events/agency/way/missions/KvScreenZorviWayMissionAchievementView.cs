@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Tells of a mission's reward, and leads on to the next step.</summary>
 public sealed class KvScreenZorviWayMissionAchievementView : Component
 {
-    [Set] public KvButtonFast nextStepButton, presentButton;
+    [Set] public KvButtonFast nextStepButton, nextRewardButton, presentButton;
     [Set] public Text achievementText, missionTitle, rewardName;
     [Set] public SceneObject rewardIconParent;
 
@@ -21,6 +21,13 @@ public sealed class KvScreenZorviWayMissionAchievementView : Component
     public void SetOnClickUpPresentButton(Action onClickUp) => presentButton.OnClickUp(onClickUp);
 
     public void SetOnClickUpNexStep(Action onClickUp) => nextStepButton.OnClickUp(onClickUp);
+
+    /// <param name="onClickUp">Null when no other reward waits.</param>
+    public void SetNextReward(Action? onClickUp)
+    {
+        nextRewardButton.Object.Active = onClickUp is not null;
+        if (onClickUp is not null) nextRewardButton.OnClickUp(onClickUp);
+    }
 
     public void SetActivePresentButton(bool bIsActive) => presentButton.Object.Active = bIsActive;
 }

@@ -61,6 +61,9 @@ public sealed class KvScreenZorviWayMissionListItemView : Component
         gaugeText.Content = FormattableString.Invariant($"{sCurrent}/{sMax}");
     }
 
+    /// <summary>Nothing is known of a mission that is still to come: what she has done may fulfil it at once.</summary>
+    public void SetActiveProgress(bool bIsActive) => gauge.Object.Active = gaugeText.Object.Active = bIsActive;
+
     public void PlayPopUpFrameAnim()
     {
         SetActiveFrame(true);

@@ -6,6 +6,9 @@ public sealed partial class KvScreenZorviWay
     private KvScreenZorviWayMission? idolMission;
     private KvWaitToken? cacheWaitToken;
 
+    /// <summary>Whose missions lie above the road since the player has gone from reward to reward: it still stands as it was before.</summary>
+    private KvMasterCharacter? guest;
+
     public void CbBack()
     {
         if (!view.IsTheMissionDisplayed())
@@ -35,8 +38,28 @@ public sealed partial class KvScreenZorviWay
     }
 
     public void CreateIdolMission(SceneObject pParent, KvMasterCharacter pCharacter, KvScreenZorviWayCharacterInfo pCharacterInfo,
-        Action cbBack, Action<KvResponseClearedMissions?> cbNextStepAction, bool bIsPlayPopUpMission) =>
-        idolMission ??= KvScreenZorviWayMission.Create(pParent, pCharacter, pCharacterInfo, cbBack, cbNextStepAction, bIsPlayPopUpMission);
+        Action cbBack, Action<KvResponseClearedMissions?> cbNextStepAction, bool bIsPlayPopUpMission)
+    {
+        if (idolMission != null) return;
+        idolMission = KvScreenZorviWayMission.Create(pParent, pCharacter, pCharacterInfo, cbBack, cbNextStepAction, bIsPlayPopUpMission);
+        idolMission.FindNextReward = () =>
+            domain.FindNextReward(pCharacter) is { } next ? cleared => ShowGuest(next, false, cleared) : null;
+    }
+
+    /// <summary>Puts her missions in the place of those that are shown, without the way over the road.</summary>
+    private void ShowGuest(KvMasterCharacter idol, bool hasStepped, KvResponseClearedMissions? cleared)
+    {
+        guest = idol;
+        DeleteIdolMission();
+        CreateIdolMission(view.GetMissionParent(), idol, InfoOf(idol), CbBack, next =>
+        {
+            if (InfoOf(idol).GetCurrentMissionInfo().HasGivenRewards()) TellOfTheEnd(next);
+            else ShowGuest(idol, true, next);
+        }, hasStepped);
+        // What the roads have to give is on its way to her.
+        string[] known = KvResponseClearedMissions.IgnoreTypesDefault;
+        cleared?.RequestBeginnerAndComebackMissionAchieveDialog(known, () => cleared.RequestMissionAchievementDialogNormal(known));
+    }
 
     public void DeleteIdolMission()
     {
@@ -50,7 +73,19 @@ public sealed partial class KvScreenZorviWay
         view.HideMissionView();
         view.SetActiveHeader(true);
         DeleteIdolMission();
-        foreach (var pair in chibiCharas) pair.PlayChibiCharaAnimation(eCHIBICHARA_ANIM.IDLE2, ClipWrap.Loop, null);
+        if (guest is not null) LayRoadOf(guest);
+        else foreach (var pair in chibiCharas) pair.PlayChibiCharaAnimation(eCHIBICHARA_ANIM.IDLE2, ClipWrap.Loop, null);
+        guest = null;
+    }
+
+    /// <summary>Anew, with all that has been received since; the ring turns to her unit.</summary>
+    private void LayRoadOf(KvMasterCharacter idol)
+    {
+        var logo = unitListItems.Where(item => domain.GetMasterUnit(item.GetItemIndex()).keyId == idol.unitId)
+            .MinBy(item => MathF.Abs(item.GetPositionInContentSpace().Y))!;
+        view.PlaceUnitList(logo);
+        domain.SetSelecetedUnitIndex(logo.GetItemIndex());
+        Refresh();
     }
 
     /// <summary>

@@ -66,6 +66,14 @@ public sealed class KvScreenZorviWayDomain
 
     public static Vector3 CalcScrollPosition(Vector3 vFrom, Vector3 vAdd) => vFrom + vAdd;
 
+    /// <summary>The next idol for whom a reward waits: herself, then those who follow in the units' order; null when there is none.</summary>
+    public KvMasterCharacter? FindNextReward(KvMasterCharacter pFrom)
+    {
+        int first = Array.IndexOf(masterCharacters, pFrom);
+        return masterCharacters.Skip(first).Concat(masterCharacters.Take(first))
+            .FirstOrDefault(idol => GetCharacterMissionInfo(idol.keyId).CanReciveRewards());
+    }
+
     /// <summary>In the canvas's units, which are the world's.</summary>
     public static Vector3 CalcChibiCharaMoveDistance(Vector3 vCurrentWorldPosition, Vector3 vNextWorldPosition) =>
         (vNextWorldPosition - vCurrentWorldPosition) with { Z = 0 };

@@ -99,6 +99,10 @@ public sealed class KvScreenZorviWayTopView : Component
         Move(scrollAnim, RingContent, vFrom, vTo);
     }
 
+    /// <summary>Without a movement.</summary>
+    public void PlaceUnitList(KvScreenZorviWayTopUnitListItemView pUnitItem) =>
+        RingContent.LocalPosition -= pUnitItem.GetPositionInContentSpace() with { X = 0 };
+
     public void StopUnitList() => unitList.theScrollRect!.Stop();
 
     private void BeginRingMove() => SetActiveScrollBarrier(isRingMoving = true);
