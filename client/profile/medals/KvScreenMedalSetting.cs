@@ -45,8 +45,10 @@ public class KvScreenMedalSetting : Component, IShowsHoldings
     public void Show(KvMedal pWidget, KvMasterMedals pMaster)
     {
         pWidget.SetData(pMaster, KvMedal.MedalType.Normal, null);
-        pWidget.SetRank(pMaster, GetResponseMedalNum((int)pMaster.keyId));
-        pWidget.SetAchieved(CheckMedalAchieved((int)pMaster.keyId));
+        bool isAchieved = CheckMedalAchieved((int)pMaster.keyId);
+        // The server counts only for medals that she has.
+        pWidget.SetRank(isAchieved ? pMaster : null, GetResponseMedalNum((int)pMaster.keyId));
+        pWidget.SetAchieved(isAchieved);
     }
 
     /// <summary>On the screen only; the dialog saves.</summary>

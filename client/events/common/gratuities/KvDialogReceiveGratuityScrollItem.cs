@@ -18,7 +18,7 @@ public class KvDialogReceiveGratuityScrollItem : Component
         sender = pSender;
         producerNameText.Content = Text.Plain(sender.name);
         producerLevelText.ShowPlain(sender.level);
-        gratuityCountText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__COUNT_WITH_UNIT, sender.count);
+        gratuityCountText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_GRATUITY__TIMES, sender.count);
         friendLabel.Active = sender.type == c_FRIEND;
         guestLabel.Active = friendRequestButton.Object.Active = sender.type != c_FRIEND;
 
