@@ -12,7 +12,7 @@ internal static class ExchangeScenarios
     });
 
     public static void Coins(Driver game) => game.WithCoins().Open(MENU).Tap("exchangeButton").Expect("招待状").Picture("Offers")
-        .Tap("exchangeButton[0]", "addExchangeItemButton").Expect("srcItemCountToText > 20").Picture("Two")
+        .Tap("招待状 > exchangeButton", "addExchangeItemButton").Expect("srcItemCountToText > 20").Picture("Two")
         .Tap("DialogExchange > exchangeButton").Picture("Sent").Tap("okButton").ScrollTo("disableMaskObject").Picture("Spent")
         .Tap("onNextSortButton", "onNextSortButton", "exchangeButton[0]").Expect("exchange/not_enough_item_of_scout").Picture("TooFew")
         .Tap("closeButton").Back().Expect("ScreenMenu");

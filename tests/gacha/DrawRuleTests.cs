@@ -47,7 +47,7 @@ public sealed class DrawRuleTests : GameTest
     [Fact]
     public void Steps_keep_their_promises_and_limits_start_afresh() => Driver.Start().Change(server =>
     {
-        server.Player.FreeStones = 5000;
+        server.Player.FreeStones = 1750;
         server.Player.PaidStones = 5000;
         int stairs = IdOf(server, "StepUp"), limited = IdOf(server, "Limited");
         server.Get<Dice>().Load([.. Enumerable.Repeat(0.999, 60)]);

@@ -46,7 +46,7 @@ public sealed class GachaPlayTests : GameTest
     {
         Driver.Start(prepare: server => { server.Player.FreeStones = 6000; server.Player.LikesTheGame = true; }).OpenGachas().GachaTab(1)
             .Tap("ステップ1", "buttonOK").TapToResult();
-        foreach (string price in (string[])["2,000", "2,500"])
+        foreach (string price in (string[])["1,000", "1,000"])
             Driver.Tap("buttonRedraw").Expect(price).Tap("buttonOK").Expect("ScreenGashaDrawing").TapToResult();
         Assert.False(Driver.Sees("buttonRedraw"));
         AssertTablesAgree();

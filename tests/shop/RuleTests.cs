@@ -61,6 +61,21 @@ public class RuleTests : GameTest
     });
 
     [Fact]
+    public void Each_month_has_cards_of_its_own_which_cannot_be_had_in_another() => Driver.WithCoins().Change(server =>
+    {
+        var exchange = server.Get<Exchange>();
+        var months = Enumerable.Range(0, 12).Select(month => After(server, 31 * month)).ToList();
+        var cards = months.ConvertAll(visit => exchange.Items(visit, new() { listId = 1 }).exchangeItems.Select(x => x.id)
+            .Where(id => server.Get<GameData>().Find<KvMasterExchangeItems>(id)!.distItemType == "Card").ToList());
+        Assert.All(cards, offers => Assert.Equal(3, offers.Count));
+        Assert.Distinct(cards.SelectMany(offers => offers));
+
+        server.Player.AddItem(1001, 5000);
+        Assert.Throws<Refusal>(() => exchange.Trade(months[1], new() { exchangeItemId = cards[0][0], count = 1 }));
+        exchange.Trade(months[0], new() { exchangeItemId = cards[0][0], count = 1 });
+    });
+
+    [Fact]
     public void Stubs_become_coins_only_when_their_gacha_is_over() => Driver.WithCoins().Change(server =>
     {
         int Converted(int days) => server.Get<Exchange>().Convert(After(server, days)).convertedCoins.Sum(x => x.quantity);

@@ -35,7 +35,7 @@ public class WayTests : GameTest
     {
         Driver.Tired(KvDef.eRECOVERY_TYPE.LP).Change(server => server.Player.AddItem(1001, 140)).Tap("useOrbelButton");
         TapTwice("okButton");
-        Driver.Restart().CloseDialogs().Open(KvScreenDef.eSCREENPATHTYPE.EXCHANGE).Tap("exchangeButton[0]");
+        Driver.Restart().CloseDialogs().Open(KvScreenDef.eSCREENPATHTYPE.EXCHANGE).Tap("招待状 > exchangeButton");
         TapTwice("DialogExchange > exchangeButton");
         Driver.CloseDialogs().OpenShop().Tap("switchPurchaseItemPackButton", "二週間公演パック");
         TapTwice("okBtn");

@@ -63,14 +63,15 @@ public static class GachaProgramme
     {
         var billing = round.Pick(Staircases);
         var (usual, srOrBetter) = Rates(billing.Stars);
+        // Together they cost what a week of play brings in free stones, so that whoever comes daily reaches the last.
         Step[] steps =
         [
-            new("ステップ1・10回", Rose, 1500, 10, usual) { Last = srOrBetter, Balloon = "はじめは4割引！", Seal = SureSr },
-            new("ステップ2・10回", Rose, 2000, 10, usual)
+            new("ステップ1・10回", Rose, 750, 10, usual) { Last = srOrBetter, Balloon = "はじめは7割引！", Seal = SureSr },
+            new("ステップ2・10回", Rose, 1000, 10, usual)
             {
                 Last = srOrBetter, Balloon = "招待状のおまけつき！", Seal = SureSr, Gifts = [(Invitation, 2), (Stub, 1)],
             },
-            new("ステップ3・10回", Lilac, 2500, 10, usual)
+            new("ステップ3・10回", Lilac, 1000, 10, usual)
             {
                 Last = new("SSR確定枠", billing.Stars, (SSR, 100)), Balloon = "SSRひとり確定！", Seal = SureSsr, Gifts = [(Stub, 2)],
             },

@@ -26,8 +26,8 @@ public static class Greetings
     /// <summary>Two cards that take turns, for ever.</summary>
     public static IReadOnlyList<StampGift> Daily { get; } =
     [
-        Points(2000), Item(RiceBall), Stones(25), Item(Candy), Points(4000), Item(Flowers), Stones(100),
-        Points(2000), Item(Candy), Stones(25), Item(Lunch), Points(4000), Item(Bookmark), Item(Invitation),
+        Points(2000), Item(RiceBall), Stones(50), Item(Candy), Points(4000), Item(Flowers), Stones(150),
+        Points(2000), Item(Candy), Stones(50), Item(Lunch), Points(4000), Item(Bookmark), Item(Invitation),
     ];
 
     /// <summary>One for every two months, from January on.</summary>
@@ -51,7 +51,7 @@ public static class Greetings
     /// <summary>How long the present box keeps what friends and the company bring along.</summary>
     public const int TreatsKeep = 30 * Calendar.Day;
 
-    public static IReadOnlyList<StampGift> Weekend { get; } = [Item(RiceBall, 2), Item(Candy, 2)];
+    public static IReadOnlyList<StampGift> Weekend { get; } = [Stones(50), Item(RiceBall, 2), Item(Candy, 2)];
 
     /// <summary>They take turns, month by month.</summary>
     public static IReadOnlyList<Unit> MovieUnits { get; } = [.. Roster.Units.Skip(1).Where(unit => unit.Members.Count() >= 3).Take(4)];

@@ -25,6 +25,7 @@ internal sealed class ExchangeRows : IRows
         },
         .. Shelf(1, CoinCategory, "いつもの品ぞろえ", Coin, ExchangeSchedule.Always,
         [
+            .. Enumerable.Range(0, 12).SelectMany(CardsOfMonth),
             new(0, "Item", 3001, 1, 60, 2, Schedule: ExchangeSchedule.Sales),
             new(1, "Item", 2001, 1, 10, 3, eRESETFREQUENCY.Dialy),
             new(2, "Item", 2011, 1, 10, 3, eRESETFREQUENCY.Dialy),
@@ -35,7 +36,6 @@ internal sealed class ExchangeRows : IRows
             new(9, "Item", 50002, 1, 300, 5, eRESETFREQUENCY.Monthly),
             new(10, "Item", 3003, 1, 50, 1),
             new(11, Keepsake.ItemType, Keepsake.Traded, 1, 100, 1),
-            .. Cards(12, Rarity.SR, 2, 500),
             new(14, "Point", (int)KvDef.ePOINT_TYPE.PRODUCE_POINT, 1000, 5, 0),
             new(15, "Medal", Honour.Patron, 1, 300, 1),
             new(16, "Song", SongReleases.Encore, 1, 80, 1),
@@ -43,11 +43,25 @@ internal sealed class ExchangeRows : IRows
         .. Shelf(2, StubCategory, "限界のむこうへ", Stub, ExchangeSchedule.Gachas,
             [new(0, "Item", 50003, 1, 5, 4), new(1, "Item", 50002, 1, 2, 4)]),
         .. Shelf(3, StubCategory, "金の招待状", Stub, ExchangeSchedule.Gachas,
-            [new(0, "Item", 3002, 1, 1, 3), .. Cards(1, Rarity.SSR, CardsOnOffer, 15)]),
+            [new(0, "Item", 3002, 1, 1, 3), .. Cards(Rarity.SSR, 0, CardsOnOffer).Select((id, i) => new Offer(1 + i, "Card", id, 1, 15, 5))]),
     ];
 
-    private static IEnumerable<Offer> Cards(int number, Rarity rarity, int count, int price) => Roster.Cards
-        .Where(card => card.Rarity == rarity).Take(count).Select((card, i) => new Offer(number + i, "Card", card.Id, 1, price, 5));
+    /// <summary>What a month's coins can be saved up for.</summary>
+    /// <param name="month">From 0.</param>
+    private static IEnumerable<Offer> CardsOfMonth(int month)
+    {
+        const int First = 20;
+        var schedule = ExchangeSchedule.January + month;
+        return
+        [
+            .. Cards(Rarity.SSR, 12 + month, 1).Select(id => new Offer(First + 3 * month, "Card", id, 1, 1500, 1, Schedule: schedule)),
+            .. Cards(Rarity.SR, 2 * month, 2)
+                .Select((id, i) => new Offer(First + 3 * month + 1 + i, "Card", id, 1, 500, 5, Schedule: schedule)),
+        ];
+    }
+
+    private static IEnumerable<int> Cards(Rarity rarity, int from, int count) =>
+        Roster.Cards.Where(card => card.Rarity == rarity).Skip(from).Take(count).Select(card => card.Id);
 
     private static IEnumerable<KvMasterData> Shelf(int id, int category, string title, int coin, ExchangeSchedule schedule,
         Offer[] offers) =>

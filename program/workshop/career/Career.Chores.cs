@@ -28,7 +28,7 @@ internal sealed partial class Career
         foreach (var step in GachaProgramme.At(Now).Single(gacha => gacha.Kind == "StepUp").Courses[0].Steps)
         {
             if (Asks(player => player.FreeStones) < step.Price) break;
-            if (game.OpenGachas().GachaTab(1).Sees(step.Text)) game.Tap(step.Text, "buttonOK").TapToResult();
+            if (game.OpenGachas().GachaTab(1).Sees(step.Text) && Within(step.Text).Any()) game.Tap(step.Text, "buttonOK").TapToResult();
             game.GoHome();
         }
         while (Asks(player => player.Items.Exists(item => item.quantity > 0

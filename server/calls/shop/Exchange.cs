@@ -33,7 +33,8 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
         var player = visit.Player;
         int id = request.exchangeItemId;
         int times = request.count;
-        if (data.Find<KvMasterExchangeItems>(id) is not { } offer || times < 1 || offer.maxExchangeCount != 0 && times > Left(visit, offer))
+        if (data.Find<KvMasterExchangeItems>(id) is not { } offer || !IsOffered(visit, offer) || times < 1
+            || offer.maxExchangeCount != 0 && times > Left(visit, offer))
             throw Refusal.ReloadScreen("交換できる回数をこえています。");
         wallet.Pay(visit, offer.srcItemType, offer.srcItemId, (long)offer.srcQuantity * times);
         player.Trades[id] = player.Trades.GetValueOrDefault(id).Add(CountedIn(visit, offer), times);
@@ -62,13 +63,14 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
     {
         KvResponseExchangeItem[] items =
         [
-            .. data.Rows<KvMasterExchangeItems>().Where(offer => offer.listId == listId).Select(offer => new KvResponseExchangeItem
-            {
-                id = (int)offer.keyId,
-                startAt = OfferedIn(visit, offer).Start,
-                endAt = OfferedIn(visit, offer).End,
-                availableCount = offer.maxExchangeCount == 0 ? -1 : Left(visit, offer),
-            }),
+            .. data.Rows<KvMasterExchangeItems>().Where(offer => offer.listId == listId && IsOffered(visit, offer))
+                .Select(offer => new KvResponseExchangeItem
+                {
+                    id = (int)offer.keyId,
+                    startAt = OfferedIn(visit, offer).Start,
+                    endAt = OfferedIn(visit, offer).End,
+                    availableCount = offer.maxExchangeCount == 0 ? -1 : Left(visit, offer),
+                }),
         ];
         return new()
         {
@@ -84,10 +86,15 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
     private int Left(Visit visit, KvMasterExchangeItems offer) => SongOf(offer) is { } song && songs.IsOpen(visit.Player, song) ? 0
         : offer.maxExchangeCount - visit.Player.Trades.GetValueOrDefault((int)offer.keyId).CountIn(CountedIn(visit, offer));
 
+    private static bool IsOffered(Visit visit, KvMasterExchangeItems offer) =>
+        (ExchangeSchedule)offer.scheduleId < ExchangeSchedule.January
+        || (ExchangeSchedule)offer.scheduleId == ExchangeSchedule.January + Calendar.Month(visit.Now).Number % 12;
+
     private static Round OfferedIn(Visit visit, KvMasterExchangeItems offer) => (ExchangeSchedule)offer.scheduleId switch
     {
         ExchangeSchedule.Sales => Calendar.Sales.At(visit.Now),
         ExchangeSchedule.Gachas => Calendar.Gachas.At(visit.Now),
+        >= ExchangeSchedule.January => Calendar.Month(visit.Now),
         _ => default,
     };
 
