@@ -43,7 +43,10 @@ internal sealed class ExchangeRows : IRows
         .. Shelf(2, StubCategory, "限界のむこうへ", Stub, ExchangeSchedule.Gachas,
             [new(0, "Item", 50003, 1, 5, 4), new(1, "Item", 50002, 1, 2, 4)]),
         .. Shelf(3, StubCategory, "金の招待状", Stub, ExchangeSchedule.Gachas,
-            [new(0, "Item", 3002, 1, 1, 3), .. Cards(Rarity.SSR, 0, CardsOnOffer).Select((id, i) => new Offer(1 + i, "Card", id, 1, 15, 5))]),
+        [
+            new(0, "Item", 3002, 1, 1, 3),
+            .. Cards(Rarity.SSR, 0, CardsOnOffer).Select((id, i) => new Offer(1 + i, "Card", id, 1, 15, 5)),
+        ]),
     ];
 
     /// <summary>What a month's coins can be saved up for.</summary>

@@ -6,7 +6,7 @@ public sealed partial class KvScreenZorviWay
     private KvScreenZorviWayMission? idolMission;
     private KvWaitToken? cacheWaitToken;
 
-    /// <summary>Whose missions lie above the road since the player has gone from reward to reward: it still stands as it was before.</summary>
+    /// <summary>Whose missions the player has come to from reward to reward, while the road beneath still stands as it was.</summary>
     private KvMasterCharacter? guest;
 
     public void CbBack()

@@ -66,7 +66,7 @@ public sealed class KvScreenZorviWayDomain
 
     public static Vector3 CalcScrollPosition(Vector3 vFrom, Vector3 vAdd) => vFrom + vAdd;
 
-    /// <summary>The next idol for whom a reward waits: herself, then those who follow in the units' order; null when there is none.</summary>
+    /// <summary>The next idol for whom a reward waits: herself, then those who follow; null when there is none.</summary>
     public KvMasterCharacter? FindNextReward(KvMasterCharacter pFrom)
     {
         int first = Array.IndexOf(masterCharacters, pFrom);
