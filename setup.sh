@@ -38,17 +38,31 @@ need_libraries() {
 
 # .NET may lie in a folder of one's own, where built programs do not look for it, or in the one that was fetched.
 find_dotnet() {
-    local command
-    [ ! -x "$here/.build/dotnet/dotnet" ] || PATH="$here/.build/dotnet:$PATH"
+    local command folder
+    if [ -x "$here/.build/dotnet/dotnet" ]; then
+        export PATH="$here/.build/dotnet:$PATH" DOTNET_ROOT="$here/.build/dotnet"
+        return
+    fi
     command=$(command -v dotnet) || return 0
-    export DOTNET_ROOT=${DOTNET_ROOT:-$(dirname "$(readlink -f "$command")")}
+    [ -z "${DOTNET_ROOT:-}" ] || return 0
+    folder=$(dirname "$(readlink -f "$command")")
+    # What is found may be a script that starts another one, which knows where it lies.
+    [ -d "$folder/host/fxr" ] || folder=$(dotnet --list-sdks 2>/dev/null | sed -n '$s|.*\[\(.*\)/sdk\]$|\1|p') || return 0
+    [ -z "$folder" ] || export DOTNET_ROOT=$folder
 }
 
-has_dotnet() { dotnet --list-sdks 2>/dev/null | grep -q '^1[0-9]\.'; }
+# Programs for one version do not run on the next.
+has_dotnet() { [[ $'\n'$(dotnet --list-sdks 2>/dev/null) == *$'\n'10.* ]]; }
 
 need_dotnet() {
     has_dotnet && return
-    if command -v apt-cache >/dev/null && apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1; then need_packages dotnet-sdk-10.0; return; fi
+    if command -v apt-cache >/dev/null && apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1; then
+        need_packages dotnet-sdk-10.0
+        unset DOTNET_ROOT
+        find_dotnet
+        # An older one of one's own may come first in the PATH.
+        has_dotnet && return
+    fi
     local version=10.0.401 kind sum by_hand="install the .NET SDK 10 by hand: https://dotnet.microsoft.com/download/dotnet/10.0"
     case $(uname -m) in
         x86_64) kind=linux-x64 sum=51c8b999af9e8dd9998c9edc5944e19a90788862068acd38694e098889054ce8c23d4f0c5cccfa16bf187d044562359e5ee69a9f8ad0bbe913ba90311fbce25b ;;
@@ -61,12 +75,11 @@ need_dotnet() {
     if ! curl -fsL --retry 2 -o "$archive" "$address"; then rm -rf "$archive"; fail "$address could not be fetched. Try again, or $by_hand"; fi
     if ! sha512sum --status -c <<<"$sum  $archive"; then rm -rf "$archive"; fail "$address is not what it should be. Try again, or $by_hand"; fi
     # Unpacked beside and renamed, so that a kill leaves no half of it.
-    rm -rf "$here/.build/dotnet.new" && mkdir "$here/.build/dotnet.new" &&
+    rm -rf "$here"/.build/dotnet{,.new} && mkdir "$here/.build/dotnet.new" &&
         tar -xzf "$archive" -C "$here/.build/dotnet.new" && rm "$archive" && mv "$here/.build/dotnet.new" "$here/.build/dotnet" ||
         fail "The .NET SDK could not be unpacked in $here/.build."
-    unset DOTNET_ROOT
     find_dotnet
-    has_dotnet || fail "The .NET SDK does not run here. Please $by_hand"
+    if ! has_dotnet; then rm -rf "$here/.build/dotnet"; fail "The .NET SDK does not run here. Please $by_hand"; fi
 }
 
 # Arguments: the packages to have, beyond those that every command needs.
