@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
+using Troupe.Engine;
 using Troupe.World;
 
 namespace Troupe;
@@ -12,11 +13,15 @@ namespace Troupe;
 /// </summary>
 internal sealed class WorldMaking : IDisposable
 {
-    /// <summary>So many that have made nothing at all are enough.</summary>
+    /// <summary>So many in a row that have made nothing new are enough.</summary>
     private const int MostIdlers = 3;
+
+    /// <summary>What the process ends with: from here on a signal has killed it, and below it has given up by itself.</summary>
+    private const int Killed = 128, DiskFull = 28;
 
     private readonly IProgress<WorldProgress> progress;
     private readonly ConcurrentDictionary<string, TaskCompletionSource> awaited = [];
+    private readonly ConcurrentDictionary<string, bool> reported = [];
     private readonly TaskCompletionSource opening = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly Lock gate = new();
     private Process? maker;
@@ -37,8 +42,10 @@ internal sealed class WorldMaking : IDisposable
     {
         lock (gate)
         {
-            if (maker is null || File.Exists(Path.Combine(World.World.Folder, file))) return Task.CompletedTask;
+            if (maker is null) return Task.CompletedTask;
+            // Before the look at the disk: a file that is done between the two would never be reported again.
             var waiting = awaited.GetOrAdd(file, _ => new(TaskCreationOptions.RunContinuationsAsynchronously));
+            if (File.Exists(Path.Combine(World.World.Folder, file))) return Task.CompletedTask;
             Ask(file);
             return waiting.Task;
         }
@@ -50,7 +57,8 @@ internal sealed class WorldMaking : IDisposable
         using (var self = Process.GetCurrentProcess()) self.PriorityClass = ProcessPriorityClass.BelowNormal;
         var requests = new Requests();
         new Thread(Listen) { IsBackground = true }.Start();
-        World.World.Make(World.World.Folder, new Lines(), requests: requests);
+        try { World.World.Make(World.World.Folder, new Lines(), requests: requests); }
+        catch (Exception e) when (IsOfFullDisk(e)) { Environment.Exit(DiskFull); }
 
         void Listen()
         {
@@ -68,6 +76,10 @@ internal sealed class WorldMaking : IDisposable
             maker = null;
         }
     }
+
+    private static bool IsOfFullDisk(Exception e) => e is AggregateException several
+        ? several.InnerExceptions.Any(IsOfFullDisk)
+        : Files.IsDiskFull(e) || e.InnerException is { } cause && IsOfFullDisk(cause);
 
     private void Start()
     {
@@ -98,7 +110,7 @@ internal sealed class WorldMaking : IDisposable
     private void Hear(string? line)
     {
         if (line?.Split(' ', 2) is not [var done, var file]) return;
-        idlers = 0;
+        if (reported.TryAdd(file, true)) idlers = 0;
         var news = new WorldProgress(double.Parse(done, CultureInfo.InvariantCulture), file);
         progress.Report(news);
         if (news.Done >= 1) opening.TrySetResult();
@@ -110,13 +122,14 @@ internal sealed class WorldMaking : IDisposable
         lock (gate)
         {
             if (maker != ended) return;
-            if (ended.ExitCode != 0 && ++idlers < MostIdlers)
+            if (ended.ExitCode >= Killed && ++idlers < MostIdlers)
             {
                 Start();
                 return;
             }
             maker = null;
             if (ended.ExitCode == 0) opening.TrySetResult();
+            else if (ended.ExitCode == DiskFull) opening.TrySetException(new IOException("Disk full: the sample world has no room.", DiskFull));
             else opening.TrySetException(new InvalidOperationException("The sample world could not be made."));
             foreach (string file in awaited.Keys)
                 if (awaited.TryRemove(file, out var waiting)) waiting.SetResult();

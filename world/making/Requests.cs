@@ -5,10 +5,26 @@ namespace Troupe.World;
 /// </summary>
 public sealed class Requests
 {
+    private readonly List<string> early = [];
     private Action<string>? makeNow;
 
     /// <summary>Asks for a file by its path below the world's folder. Its making is reported as progress like any other.</summary>
-    public void Add(string file) => Volatile.Read(ref makeNow)?.Invoke(file);
+    public void Add(string file)
+    {
+        lock (early)
+        {
+            if (makeNow is null) early.Add(file);
+            else makeNow(file);
+        }
+    }
 
-    internal void Serve(Action<string>? by) => Volatile.Write(ref makeNow, by);
+    internal void Serve(Action<string>? by)
+    {
+        lock (early)
+        {
+            makeNow = by;
+            if (by is not null) early.ForEach(by);
+            early.Clear();
+        }
+    }
 }
