@@ -83,7 +83,6 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
 
     private async Task StartServer()
     {
-        Files.DeleteUnfinished(Files.DataFolder);
         var options = ServerOptions;
         if (!World.World.IsFinished(new(World.World.Folder)))
         {
@@ -92,6 +91,8 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
             options = options with { Make = making.Make };
         }
         server = Server.Server.Start(options);
+        // Only now is it certain that no other game writes there.
+        Files.DeleteUnfinished(Files.DataFolder);
         server.Introduce(KvBuildSettings.I);
     }
 

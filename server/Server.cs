@@ -66,7 +66,7 @@ public sealed class Server : IDisposable
         WebApplication? TryListen(int port)
         {
             try { return Listen(port); }
-            catch (IOException e) when (e.InnerException is AddressInUseException) { return null; }
+            catch (Exception e) when (e is SocketException || e.InnerException is AddressInUseException) { return null; }
         }
 
         WebApplication Listen(int port)

@@ -56,7 +56,7 @@ internal sealed class Certificates
             chain.ChainPolicy.CustomTrustStore.Add(authority);
             chain.ChainPolicy.RevocationMode = X509RevocationMode.NoCheck;
             using var shown = MakeServerCertificate();
-            return chain.Build(shown);
+            return authority.NotBefore.ToUniversalTime() <= From && authority.NotAfter.ToUniversalTime() >= Until && chain.Build(shown);
         }
         catch (Exception e) when (e is CryptographicException or ArgumentException) { return false; }
     }
