@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
 using Troupe.Engine;
@@ -124,12 +125,16 @@ internal sealed class WorldMaking : IDisposable
             if (maker != ended) return;
             if (ended.ExitCode >= Killed && ++idlers < MostIdlers)
             {
-                Start();
-                return;
+                try
+                {
+                    Start();
+                    return;
+                }
+                catch (Win32Exception) { /* Not even that much memory is left. */ }
             }
             maker = null;
             if (ended.ExitCode == 0) opening.TrySetResult();
-            else if (ended.ExitCode == DiskFull) opening.TrySetException(new IOException("Disk full: the sample world has no room.", DiskFull));
+            else if (ended.ExitCode == DiskFull) opening.TrySetException(new IOException("Disk full: no room for the world.", DiskFull));
             else opening.TrySetException(new InvalidOperationException("The sample world could not be made."));
             foreach (string file in awaited.Keys)
                 if (awaited.TryRemove(file, out var waiting)) waiting.SetResult();

@@ -31,6 +31,7 @@ public static class World
         using var alone = Disk.Lock(Path.Combine(folder, "making.lock"), cancel);
         if (IsFinished(world)) return world;
         Files.Delete(world.Finished);
+        Files.DeleteUnfinished(folder);
         Make(folder, Makers, Cache.Shared, progress, cancel, requests);
         File.WriteAllText(world.Finished, Seal(world));
         return world;
