@@ -43,10 +43,12 @@ public class AlbumTests : GameTest
     [Fact]
     public void Lines_open_with_trust_and_those_that_were_heard_stay_heard_after_a_kill()
     {
-        Driver.Start(Who.Veteran, prepare: server => server.Player.FindIdol(1)!.level = 2).OpenFile(1).Tap("voiceListButton");
-        Assert.Equal([false, false, false, false, true], Rows().Take(5).Select(row => row.grayOutRoot.Active));
-        Driver.Tap("合いことば").Expect("wordObj").Kill().LogIn().GoHome().OpenFile(1).Tap("voiceListButton");
+        Driver.Start(Who.Veteran, prepare: server => server.Player.FindIdol(1)!.level = 2).OpenFile(1).Tap("voiceListButton")
+            .Tap("合いことば").Expect("wordObj").Kill().LogIn().GoHome().OpenFile(1).Tap("voiceListButton");
         Assert.Equal([false, true], Rows().Take(2).Select(row => row.newIcon.Active));
+        Driver.ScrollTo("事務所にて・その四");
+        Assert.Equal([false, true], new[] { "事務所にて・その三", "事務所にて・その四" }.Select(title =>
+            Rows().Single(row => row.titleText.Content == title).grayOutRoot.Active));
 
         List<KvScreenVoiceListItemView> Rows() => Driver.Find("scrollList").GetAllBelow<KvScreenVoiceListItemView>();
     }
