@@ -261,7 +261,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
             combo = new()
             {
                 max = played.combo.max,
-                isFull = hits.good + hits.miss + hits.lost == 0,
+                isFull = hits.miss + hits.lost == 0,
                 isPerfect = hits.great + hits.good + hits.miss + hits.lost == 0,
             },
             score = new() { total = total, best = Math.Max(best, total), isUpdated = total > best },

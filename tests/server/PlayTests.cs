@@ -60,6 +60,7 @@ public class PlayTests : ServerTest
         var ending = Ending(250);
         var result = client.Call<KvResponseLiveEnding>(LIVE_ENDING, ending, "once");
         Assert.Equal((2, 250, true), (result.liveResult.rank, result.liveResult.score.best, result.liveResult.score.isUpdated));
+        Assert.Equal((true, false), (result.liveResult.combo.isFull, result.liveResult.combo.isPerfect));
         Assert.Equal((2, 120, 20_010), (result.user.level, result.user.exp, result.user.producePoint));
         Assert.Equal(start.currentDeck.assignments.Select(slot => slot.card.id), result.user.cards.Select(card => card.id));
         Assert.Contains(result.user.cards, card => card is { exp: 60, level: 2 });
@@ -120,7 +121,7 @@ public class PlayTests : ServerTest
     {
         liveResult = new()
         {
-            judgment = new() { perfect = 9, great = 1 },
+            judgment = new() { perfect = 8, great = 1, good = 1 },
             combo = new() { max = 10 },
             score = new() { total = score },
         },
