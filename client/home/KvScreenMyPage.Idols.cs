@@ -19,7 +19,6 @@ public partial class KvScreenMyPage
 
     private List<KvUserCard> myDeskCards = [];
     private List<KvScreenMyPageCutinGroup> cutinDataList = [];
-    private KvScreenMyPageCutinSelectManager selectManager = new([]);
     private KvScreenMyPageCharaItem? currentCharacterItem;
     private eDISPLAY_MODE displayMode;
     private int currentIndex, prevIndex;
@@ -57,7 +56,7 @@ public partial class KvScreenMyPage
         myDeskCards =
             [.. (KvUserData.GetMyDeskDeck()?.GetCards() ?? []).Where(card => card is { cardId: not 0 }).Select(card => card.Clone())];
         bool isInTutorial = KvTutorialManager.IsInTutorial();
-        selectManager = new(myDeskCards);
+        var selectManager = new KvScreenMyPageCutinSelectManager(myDeskCards);
         selectManager.TryResetLoginCount(KvDef.GetCurrentClientTime());
         if (s_IS_FIRST_VISIT && !isInTutorial) selectManager.AddLoginCount();
         cutinDataList = isInTutorial ? selectManager.CreateCutinDataListFixedCenter() : selectManager.CreateCutinDataList();
@@ -101,9 +100,8 @@ public partial class KvScreenMyPage
 
     private void CbTapIdol()
     {
-        if (Vector2.Distance(Input.PointerPosition, pressPosition) >= c_TAPTOLERANCE || charaInertList.IsTweening()) return;
-        if (displayMode != eDISPLAY_MODE.MODE_ALL) ChangeDisplayMode();
-        else currentCharacterItem!.Answer(selectManager.CreateSingleTalk(myDeskCards[currentIndex]));
+        bool isTap = Vector2.Distance(Input.PointerPosition, pressPosition) < c_TAPTOLERANCE && !charaInertList.IsTweening();
+        if (isTap && displayMode != eDISPLAY_MODE.MODE_ALL) ChangeDisplayMode();
     }
 
     private void ChangeDisplayMode()

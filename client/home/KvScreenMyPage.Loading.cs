@@ -84,7 +84,6 @@ public partial class KvScreenMyPage
             common.ProducePoint.Value = user.producePoint;
             common.presentsCount = user.presentsCount;
             KvUIScreenHeader.Load(headerParent, KvDef.eHEADER_TYPE.FULL, null);
-            KvGlobalMenu.Load(headerParent, null, null);
             done();
         }, OfUser);
     }

@@ -34,17 +34,12 @@ public sealed class HomeTests : GameTest
     }
 
     [Fact]
-    public void Ten_touches_bring_ten_other_lines_each_with_its_voice_and_then_she_goes_on()
+    public void A_touch_of_the_idol_changes_nothing_while_all_is_shown()
     {
-        StartAlone(trust: 100_000);
-        var lines = new List<string>();
-        for (int i = 0; i < 25; i++)
-        {
-            lines.Add(Driver.TextOf("V_MESSAGE"));
-            Driver.TapAt(667, 400).Until(() => KvAudioManager.I!.sourceVOICE!.IsPlayingVoice, 0.5);
-        }
-        Assert.Equal(11, lines.Take(11).Distinct().Count());
-        Assert.DoesNotContain(lines.Zip(lines.Skip(1)), pair => pair.First == pair.Second);
+        StartAlone();
+        string line = Driver.TextOf("V_MESSAGE");
+        Driver.TapAt(667, 400).Wait(1).Expect("btnMenu", 0);
+        Assert.Equal(line, Driver.TextOf("V_MESSAGE"));
     }
 
     [Theory]

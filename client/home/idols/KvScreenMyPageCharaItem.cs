@@ -22,9 +22,6 @@ public class KvScreenMyPageCharaItem : Component
     /// <summary>Lifts a picture that fills the screen once the controls are out of its way.</summary>
     [Set] public KvAnimPlayer charaImageAnim;
 
-    /// <summary>Her hop when she is touched, and the same for a picture that fills the screen.</summary>
-    [Set] public ClipPlayer touchAnim;
-
     [Set] public KvScreenMyPageCutinManager singleLeftCutin, singleRightCutin, doubleLeftCutin, doubleRightCutin, leftAndRightCutin;
 
     /// <summary>Where a figure without a scene stands, and how large.</summary>
@@ -75,25 +72,6 @@ public class KvScreenMyPageCharaItem : Component
         cbStopVoice();
         isAutoPlayVoice = false;
         if (currentCutin != null) currentCutin.Object.Active = false;
-    }
-
-    /// <summary>She has been touched: she says this line at once, and partners leave the word to her.</summary>
-    public void Answer(KvScreenMyPageCutinGroup pGroup)
-    {
-        if (IsCutinAnimation()) return;
-        touchAnim.Stop();
-        touchAnim.Play(HasFullSprite ? "lean" : "hop");
-        if (pGroup.mainCutData.characterWord is null) return;
-        KvUIAudioPlayer.StopVoice(0);
-        KvUIAudioPlayer.PlaySe(SeCueType.UI_FUKIDASHI_001);
-        cbStopVoice();
-        currentCutin?.PlayAnimation(eCUTIN_ANIM_TYPE.TYPE_CLOSE);
-        cutinDataGroup = pGroup;
-        currentCutin = null;
-        isAutoPlayVoice = false;
-        CreateSerifs();
-        PopUpSerifs();
-        currentPlayVoiceTimer = 0;
     }
 
     protected override void OnStarted()

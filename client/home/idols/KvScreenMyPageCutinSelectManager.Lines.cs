@@ -8,9 +8,6 @@ public partial class KvScreenMyPageCutinSelectManager
     private const string c_LEFT_DAY_WORD_END_AT_KEY = "LEFT_DAY_WORD_END_AT";
     private const int c_LOGIN_COUNT_RESET_HOURS = 5, c_SECONDS_OF_DAY = 86_400;
 
-    /// <summary>What each card has said during this visit, the latest last.</summary>
-    private readonly Dictionary<KvUserCard, List<int>> saidSpeakIds = [];
-
     private static long LastLoginAt => KvLocalDataManager.Get(c_LAST_LOGIN_AT_KEY, -1L, c_LOCALDATA_NAME_SPACE);
 
     private static int LoginCount => KvLocalDataManager.Get(c_LOGIN_COUNT_KEY, 0, c_LOCALDATA_NAME_SPACE);
@@ -29,19 +26,9 @@ public partial class KvScreenMyPageCutinSelectManager
     /// <summary>After the lines have been drawn: they ask how long ago the visit before this one was.</summary>
     public void SaveLastLoginAt() => Store(c_LAST_LOGIN_AT_KEY, KvDef.GetCurrentClientTime());
 
-    /// <summary>A line that fits the moment. She repeats none before she has said them all, and then not the last one.</summary>
-    public KvScreenMyPageCutinGroup CreateSingleTalk(KvUserCard card)
-    {
-        if (!saidSpeakIds.TryGetValue(card, out var said)) saidSpeakIds[card] = said = [];
-        var speak = CalcSingleSpeak(card, said);
-        if (speak is null && said.Count > 0)
-        {
-            said.RemoveRange(0, said.Count - 1);
-            speak = CalcSingleSpeak(card, said) ?? CalcSingleSpeak(card, []);
-        }
-        if (speak is not null) said.Add((int)speak.keyId);
-        return new(new KvScreenMyPageCutinData(card, speak?.GetMasterWord(), 0));
-    }
+    /// <summary>A line that fits the moment.</summary>
+    public KvScreenMyPageCutinGroup CreateSingleTalk(KvUserCard card) =>
+        new(new KvScreenMyPageCutinData(card, CalcSingleSpeak(card, [])?.GetMasterWord(), 0));
 
     /// <summary>Draws one of her lines whose conditions hold, but none of the given ones; null when none is left.</summary>
     public KvMasterSpeaks? CalcSingleSpeak(KvUserCard card, List<int> pFilterSpeakIds)
