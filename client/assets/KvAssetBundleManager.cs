@@ -153,7 +153,7 @@ public class KvAssetBundleManager : Component
     {
         var (path, hash) = SeparateServerFileName(pFilePathFromServer);
         string file = Files.Inside(KvDef.PathAssetBundle, path);
-        Files.Write(file, bytes);
+        KvDownloadedFile.Write(file, hash, bytes);
         SaveAssetBundleVersionFile($"{file}.{hash}");
     }
 

@@ -2,25 +2,38 @@ using System.Security.Cryptography;
 
 namespace Troupe.Client;
 
-/// <summary>Finds downloads that the disk has spoiled, before anybody reads them: the server names each file by its content.</summary>
+/// <summary>
+/// Finds downloads that the disk has spoiled, before anybody reads them. A server may name its files by their content; where the
+/// name says nothing of it, the sum is noted beside the file when it arrives.
+/// </summary>
 internal static class KvDownloadedFile
 {
-    private const int HashLength = 32;
+    private const string c_SUM = ".sum";
 
     /// <summary>A file is read through once in a run, and again when it has changed.</summary>
     private static readonly HashSet<(string Path, string Hash, long Length, DateTime Written)> s_whole = [];
 
-    /// <summary>Whether the file is there with this content. One with another is deleted, so that it is fetched again.</summary>
-    /// <param name="pHash">The beginning of its SHA-256. Any other name of a version says nothing of the content.</param>
+    /// <summary>Stores what has come from the server under the name of this version. May be called on any thread.</summary>
+    public static void Write(string pFullPath, string pHash, byte[] pContent)
+    {
+        string sum = Convert.ToHexStringLower(SHA256.HashData(pContent));
+        if (sum.StartsWith(pHash, StringComparison.Ordinal)) Files.Delete(pFullPath + c_SUM);
+        else Files.Write(pFullPath + c_SUM, sum);
+        Files.Write(pFullPath, pContent);
+    }
+
+    /// <summary>Whether the file is there as it has arrived. A damaged one is deleted, so that it is fetched again.</summary>
+    /// <param name="pHash">The version's name; empty when the server no longer offers the file.</param>
     public static bool IsWhole(string pFullPath, string pHash)
     {
         var file = new FileInfo(pFullPath);
         if (!file.Exists) return false;
         var state = (pFullPath, pHash, file.Length, file.LastWriteTimeUtc);
-        if (pHash.Length != HashLength || s_whole.Contains(state)) return true;
+        if (pHash.Length == 0 || s_whole.Contains(state)) return true;
+        string sum = File.Exists(pFullPath + c_SUM) ? File.ReadAllText(pFullPath + c_SUM) : pHash;
         using (var content = file.OpenRead())
         {
-            if (Convert.ToHexStringLower(SHA256.HashData(content)).StartsWith(pHash, StringComparison.Ordinal)) return s_whole.Add(state);
+            if (Convert.ToHexStringLower(SHA256.HashData(content)).StartsWith(sum, StringComparison.Ordinal)) return s_whole.Add(state);
         }
         Log.Plain($"{pFullPath} is damaged and will be fetched again");
         file.Delete();

@@ -68,7 +68,7 @@ public class KvRequestDownloadAssetsCache(KvAssetMetaDataBase kind, string[] fil
             // Beside the frames: many small files would hold them up.
             Background.Run(() =>
             {
-                Files.Write(path, bytes);
+                KvDownloadedFile.Write(path, row.hash, bytes);
                 return path;
             }, written => SetFullPath(index, written));
         });

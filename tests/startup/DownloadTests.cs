@@ -148,6 +148,22 @@ public sealed class DownloadTests : StartedGameTest
         Assert.Equal(5000, new FileInfo(Folder + "Sprite/large").Length);
     }
 
+    /// <summary>Another server may name its versions as it likes.</summary>
+    [Fact]
+    public void A_file_whose_name_says_nothing_of_its_content_is_fetched_once_and_again_when_damaged()
+    {
+        server.Publish(1, new() { ["Sprite/one"] = "1" });
+        Assert.True(Call());
+        server.Spoil = (path, answer) => path.Contains("Sprite/one") ? [.. answer[..^1], (byte)'2'] : answer;
+        foreach (int expected in new[] { 1, 0, 1 })
+        {
+            server.Sent.Clear();
+            string file = Fetch("Sprite/one")![0];
+            Assert.Equal(("2", expected), (File.ReadAllText(file), server.Sent.Count));
+            if (expected == 0) File.WriteAllText(file, "damaged");
+        }
+    }
+
     [Fact]
     public void A_request_during_an_update_gets_the_new_file()
     {

@@ -44,7 +44,7 @@ internal static class BundleCache
         {
             Directory.CreateDirectory(Folder);
             foreach (string old in Directory.GetFiles(Folder, key + ".*")) File.Delete(old);
-            Files.Write(path, bytes);
+            KvDownloadedFile.Write(path, $"{version:x32}", bytes);
         }
     }
 }
