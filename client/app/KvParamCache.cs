@@ -1,7 +1,7 @@
 namespace Troupe.Client;
 
-/// <summary>What lists keep between visits, until the title. Each number means what its screen says.</summary>
-[OfPlayer]
+/// <summary>What lists keep between visits, until the program ends. Each number means what its screen says.</summary>
+[KeptForPlayer]
 public static class KvParamCache
 {
     public static int s_JOBWEEKNUM, s_TOTAL_JOBWEEKNUM;

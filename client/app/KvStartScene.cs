@@ -16,6 +16,7 @@ public static class KvStartScene
     {
         TypeNames.Add(typeof(KvStartScene).Assembly);
         OfPlayerAttribute.Remember();
+        KeptForPlayerAttribute.Remember();
         var template = Resources.Load<SceneObject>("Start")
             ?? throw new FileNotFoundException("the game's files are not complete");
         return template.Copy();

@@ -95,7 +95,11 @@ public partial class KvScreenTitle
             case eProcess.LOGIN:
                 Get<KvScreen>()!.NeedsEveryCall = true;
                 KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
-                KvAPIEncryptor.ReqSecretAPI(() => KvAPIManager.ReqLogin(() => process = eProcess.RESOURCEP));
+                KvAPIEncryptor.ReqSecretAPI(() => KvAPIManager.ReqLogin(() =>
+                {
+                    KeptForPlayerAttribute.Welcome(KvDef.GetUserIDFromPersistent());
+                    process = eProcess.RESOURCEP;
+                }));
                 break;
             case eProcess.RESOURCEP:
                 KvAPIManager.ReqAPI<KvResponseResourcep>(KvAPIDef.eAPITYPE.RESOURCEP, response =>

@@ -34,6 +34,7 @@ internal sealed partial class Driver
     public static void RememberStatics()
     {
         OfPlayerAttribute.Remember();
+        KeptForPlayerAttribute.Remember();
         statics ??= new Statics(typeof(KvStartScene).Assembly);
     }
 

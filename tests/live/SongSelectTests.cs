@@ -80,9 +80,10 @@ public class SongSelectTests : GameTest
             supporters = [Guest(4, cards[1].keyId, 40)],
         });
         Assert.Equal([3u, 2, 1, 4], ranked.Select(guest => guest.pFriendInfo.id));
-        var friends =
-            KvScreenFriendSelect.Arrange(ranked, KvScreenFriendSelect.eFILTER.CLASS_FRIEND, KvScreenFriendSelect.eSORT.TOTAL, true);
+        var strongest = KvScreenFriendSelect.Sort(ranked, KvScreenFriendSelect.eSORT.TOTAL, true);
+        var friends = KvScreenFriendSelect.Filter(strongest, KvScreenFriendSelect.eFILTER.CLASS_FRIEND);
         Assert.Equal([2u, 3, 1], friends.Select(guest => guest.pFriendInfo.id));
+        Assert.Equal(strongest, KvScreenFriendSelect.Sort(strongest, KvScreenFriendSelect.eSORT.IDLE_ID, true));
 
         static KvResponseFriendInfo Guest(uint id, long card, int level) =>
             new() { id = id, centerCard = { cardId = (int)card, level = level } };

@@ -43,12 +43,13 @@ public class KvScreenFriendSelect : Component
             .OrderBy(x => x.eClass).ThenByDescending(x => x.eCondition).ThenByDescending(x => KeyOf(x, eSORT.TOTAL)),
     ];
 
-    /// <summary>Those who have one of the chosen marks in each group of which any is chosen, in the order asked for.</summary>
-    public static List<KvFriendDataSet> Arrange(List<KvFriendDataSet> pGuests, eFILTER eFilter, eSORT eSort, bool bDescending) =>
-    [
-        .. pGuests.Where(guest => c_FILTER_GROUPS.All(group => (eFilter & group) == 0 || (eFilter & group & MarksOf(guest)) != 0))
-            .OrderBy(guest => (bDescending ? -1 : 1) * KeyOf(guest, eSort)),
-    ];
+    /// <summary>Those who have one of the chosen marks in each group of which any is chosen.</summary>
+    public static List<KvFriendDataSet> Filter(List<KvFriendDataSet> pGuests, eFILTER eFilter) =>
+        pGuests.FindAll(guest => c_FILTER_GROUPS.All(group => (eFilter & group) == 0 || (eFilter & group & MarksOf(guest)) != 0));
+
+    /// <summary>In the order asked for; IDLE_ID leaves the one that they have.</summary>
+    public static List<KvFriendDataSet> Sort(List<KvFriendDataSet> pGuests, eSORT eSort, bool bDescending) =>
+        [.. pGuests.OrderBy(guest => (bDescending ? -1 : 1) * KeyOf(guest, eSort))];
 
     private static int KeyOf(KvFriendDataSet pGuest, eSORT eSort) => eSort switch
     {
@@ -113,8 +114,11 @@ public class KvScreenFriendSelect : Component
     private void CbOpenSortDialog()
     {
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.FRIEND_SELECT_SORT);
-        KvDialogFriendSelectSort.I?.SetOnDecideClicked(() => ShowRows(Arrange(candidates, (eFILTER)KvParamCache.s_FRIEND_SELECT_FILTER,
-            (eSORT)KvParamCache.s_FRIEND_SELECT_SORT, KvParamCache.s_FRIEND_SELECT_ORDER != 0)));
+        KvDialogFriendSelectSort.I?.SetOnDecideClicked(() =>
+        {
+            candidates = Sort(candidates, (eSORT)KvParamCache.s_FRIEND_SELECT_SORT, KvParamCache.s_FRIEND_SELECT_ORDER != 0);
+            ShowRows(Filter(candidates, (eFILTER)KvParamCache.s_FRIEND_SELECT_FILTER));
+        });
     }
 
     private void ShowRows(List<KvFriendDataSet> pGuests)
