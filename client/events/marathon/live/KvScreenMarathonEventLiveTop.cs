@@ -103,9 +103,16 @@ public class KvScreenMarathonEventLiveTop : Component
 
     private static void StartLive(KvSongSet pSongSet, KvPlayType pPlayType)
     {
+        var deck = Deck;
+        if (deck.IsNotSetEssentialCards())
+        {
+            KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_DECKEDIT__DIALOG_TITLE, KvLocalizeCode.c_DECKEDIT__ALERT_NUM_OF_CARDS);
+            KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, KvDialogCommonWindowBase.Close);
+            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
+            return;
+        }
         KvUIManager.EnableTopBarrier(true);
         int marathonId = GetPlayingMarathonId();
-        var deck = Deck;
         var param = new KvScreenZethLiveParam
         {
             eLiveType = KvDef.eLIVE_TYPE.MARATHON_EVENT, eLiveDifficulty = pPlayType.GetDifficulty(), pCurrentSong = pSongSet.pMaster,

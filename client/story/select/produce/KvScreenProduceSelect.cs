@@ -13,8 +13,8 @@ public class KvScreenProduceSelect : Component
     [Set] public Text mainAPTermText, mainAPLabelText, termLabelText, termText;
     [Set] public KvScreenTutorialProduceSelect tutorialManager;
 
-    /// <summary>A run was interrupted, and belongs to the main quest or to an event.</summary>
-    private bool isProduceMain, isProduceEvent;
+    /// <summary>A run of the main quest was interrupted.</summary>
+    private bool isProduceMain;
 
     private static KvScreenProduceSelectGroup Group => KvScreenProduceSelectGroup.I!;
 
@@ -22,8 +22,7 @@ public class KvScreenProduceSelect : Component
     {
         switchListItem.OnSwitchInStart = SetAPCampaignBalloon;
         mainStoryButton.OnClickUp(CbMainStory);
-        isProduceMain = Group.IsWorkInProgress() && Group.GetWorkQuestType() == Kv.Work.WorkContinuationDataExtension.QuestType.ZorviProStory;
-        isProduceEvent = Group.IsWorkInProgress() && !isProduceMain;
+        isProduceMain = Group.IsWorkInProgress() && !Group.IsEventWorkInProgress();
         mainProgressImage.Active = isProduceMain;
         SetAPCampaignBalloon();
         if (Group.currentEventData is { } current) ShowCurrentEvent(current, KvDef.GetCurrentClientTime());
@@ -85,7 +84,7 @@ public class KvScreenProduceSelect : Component
             else if (now < shown.closeAt) ShowTerm(KvLocalizeCode.c_PRODUCE__EDITABLE_TERM, shown.openAt, shown.closeAt);
             return;
         }
-        eventProgressImage.Active = now < record.endAt && isProduceEvent;
+        eventProgressImage.Active = now < record.endAt && Group.IsEventWorkInProgress();
         if (now < record.endAt) ShowTerm(KvLocalizeCode.c_PRODUCE__EVENT_TERM, record.startAt, record.endAt);
         else if (now < record.collectingEndAt) ShowTerm(KvLocalizeCode.c_PRODUCE__COLLECTING_TERM, record.endAt, record.collectingEndAt);
         else if (now < record.openCloseEndAt)
@@ -110,23 +109,9 @@ public class KvScreenProduceSelect : Component
     }
 
     /// <summary>An event's run has to be given up first.</summary>
-    private void CbMainStory()
+    private void CbMainStory() => Group.GiveUpEvent(() =>
     {
-        if (!isProduceEvent)
-        {
-            GoToMain();
-            return;
-        }
-        string title = Group.FindWorkingEventData()?.title ?? "";
-        KvDialogMessageWindow.SetTexts("", KvLocalizeManager.Format(KvLocalizeCode.c_PRODUCE__CANCEL_MARATHON, title));
-        KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_WORK__WORK_MENU_BUTTON_CANCEL_PRODUCE, GiveUp);
-        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
-
-        void GiveUp() => Group.DiscardWorkContinuation(() =>
-        {
-            isProduceEvent = eventProgressImage.Active = false;
-            KvDialogCommonWindowBase.Close();
-            GoToMain();
-        });
-    }
+        eventProgressImage.Active = false;
+        GoToMain();
+    });
 }

@@ -9,13 +9,32 @@ public partial class KvScreenProduceSelectGroup
 
     public bool IsWorkInProgress() => workContinuationData.IsRecoverable;
 
-    public WorkContinuationDataExtension.QuestType GetWorkQuestType() => workContinuationData.GetQuestType();
+    public bool IsEventWorkInProgress() =>
+        IsWorkInProgress() && workContinuationData.GetQuestType() != WorkContinuationDataExtension.QuestType.ZorviProStory;
 
     /// <summary>Null for a run of the main quest.</summary>
     public KvResponseMarathonData? FindWorkingEventData() =>
         workContinuationData.EventId < 1 ? null : KvAPICacheData.GetMarathonCache().SearchMarathonData(workContinuationData.EventId);
 
-    public async void DiscardWorkContinuation(Action onCompleted)
+    /// <summary>Only one run can be open: goes on once the player has agreed to give up an event's.</summary>
+    public void GiveUpEvent(Action onFree)
+    {
+        if (!IsEventWorkInProgress())
+        {
+            onFree();
+            return;
+        }
+        string title = FindWorkingEventData()?.title ?? "";
+        KvDialogMessageWindow.SetTexts("", KvLocalizeManager.Format(KvLocalizeCode.c_PRODUCE__CANCEL_MARATHON, title));
+        KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_WORK__WORK_MENU_BUTTON_CANCEL_PRODUCE, () => DiscardWorkContinuation(() =>
+        {
+            KvDialogCommonWindowBase.Close();
+            onFree();
+        }));
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
+    }
+
+    private async void DiscardWorkContinuation(Action onCompleted)
     {
         KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
         await workContinuationData.DiscardAsync(CancellationToken.None);

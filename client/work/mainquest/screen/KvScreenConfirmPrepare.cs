@@ -143,7 +143,7 @@ public class KvScreenConfirmPrepare : Component
         {
             if (KvUserData.GetUserDataCommon().Ap.Value >= FindCost(out _))
             {
-                StartProduce(deck);
+                Group.GiveUpEvent(() => StartProduce(deck));
                 return;
             }
             KvDialogStaminaLpRecovery.SetRecoveryType(KvDef.eRECOVERY_TYPE.STAMINA);
