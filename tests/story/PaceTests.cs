@@ -25,6 +25,18 @@ public class PaceTests : GameTest
     }
 
     [Fact]
+    public void Two_turns_can_be_made_twice_and_three_digits_are_a_colour()
+    {
+        const string turn = "rotate target=A, z=720, duration=1, easeType=Linear";
+        var story = new Rig($"spriteEmpty name=A | color target=A, color=0f0, duration=0 | {turn} | wait 1.2 | {turn} | wait 5");
+        story.Run(0.5);
+        Assert.InRange(Find("A").Angles.Z, 300, 420);
+        Assert.Equal(new Color(0, 1, 0), Find("A").Get<Image>()!.Color);
+        story.Run(1.2);
+        Assert.InRange(Find("A").Angles.Z, 300, 420);
+    }
+
+    [Fact]
     public void Typing_allocates_nothing()
     {
         new Rig($"text name=T | textSet target=T, text={new string('あ', 2000)}, typeWriter=true").Run(0.3);

@@ -13,12 +13,16 @@ public class ColorController : Component
     {
         var line = new Arguments(args);
         duration = line.Float("duration", 1);
-        colTo = Color.TryParse("#" + line.Word("color", "ffffffff"), out var color) ? color : Color.Black;
+        colTo = Color.TryParse(Spell(line.Word("color", "ffffffff")), out var color) ? color : Color.Black;
         tint = new Tint(Object);
         colFrom = tint.Color;
         fTimer = 0;
         bBeginLerp = true;
     }
+
+    /// <summary>Three or four digits stand for pairs of equal ones.</summary>
+    private static string Spell(string digits) =>
+        "#" + (digits.Length is 3 or 4 ? string.Concat(digits.Select(digit => new string(digit, 2))) : digits);
 
     public void EndTween(bool bSetToLastFrame)
     {

@@ -51,8 +51,13 @@ public abstract class CommandTween : ICharagekiCommand, IAdditionalCommandHandle
         if (!isTracked) target.GetOrAdd<TweenMonitor>();
     }
 
-    private static Vector3 Read(SceneObject target, Channel channel) =>
-        channel switch { Channel.Position => target.LocalPosition, Channel.Rotation => target.Angles, _ => target.Scale };
+    // Whole turns that an object has behind it do not count: the next ones are made afresh.
+    private static Vector3 Read(SceneObject target, Channel channel) => channel switch
+    {
+        Channel.Position => target.LocalPosition,
+        Channel.Rotation => new(target.Angles.X % 360, target.Angles.Y % 360, target.Angles.Z % 360),
+        _ => target.Scale,
+    };
 
     private static void Write(SceneObject target, Channel channel, Vector3 value)
     {
