@@ -46,12 +46,14 @@ public class WorkExecuterViewIdol : Component
     /// <summary>In a loop.</summary>
     public void PlayAnimation(eCHIBICHARA_ANIM kind) => chibiChara!.Play(kind);
 
+    public IdolWorkResult GradeOf(MotivationGain gain) => workResultDecider.Decide(gain, isProduceIdol);
+
     /// <summary>Ends when her heart has taken the gain.</summary>
-    public async ValueTask PlayMotivationGainAnimationAsync(MotivationGain gain, bool isHeard, CancellationToken ct)
+    public async ValueTask PlayMotivationGainAnimationAsync(MotivationGain gain, bool isGradeHeard, bool isHeartHeard, CancellationToken ct)
     {
-        int grade = (int)workResultDecider.Decide(gain, isProduceIdol);
-        workResultAnimations[grade].Play(isHeard, null);
-        motivationGauge.SetSound(isHeard);
+        int grade = (int)GradeOf(gain);
+        workResultAnimations[grade].Play(isGradeHeard, null);
+        motivationGauge.SetSound(isHeartHeard);
         PlayAnimation(chibiCharaAnimationsOnWorkResult[grade]);
         motivationGauge.SetFutureMotivation(currentMotivation.Gain(gain.Value).Value);
         motivationGauge.Play();

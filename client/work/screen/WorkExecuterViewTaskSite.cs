@@ -70,11 +70,13 @@ public class WorkExecuterViewTaskSite : Component
         expGainRoot.Active = true;
     }
 
-    /// <summary>All at once, and only the best is heard.</summary>
+    /// <summary>All at once. Each grade is heard, equal ones as one; of the hearts only the best.</summary>
     public ValueTask PlayIdolMotivationGainAnimationAsync(IReadOnlyList<MotivationGain> gains, CancellationToken ct)
     {
         MotivationGain GainOf(WorkExecuterViewIdol view) => gains.First(gain => gain.Idol == view.Idol);
         var best = assignedIdolViews.MaxBy(view => GainOf(view).Value.Value);
-        return assignedIdolViews.Select(view => view.PlayMotivationGainAnimationAsync(GainOf(view), view == best, ct)).AllAsync();
+        var heard = assignedIdolViews.DistinctBy(view => view.GradeOf(GainOf(view))).ToHashSet();
+        return assignedIdolViews
+            .Select(view => view.PlayMotivationGainAnimationAsync(GainOf(view), heard.Contains(view), view == best, ct)).AllAsync();
     }
 }

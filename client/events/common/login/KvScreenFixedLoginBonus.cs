@@ -33,16 +33,23 @@ public class KvScreenFixedLoginBonus : KvScreenLoginBonusPanel
         if (fixedLoginBonusData.stampCard.currentStampNumber >= c_PLACED_ITEMS_NUM)
         {
             CreateCard(nextStampCardParent, true);
-            yield return PlayClip("loginbonus_nextcard");
+            yield return PlayThrough("loginbonus_nextcard");
         }
         currentStampCard.OrderPlayNextItemLightAnimation();
-        yield return PlayClip("loginbonus_nextitem");
+        yield return PlayThrough("loginbonus_nextitem");
     }
 
     private void CreateCard(SceneObject parent, bool isNext)
     {
         currentStampCard = KvDef.Create<KvScreenFixedLoginBonusStampCard>(stampCardBaseObject, parent)!;
         currentStampCard.UpdateStampCardUi(liginBonusUserData.name, fixedLoginBonusData.stampCard, isNext);
+    }
+
+    /// <summary>Whoever has hurried the step before still sees what comes next.</summary>
+    private object PlayThrough(string name)
+    {
+        logInBonusAnim.Play(name);
+        return Wait.Until(() => !logInBonusAnim.IsPlaying);
     }
 
     private IEnumerator PlayClip(string name)
