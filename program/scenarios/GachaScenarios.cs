@@ -12,6 +12,12 @@ internal static class GachaScenarios
         .Drag("backgroundList", -300, 0, flings: true).Wait(1).Picture("Banner")
         .GachaTab(1).Picture("StepUp").GachaTab(2).Picture("Opening").GachaTab(3).Picture("Tickets").GachaTab(4).Picture("Points");
 
+    /// <summary>She comes changed, and brings a dress that the result announces.</summary>
+    public static void SsrPlus(Driver game) => game.Start().OpenGachas().Change(server => server.Foresee("Limited", 1, 1, 121))
+        .Tap("1回スカウト", "buttonOK").Expect("touchEffectObject").TapAt(667, 375).Expect("gashaCharaSSR").Wait(1.6).Picture("Card")
+        .Wait(1).TapAt(667, 375).Expect("ScreenGashaResult").Expect("DialogReleaseLiveCostume").Rest().Picture("Dress").TapToResult()
+        .Picture("Result").GoHome().Tap("btnIdolList").Rest().Picture("List");
+
     public static void LastHour(Driver game) => game.Start(at: "drama-last-hour").OpenGachas().GachaTab(2).GachaTab(1);
 
     public static void Ended(Driver game) => game.Start()

@@ -14,7 +14,7 @@ public static class Roster
     public static IReadOnlyList<Idol> Idols { get; } = TextTable.Read("cast/idols", ReadIdol);
 
     public static IReadOnlyList<Card> Cards { get; } = TextTable.Read("cast/cards", f => new Card(int.Parse(f[0]), int.Parse(f[1]),
-        Enum.Parse<Rarity>(f[2]), f[3], f[4]));
+        Enum.Parse<Rarity>(f[2].TrimEnd('+')), f[3], f[4], f[2].EndsWith('+')));
 
     public static IReadOnlyList<Song> Songs { get; } = TextTable.Read("cast/songs", f =>
         new Song(int.Parse(f[0]), int.Parse(f[1]), f[2], f[3],

@@ -26,7 +26,7 @@ public static class GachaProgramme
     private static readonly Billing[] Staircases =
     [
         Bill(21, "花道ステップアップ", "一段ごとに、もっと豪華", "stage", [114, 104, 113], "花道を一歩ずつ。三段めには、かならずSSRが待っています。"),
-        Bill(22, "星空ステップアップ", "一段ごとに、もっと豪華", "stars", [115, 117, 109], "星の階段を一段ずつ。三段めには、かならずSSRが待っています。"),
+        Bill(22, "星空ステップアップ", "一段ごとに、もっと豪華", "stars", [115, 117, 121], "星の階段を一段ずつ。三段めには、かならずSSRが待っています。"),
     ];
 
     private static readonly Gacha[] Standing =

@@ -13,7 +13,7 @@ internal sealed class TalkLayoutRows : IRows
 
     public IEnumerable<KvMasterData> All() =>
         from card in Roster.Cards.Concat(WayCards.All)
-        from state in Enum.GetValues<KvDef.eCHANGE_STATE>()
+        from state in CardRows.StatesOf(card)
         from row in Enum.GetValues<eCUTIN_LAYOUT_POSITION>().Select(KvMasterData (place) => Cutin(card, state, place))
             .Prepend(Layout(card, state))
         select row;

@@ -16,6 +16,10 @@ internal sealed class CardRows : IRows
     private static readonly Dictionary<int, string[]> Flavors =
         TextTable.Read("tables/flavors", f => (Card: int.Parse(f[0]), Texts: f[1..])).ToDictionary(x => x.Card, x => x.Texts);
 
+    /// <summary>Those in which there is a picture of her.</summary>
+    public static IEnumerable<KvDef.eCHANGE_STATE> StatesOf(Card card) =>
+        card.Costumes.Select(costume => (KvDef.eCHANGE_STATE)costume);
+
     private static int CategoryOf(Card card) => WayCards.Holds(card.Id) ? OfTheAgencyWay : Ordinary;
 
     private static IEnumerable<(Rarity Rarity, int Category)> Kinds =>
@@ -55,17 +59,18 @@ internal sealed class CardRows : IRows
             keyId = id, characterId = card.IdolId, nickname = card.Nickname, rarity = rarity, categoryId = CategoryOf(card),
             description = $"{card.Idol.Unit.Name}の{card.Idol.Name}。{card.Idol.CatchPhrase}", levelMax = LevelMax(card.Rarity),
             danceMin = Low(0), danceMax = High(0), visualMin = Low(1), visualMax = High(1), vocalMin = Low(2), vocalMax = High(2),
-            soloPerformanceId = id * 10 + 1, spPerformanceId = id * 10 + 2, spLessonId = LessonRows.BookOf(rises ? Rarity.R : card.Rarity),
+            soloPerformanceId = id * 10 + 1, spPerformanceId = id * 10 + 2,
+            spLessonId = card.IsChangedOnly ? LessonRows.BookOfTheChanged : LessonRows.BookOf(rises ? Rarity.R : card.Rarity),
             limitBreakingsMaxCount = LimitBreaks, limitBreakingLevelUp = LevelsOfABreak, specialPerformanceIndex = 1,
         };
-        foreach (var state in Enum.GetValues<KvDef.eCHANGE_STATE>())
+        foreach (var state in StatesOf(card))
         {
             int costume = CostumeOf(id, state);
             bool changed = state == KvDef.eCHANGE_STATE.CHANGE;
             yield return new KvMasterCardCostume
             {
                 keyId = costume, cardId = id, type = changed ? ConstRows.ChangedCostume : ConstRows.FirstCostume,
-                flavorText = (rises ? WayCards.FlavorsOf(card) : Flavors[id])[changed ? 1 : 0],
+                flavorText = (rises ? WayCards.FlavorsOf(card) : Flavors[id])[changed ? ^1 : 0],
                 useCommonBgImage = card.Rarity < Rarity.SR ? 1 : 0,
             };
         }
@@ -78,7 +83,8 @@ internal sealed class CardRows : IRows
             yield return new KvMasterCardCharacterLiveCostume
             {
                 type = KvMasterCardCharacterLiveCostume.c_TYPE_LOCKED, cardId = id, characterLiveCostumeId = IdolRows.StageDress(card.Idol),
-                unlockItemId = (int)KvDef.eITEM_TYPE.LIVE_COSTUME,
+                // An SSR brings it along; an SR opens it in her lessons.
+                unlockItemId = (int)KvDef.eITEM_TYPE.LIVE_COSTUME, unlockUponAcquisition = card.Rarity == Rarity.SSR ? 1 : 0,
             };
         yield return new KvMasterAlbumCards { cardId = id, startAt = Eras.Opening };
         for (int count = 1; count <= LimitBreaks; count++)

@@ -5,13 +5,13 @@ using static Troupe.Client.KvDef.eITEM_TYPE;
 namespace Troupe.World.Tables;
 
 /// <summary>
-/// The schedule books of the special lessons, one a rarity: twelve lessons, four of each kind, and two that limit breaks
-/// open. Each lesson takes memos of its kind, the later ones of higher grades too, and stamps the next cell.
+/// The schedule books of the special lessons, one a rarity and one for cards that are changed from the beginning: twelve lessons, four
+/// of each kind, and two that limit breaks open. Each lesson takes memos of its kind, the later ones of higher grades too, and stamps the next cell.
 /// </summary>
 internal sealed class LessonRows : IRows
 {
     private const int Kinds = 3, Ordinary = 12, BeyondBreaks = 2;
-    private const int RiceBall = 2001, Candy = 2011, Note = 4001, Flowers = 4002;
+    private const int RiceBall = 2001, Candy = 2011, Note = 4001, Flowers = 4002, Cake = 4003, GoldenInvitation = 3002;
 
     private static readonly string[] Types = [ConstRows.VocalLesson, ConstRows.DanceLesson, ConstRows.VisualLesson];
 
@@ -21,14 +21,19 @@ internal sealed class LessonRows : IRows
     /// <summary>The cells that ask for a higher level than those before them: the second, and the first of each further row.</summary>
     private static readonly int[] Gates = [0, 1, 5, 10];
 
+    public const int BookOfTheChanged = 5;
+
     public static int BookOf(Rarity rarity) => (int)rarity + 1;
 
     public IEnumerable<KvMasterData> All() =>
-        [.. Enum.GetValues<Rarity>().SelectMany(Book), .. Roster.Idols.SelectMany(Messages)];
+    [
+        .. Enum.GetValues<Rarity>().SelectMany(rarity => Book(BookOf(rarity), rarity)), .. Book(BookOfTheChanged, Rarity.SSR),
+        .. Roster.Idols.SelectMany(Messages),
+    ];
 
-    private static IEnumerable<KvMasterData> Book(Rarity rarity)
+    private static IEnumerable<KvMasterData> Book(int book, Rarity rarity)
     {
-        int book = BookOf(rarity), first = book * 100 + 1;
+        int first = book * 100 + 1;
         for (int i = 0; i < Ordinary + BeyondBreaks; i++)
         {
             bool beyond = i >= Ordinary;
@@ -52,7 +57,7 @@ internal sealed class LessonRows : IRows
             {
                 keyId = id, spLessonId = book, num = i + 1, conditionSetId = gate, spLessonMenuId = id,
             };
-            foreach (var (type, item, count) in Rewards(i, rarity))
+            foreach (var (type, item, count) in Rewards(i, rarity, book != BookOfTheChanged))
                 yield return new KvMasterSpLessonCellRewards { cellId = id, itemType = type, itemId = item, level = 1, quantity = count };
             if (gate != id) continue;
             yield return new KvMasterSpLessonCellCond
@@ -65,7 +70,7 @@ internal sealed class LessonRows : IRows
     }
 
     /// <summary>The first is the one that the cell shows.</summary>
-    private static (string Type, int Id, int Quantity)[] Rewards(int cell, Rarity rarity)
+    private static (string Type, int Id, int Quantity)[] Rewards(int cell, Rarity rarity, bool changes)
     {
         var coins = ("Item", (int)TRADE_COIN, 5 + cell);
         var stones = ("Point", (int)KvDef.ePOINT_TYPE.STONE_FREE, 5 * (1 + (int)rarity));
@@ -73,12 +78,13 @@ internal sealed class LessonRows : IRows
         {
             1 => [("Item", Note, 1)],
             2 => [("Item", RiceBall, 1)],
-            3 when rarity >= Rarity.SR => [("Item", (int)LIVE_COSTUME, 1)],
+            3 when rarity == Rarity.SR => [("Item", (int)LIVE_COSTUME, 1)],
+            3 when rarity == Rarity.SSR => [("Item", Cake, 1)],
             4 or 9 or 12 => [stones, coins],
             6 => [("Item", Candy, 1)],
             7 => [("Item", (int)SP_PERFORMANCE, 1)],
             8 => [("Item", Flowers, 1)],
-            11 => [("Item", (int)COSTUME, 1)],
+            11 => [("Item", changes ? (int)COSTUME : GoldenInvitation, 1)],
             13 => [("Item", (int)PREMIUM_COIN, 1)],
             _ => [coins],
         };

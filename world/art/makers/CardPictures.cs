@@ -2,7 +2,7 @@ using Troupe.World.Cast;
 
 namespace Troupe.World.Art;
 
-/// <summary>Every card in both its costumes.</summary>
+/// <summary>Every card in all its costumes.</summary>
 internal sealed class CardPictures : PictureMaker
 {
     public static IEnumerable<(string Name, Func<byte[]> Make, double Cost)> Of(Card card, int costume)
@@ -16,7 +16,7 @@ internal sealed class CardPictures : PictureMaker
 
     protected override IEnumerable<(string Path, Func<byte[]> Make, double Cost)> Named() =>
         from card in Roster.Cards
-        from costume in Enumerable.Range(1, 2)
+        from costume in card.Costumes
         from picture in Of(card, costume)
         select ($"03_Card/{card.Id}/{costume:00}/{picture.Name}.png", picture.Make, picture.Cost);
 }
