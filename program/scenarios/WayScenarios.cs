@@ -34,6 +34,20 @@ internal static class WayScenarios
         .Tap("btnZizEra").Picture("Far").Tap("prevButton").Wait(0.5f).Picture("Five")
         .Tap("helpButton").Picture("Rules").CloseDialogs().Back().Tap("btnZizEra").Expect(Roster.Unit(1).Members.First().Name);
 
+    /// <summary>Her road teaches a song that a new player has yet to earn.</summary>
+    public static void Song(Driver game)
+    {
+        int idol = Roster.Song(World.SongReleases.Encore).Singers.First().Id;
+        game.Start(Who.Veteran, prepare: server =>
+        {
+            server.Walk(idol, 1);
+            server.Player.ReleasedSongs.Remove(World.SongReleases.Encore);
+        }).Tap("btnZizEra");
+        for (int unit = 2; unit < Roster.Idol(idol).UnitId; unit++) game.Tap("nextButton").Wait(0.5);
+        game.Tap("walkers > buttonImage[0]").Expect("雨あがりのアンコール").Picture("Mission").Touch("reciveButton[0]").Rest().Picture("Received")
+            .CloseDialogs().Until(() => game.Ask(server => server.Player.ReleasedSongs.Contains(World.SongReleases.Encore)));
+    }
+
     public static void NewPlayer(Driver game) => game.Start().Tap("btnZizEra").Tap("nextButton").Tap("nextButton").Tap("nextButton")
         .Tap("nextButton").Expect("をスカウトする");
 

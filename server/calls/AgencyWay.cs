@@ -3,8 +3,8 @@ using Troupe.World.Cast;
 
 namespace Troupe.Server;
 
-/// <summary>The agency way's rewards. Cards, their rises and costumes are handed over at once; all else goes to the present box.</summary>
-internal sealed class AgencyWay(GameData data, Roads roads, Collection collection, Decks decks)
+/// <summary>The agency way's rewards. All but items and points is handed over at once; those go to the present box.</summary>
+internal sealed class AgencyWay(GameData data, Roads roads, Collection collection, Decks decks, Songs songs)
 {
     [Serves(ZORVIWAY_MISSIONS)]
     public KvResponseZorviWayUserMissions List(Visit visit) => new()
@@ -41,6 +41,10 @@ internal sealed class AgencyWay(GameData data, Roads roads, Collection collectio
             case KvDef.eMAJOR_ITEM.CARD:
                 gains.cards = [.. gains.cards, collection.Receive(player, reward.itemId, visit.Now)];
                 gains.characters = [idol];
+                break;
+            case KvDef.eMAJOR_ITEM.SONG:
+                if (!player.ReleasedSongs.Contains(reward.itemId)) player.ReleasedSongs.Add(reward.itemId);
+                gains.songs = [.. gains.songs, songs.Show(player, reward.itemId)];
                 break;
             case KvDef.eMAJOR_ITEM.LIVE_COSTUME:
                 Collection.Dress(player, idol, reward.itemId);

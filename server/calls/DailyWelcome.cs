@@ -122,8 +122,12 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
         if (player.CelebratedOn == date) yield break;
         player.CelebratedOn = date;
         foreach (var idol in Calendar.Birthdays(now))
+        {
+            if (Greetings.MovieStars.Contains(idol) && player.FirstGreetedOn < Calendar.Days.At(now).Number)
+                yield return new() { type = c_BIRTHDAY, characterId = idol.Id, moviePath = Greetings.BirthdayMovieOf(idol) };
             yield return Birthday($"{idol.Name}のお誕生日", idol.Id, Greetings.BirthdayWord(idol), PictureOf(idol, eSPRITE_TYPE.STANDING_SMILE),
                 PictureOf(idol, eSPRITE_TYPE.NAME_SSR), Pictures.Present(idol.Id));
+        }
         if (date is { Month: Greetings.ManagerMonth, Day: Greetings.ManagerDay })
             yield return Birthday("舞台監督のお誕生日", 0, Greetings.ManagerWord, Greetings.ManagerPicture, Greetings.ManagerName,
                 Pictures.Item(4002));

@@ -55,7 +55,7 @@ public sealed class WelcomeTests : GameTest
             days.Select(day => day.Find(bonus => bonus.type == type)?.stampCard.currentStampNumber ?? 0);
 
         Assert.Equal([2, 3, 4, 5, 6, 7, 1, 2, 3, 4, 5, 6, 7, 1, 2], Stamps(c_NORMAL));
-        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 0, 0, 0, 0, 1], Stamps(c_EVENT));
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 1, 2, 3, 4, 1], Stamps(c_EVENT));
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 0, 0, 0, 0, 0, 0, 0, 0], Stamps(c_COMEBACK));
         Assert.Equal(4, days.Count(day => day.Exists(bonus => bonus.type == c_TEMPORARY)));
     }

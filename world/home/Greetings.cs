@@ -17,10 +17,12 @@ public static class Greetings
     private const int RiceBall = 2001, Lunch = 2002, Candy = 2011, Tin = 2012, Invitation = 3001, GoldenInvitation = 3002, Flowers = 4002,
         Cake = 4003, Bookmark = 20000;
 
+    /// <summary>Whoever comes on every day of the two weeks gets four more, on a second card.</summary>
     private static readonly StampGift[] CampaignGifts =
     [
         Stones(50), Item(RiceBall, 2), Item(10000, 3), Item(Candy, 2), Stones(100),
         Item(10100, 3), Item(Flowers, 2), Item(10200, 3), Item(Bookmark), Item(Invitation),
+        Item(Lunch), Item(Cake), Stones(50), Item(Invitation),
     ];
 
     /// <summary>Two cards that take turns, for ever.</summary>
@@ -55,6 +57,11 @@ public static class Greetings
 
     /// <summary>They take turns, month by month.</summary>
     public static IReadOnlyList<Unit> MovieUnits { get; } = [.. Roster.Units.Skip(1).Where(unit => unit.Members.Count() >= 3).Take(4)];
+
+    /// <summary>On their birthdays their units play for them, before the present is opened.</summary>
+    public static IReadOnlyList<Idol> MovieStars { get; } = [.. MovieUnits.Select(unit => Roster.Idol(unit.LeaderId))];
+
+    public static string BirthdayMovieOf(Idol idol) => $"Movie/birthday_{idol.Id:00}.movie";
 
     public static StampCampaign CampaignOf(Round ofBonuses) => Campaigns[(Calendar.Local(ofBonuses.Start).Month - 1) / 2];
 

@@ -11,7 +11,8 @@ namespace Troupe.World.Movies;
 /// A unit on the stage at night, seen from the hall: the idols sway and the glow sticks swing with the beat. The end leads
 /// into the beginning.
 /// </summary>
-public sealed class StageMovie(Unit unit)
+/// <param name="star">Whose birthday it is: she stands in the middle of a decorated stage.</param>
+public sealed class StageMovie(Unit unit, Idol? star = null)
 {
     public const int Width = 640, Height = 360, Rate = 15, Seconds = 16;
 
@@ -21,8 +22,9 @@ public sealed class StageMovie(Unit unit)
     /// <summary>It is drawn on a field of this width.</summary>
     private const int Field = 800, FieldHeight = 450;
 
+    private readonly BirthdayParty? party = star is null ? null : new(star);
     private readonly SKImage[] sticks = [PaintStick(unit.Main), PaintStick(unit.Accent)];
-    private readonly Idol[] singers = [.. unit.Members.OrderBy(idol => idol.Id == unit.LeaderId ? 0 : 1).Take(3)];
+    private readonly Idol[] singers = [.. unit.Members.OrderBy(idol => idol.Id == (star?.Id ?? unit.LeaderId) ? 0 : 1).Take(3)];
 
     public byte[] Make()
     {
@@ -82,6 +84,7 @@ public sealed class StageMovie(Unit unit)
         float zoom = 1.12f + 0.05f * Turn(time / Seconds + 0.25);
         canvas.DrawPlace("stage-night", new SKRect(0, 0, Field, FieldHeight), 0.5f + 0.05f * round, zoom);
         DrawLights(pen, time);
+        party?.Draw(pen, Field, FieldHeight, time / Seconds);
         int[] order = [1, 2, 0];
         foreach (int i in order.Take(singers.Length))
         {

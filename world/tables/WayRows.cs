@@ -15,7 +15,7 @@ internal sealed class WayRows : IRows
     private static Step[] RoadOf(Idol idol) =>
     [
         new(WayDeed.Scout, 1, ("Card", WayCards.IdOf(idol.Id, Rarity.R), 1)),
-        new(WayDeed.Live, 1, ("Item", 4001, 2)),
+        new(WayDeed.Live, 1, [.. SongOf(idol), ("Item", 4001, 2)]),
         new(WayDeed.Work, 1, Stones(20), ("Item", 10000 + 100 * (idol.Id % 3), 5)),
         new(WayDeed.Trust, 3, ("Item", 4002, 2)),
         new(WayDeed.Live, 8, ("Item", Ladder, 1)),
@@ -24,6 +24,10 @@ internal sealed class WayRows : IRows
         new(WayDeed.Trust, 7, ("Item", 3001, 1), ("Item", 4003, 1)),
         new(WayDeed.Live, 50, ("Item", Ladder, 1)),
     ];
+
+    /// <summary>She who sings the encore in the middle teaches it to whoever has not earned it yet.</summary>
+    private static IEnumerable<(string, int, int)> SongOf(Idol idol) =>
+        idol == Roster.Song(SongReleases.Encore).Singers.First() ? [("Song", SongReleases.Encore, 1)] : [];
 
     private static (string, int, int) Stones(int count) => ("Point", (int)KvDef.ePOINT_TYPE.STONE_FREE, count);
 
