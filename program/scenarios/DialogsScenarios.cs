@@ -118,7 +118,8 @@ internal static class DialogsScenarios
             new(new KvMetaDataAssetDownloadRequest(typeof(KvAssetMetaData), ["Movie/programme.movie"]), null));
     }
 
-    public static void DialogGlobalMenu(Driver game) => game.Start().Tap(nameof(KvGlobalMenu) + " > " + nameof(KvButtonFast));
+    public static void DialogGlobalMenu(Driver game) => game.Start()
+        .Tap("btnIdolList", nameof(KvGlobalMenu) + " > " + nameof(KvButtonFast));
 
     public static void LoadingDisplays(Driver game)
     {

@@ -40,14 +40,12 @@ internal static class WelcomeScenarios
         .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).Expect("loginbonus/pull_ribbon").Drag("tapScreen", 0, -120).Expect(Prompt);
 
     /// <summary>Her unit plays for her, and then comes her present.</summary>
-    public static void BirthdayMovie(Driver game)
-    {
-        var star = Greetings.MovieStars[0];
-        var eve = new DateOnly(2027, star.BirthMonth, star.BirthDay).AddDays(-1);
-        game.Start(at: $"{eve:yyyy-MM-dd} 12:00").NextDays(1).Stamp("Daily").Stamp("Campaign")
-            .Expect("DialogCommonAssetDownload").Rest().Tap("buttonOK").Expect("mediaDisplay").Wait(3).Picture("Movie").Back()
-            .Expect("loginbonus/pull_ribbon").GoHome();
-    }
+    public static void BirthdayMovie(Driver game) => game.Start()
+        .Open(KvScreenDef.eSCREENPATHTYPE.BIRTHDAY_LOGIN_BONUS, () => KvScreenLoginIdolBirthday.SetInputParameter(
+        [
+            new() { type = KvResponseLoginBonuses.c_BIRTHDAY, moviePath = Greetings.BirthdayMovieOf(Greetings.MovieStars[0]) },
+            new() { type = KvResponseLoginBonuses.c_BIRTHDAY, characterId = Greetings.MovieStars[0].Id },
+        ])).Tap("buttonOK").Expect("mediaDisplay").Wait(1).Picture("Movie").Back().Expect("loginbonus/pull_ribbon").GoHome();
 
     /// <summary>A campaign of two cards, on the day when the first is full.</summary>
     public static void NextCampaignCard(Driver game)
