@@ -100,6 +100,19 @@ public sealed class EventRunTests : GameTest
         Assert.Empty(Driver.Faults);
     }
 
+    /// <summary>A link leads past the page that asks first.</summary>
+    [Fact]
+    public void A_quest_begins_only_after_the_events_run_is_given_up()
+    {
+        Driver.StartInEvent().BeginEventRun().Expect("IdolSelectorViewIdol").Wait(0.5).Tap("menuButton", "suspendButton")
+            .Open(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT,
+                () => KvScreenProduceSelectGroup.SetStartIndex(KvScreenProduceSelectGroup.eSCREEN_INDEX.CONFIRM_PREPARE, 1))
+            .Tap("buttonStartProduceByAP").Expect("プロデュースが途中です").Rest();
+        Assert.True(File.Exists(SaveFile));
+        Driver.Tap("work/work_menu_button_cancel_produce").Expect("DialogConfirmVoiceDownload");
+        Assert.False(File.Exists(SaveFile));
+    }
+
     [Theory]
     [InlineData(MARATHON_WORK_UPDATE)]
     [InlineData(MARATHON_CHALLENGE_STAGE_POST)]
