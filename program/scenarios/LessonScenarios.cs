@@ -93,7 +93,7 @@ internal static class LessonScenarios
         .CloseDialogs().Tap("SpLessonButtonLimitBreak", "memoLook").Expect("splesson/start_confirm_not_enough_memo");
 
     public static void Dress(Driver game) =>
-        game.WithPupil(999_999, 3).OpenBook().Take("Vocal").Touch("skip").Expect("DialogReleaseLiveCostume");
+        game.WithPupil(999_999, 3, KvDef.eRARITY.SR).OpenBook().Take("Vocal").Touch("skip").Expect("DialogReleaseLiveCostume");
 
     public static void Performance(Driver game) =>
         game.WithPupil(999_999, 7).OpenBook().Take("Dance").Touch("skip").Expect("DialogSpPerformanceRelease");

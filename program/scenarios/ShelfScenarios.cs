@@ -48,7 +48,7 @@ internal static class ShelfScenarios
 
     public static void NewIdols(Driver game) => game.Start()
         .Open(RELEASED_FIRST_STORY, () => KvDialogReleasedStoryBase.SetInputParams([.. Enumerable.Range(6, 7)], null))
-        .Picture("Rules").Tap("closeButton").Picture("Seven").CloseDialogs()
+        .Picture("Seven").CloseDialogs()
         .Open(RELEASED_FIRST_STORY, () => KvDialogReleasedStoryBase.SetInputParams([3, 2], null)).Picture("Two").Tap("buttonToStory")
             .CloseDialogs();
 

@@ -6,7 +6,7 @@ using Troupe.Client;
 namespace Troupe.Server;
 
 /// <summary>Sign-up, login and the move to another device: the calls that come before there is a player.</summary>
-internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome welcome)
+internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome welcome, Collection collection)
 {
     private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     private const int CodeLength = 10;
@@ -43,6 +43,7 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
                 player.SecretHash = Secrets.Hash(secret);
             }
             else if (!Secrets.AreEqual(Secrets.Hash(secret), player.SecretHash)) throw WrongProof();
+            collection.CatchUp(player);
             player.LastLoginAt = caller.Now;
             if (player.TransferCode is { TakenBy: not null }) player.TransferCode = null;
             return isUnknown;

@@ -17,7 +17,8 @@ internal sealed class Collection(GameData data)
             return held;
         }
         var idol = Meet(player, master.characterId);
-        var costume = AddCostume(player, Costumes(cardId)[0]);
+        var looks = Costumes(cardId);
+        var costume = AddCostume(player, looks[0]);
         var card = new KvResponseCard
         {
             id = player.NextId(),
@@ -27,6 +28,7 @@ internal sealed class Collection(GameData data)
             currentCostume = costume,
             defaultCharacterLiveCostume = AddLiveCostume(player, idol, cardId),
             costumes = [costume],
+            isChanged = looks.Count == 1,
             createdAt = now,
         };
         player.Cards.Add(card);
@@ -123,6 +125,12 @@ internal sealed class Collection(GameData data)
             });
         }
         return idol;
+    }
+
+    /// <summary>Hands over what her cards bring along today, and did not yet when she got them.</summary>
+    public void CatchUp(Player player)
+    {
+        foreach (var card in player.Cards) AddLiveCostume(player, player.FindIdol(data.IdolOf(card))!, card.cardId);
     }
 
     /// <summary>Hands the idol the live costumes that come with a card; returns the card's own.</summary>

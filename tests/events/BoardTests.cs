@@ -182,18 +182,19 @@ public sealed class BoardTests : GameTest
     [InlineData(70, 3, null)]
     [InlineData(0, 0, null)]
     [InlineData(0, 4, null)]
-    public void Tickets_fill_the_gauge_and_none_is_wasted_whole(int before, int quantity, int? after) => Driver.Start(prepare: KnowsBoard).Change(server =>
-                                                                                                              {
-                                                                                                                  server.Attendant().feverPoint = before;
-                                                                                                                  var request = new KvRequestBirthdaySugorokuUseItem
-                                                                                                                  {
-                                                                                                                      userItemId = server.Player.AddItem(FeverTicket, 3).id, quantity = quantity, characterId = server.Attendant().characterId,
-                                                                                                                  };
-                                                                                                                  var rules = server.Get<Sugorokus>();
-                                                                                                                  if (after is null) Assert.Throws<Refusal>(() => rules.UseTickets(server.Visit, request));
-                                                                                                                  else Assert.Equal((3 - quantity, after, true),
-                                                                                                                      (rules.UseTickets(server.Visit, request).user.item.quantity, server.Attendant().feverPoint, server.Attendant().inFever));
-                                                                                                              });
+    public void Tickets_fill_the_gauge_and_none_is_wasted_whole(int before, int quantity, int? after) =>
+        Driver.Start(prepare: KnowsBoard).Change(server =>
+        {
+            server.Attendant().feverPoint = before;
+            var request = new KvRequestBirthdaySugorokuUseItem
+            {
+                userItemId = server.Player.AddItem(FeverTicket, 3).id, quantity = quantity, characterId = server.Attendant().characterId,
+            };
+            var rules = server.Get<Sugorokus>();
+            if (after is null) Assert.Throws<Refusal>(() => rules.UseTickets(server.Visit, request));
+            else Assert.Equal((3 - quantity, after, true),
+                (rules.UseTickets(server.Visit, request).user.item.quantity, server.Attendant().feverPoint, server.Attendant().inFever));
+        });
 
     [Fact]
     public void Every_week_has_a_party_with_rows_of_its_own()

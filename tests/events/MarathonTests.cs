@@ -16,19 +16,20 @@ public sealed class MarathonTests : GameTest
     private static int Presents(Backstage server, string words) => server.Player.Presents.Count(present => present.message.Contains(words));
 
     [Fact]
-    public void Each_reward_is_sent_once_however_the_points_come_and_a_result_lists_only_its_own() => Driver.Start().Change(server =>
-                                                                                                           {
-                                                                                                               var marathons = server.Get<Marathons>();
-                                                                                                               var holding = Holding.At(server.Now);
-                                                                                                               var gains = ((int[])[99, 1, 0, 29_899, 1, 1999, 4001]).Select(points => marathons.AddPoints(server.Visit, holding, points))
-                                                                                                                   .ToList();
-                                                                                                               int ladder = server.Rows<KvMasterMarathonPoints>().Count(row => row.marathonId == holding.Id);
-                                                                                                               Assert.Equal([0, 1, 0, ladder - 2, 1, 0, 0], gains.Select(gain => gain.Rewards.Count));
-                                                                                                               Assert.Equal([0, 0, 0, 0, 0, 0, 3], gains.Select(gain => gain.Repeats.Count));
-                                                                                                               var detail = marathons.Show(server.Visit, holding);
-                                                                                                               Assert.Equal((ladder, 3, ladder + 3),
-                                                                                                                   (detail.pointRewards.Count, detail.iteratingPointRewards.Count, Presents(server, "ポイント報酬")));
-                                                                                                           });
+    public void Each_reward_is_sent_once_however_the_points_come_and_a_result_lists_only_its_own() =>
+        Driver.Start().Change(server =>
+        {
+            var marathons = server.Get<Marathons>();
+            var holding = Holding.At(server.Now);
+            var gains = ((int[])[99, 1, 0, 29_899, 1, 1999, 4001]).Select(points => marathons.AddPoints(server.Visit, holding, points))
+                .ToList();
+            int ladder = server.Rows<KvMasterMarathonPoints>().Count(row => row.marathonId == holding.Id);
+            Assert.Equal([0, 1, 0, ladder - 2, 1, 0, 0], gains.Select(gain => gain.Rewards.Count));
+            Assert.Equal([0, 0, 0, 0, 0, 0, 3], gains.Select(gain => gain.Repeats.Count));
+            var detail = marathons.Show(server.Visit, holding);
+            Assert.Equal((ladder, 3, ladder + 3),
+                (detail.pointRewards.Count, detail.iteratingPointRewards.Count, Presents(server, "ポイント報酬")));
+        });
 
     [Fact]
     public void Rivals_gather_points_until_the_end()
@@ -169,26 +170,27 @@ public sealed class MarathonTests : GameTest
     [Theory]
     [InlineData(1, true)]
     [InlineData(6, false)]
-    public void A_live_begun_in_time_counts_until_the_ranks_are_final_but_cannot_be_begun_again(int hours, bool counts) => Driver.StartInEvent("marathon-last-hour").Change(server =>
-                                                                                                                                {
-                                                                                                                                    var lives = server.Get<EventLives>();
-                                                                                                                                    var holding = Holding.At(server.Now);
-                                                                                                                                    var late = server.Visit with { Now = server.Now + hours * Calendar.Hour };
-                                                                                                                                    KvRequestMarathonEventLiveStarting Song(int song) => new()
-                                                                                                                                    {
-                                                                                                                                        marathonId = holding.Id, deckId = server.Player.EventDecks[0].Id,
-                                                                                                                                        songDifficultyId = (int)server.Rows<KvMasterSongDifficulty>().First(row => row.songId == song).keyId,
-                                                                                                                                    };
-                                                                                                                                    var ending = new KvRequestEventLiveEnding { marathonId = holding.Id };
-                                                                                                                                    var first = Song(holding.Event.Songs[0]);
-                                                                                                                                    Assert.Throws<Refusal>(() => lives.Start(server.Visit, first));
-                                                                                                                                    ReachLive(server);
-                                                                                                                                    Assert.Throws<Refusal>(() => lives.Start(server.Visit, Song(holding.Event.Songs[^1])));
-                                                                                                                                    lives.Start(server.Visit, first);
+    public void A_live_begun_in_time_counts_until_the_ranks_are_final_but_cannot_be_begun_again(int hours, bool counts) =>
+        Driver.StartInEvent("marathon-last-hour").Change(server =>
+        {
+            var lives = server.Get<EventLives>();
+            var holding = Holding.At(server.Now);
+            var late = server.Visit with { Now = server.Now + hours * Calendar.Hour };
+            KvRequestMarathonEventLiveStarting Song(int song) => new()
+            {
+                marathonId = holding.Id, deckId = server.Player.EventDecks[0].Id,
+                songDifficultyId = (int)server.Rows<KvMasterSongDifficulty>().First(row => row.songId == song).keyId,
+            };
+            var ending = new KvRequestEventLiveEnding { marathonId = holding.Id };
+            var first = Song(holding.Event.Songs[0]);
+            Assert.Throws<Refusal>(() => lives.Start(server.Visit, first));
+            ReachLive(server);
+            Assert.Throws<Refusal>(() => lives.Start(server.Visit, Song(holding.Event.Songs[^1])));
+            lives.Start(server.Visit, first);
 
-                                                                                                                                    Assert.Equal(0, server.Get<Lives>().Resume(late).marathon.marathonId);
-                                                                                                                                    Assert.Throws<Refusal>(() => lives.Start(late, first));
-                                                                                                                                    Assert.Equal(counts, lives.End(late, ending).user.marathon.totalPoint > 0);
-                                                                                                                                    Assert.Throws<Refusal>(() => lives.End(late, ending));
-                                                                                                                                });
+            Assert.Equal(0, server.Get<Lives>().Resume(late).marathon.marathonId);
+            Assert.Throws<Refusal>(() => lives.Start(late, first));
+            Assert.Equal(counts, lives.End(late, ending).user.marathon.totalPoint > 0);
+            Assert.Throws<Refusal>(() => lives.End(late, ending));
+        });
 }

@@ -47,22 +47,24 @@ public class LessonTests : GameTest
     });
 
     [Fact]
-    public void Every_card_can_fill_its_book_and_the_server_counts_the_strength_that_the_client_shows() => Driver.Start().Change(server =>
-                                                                                                                {
-                                                                                                                    var data = server.Get<GameData>();
-                                                                                                                    var collection = server.Get<Collection>();
-                                                                                                                    foreach (var master in server.Rows<KvMasterCard>().DistinctBy(x => (x.spLessonId, x.rarity, x.categoryId)))
-                                                                                                                    {
-                                                                                                                        server.StockMemos();
-                                                                                                                        var card = collection.Receive(server.Player, (int)master.keyId, server.Now);
-                                                                                                                        collection.BreakThrough(server.Player, card, 9, server.Now);
-                                                                                                                        server.Get<Levels>().Grow(card, 9_999_999);
-                                                                                                                        server.Train(card, data.MenusOf(card).Count());
-                                                                                                                        Assert.True(card is { isChanged: true, hasSpPerformance: true, costumes.Count: 2 }, $"card {master.keyId}");
-                                                                                                                        Assert.Equal(new KvUserCard(card, null).GetTotal(KvDef.eCARD_STATUS.STANDARD), data.StrengthOf(card));
-                                                                                                                    }
-                                                                                                                    Assert.DoesNotContain(server.Player.Presents, present => present.itemId is 30000 or 40000 or 80000);
-                                                                                                                });
+    public void Every_card_can_fill_its_book_and_the_server_counts_the_strength_that_the_client_shows() =>
+        Driver.Start().Change(server =>
+        {
+            var data = server.Get<GameData>();
+            var collection = server.Get<Collection>();
+            foreach (var master in server.Rows<KvMasterCard>().DistinctBy(x => (x.spLessonId, x.rarity, x.categoryId)))
+            {
+                server.StockMemos();
+                var card = collection.Receive(server.Player, (int)master.keyId, server.Now);
+                collection.BreakThrough(server.Player, card, 9, server.Now);
+                server.Get<Levels>().Grow(card, 9_999_999);
+                server.Train(card, data.MenusOf(card).Count());
+                Assert.True(card is { isChanged: true, hasSpPerformance: true }, $"card {master.keyId}");
+                Assert.Equal(collection.Costumes(card.cardId).Count, card.costumes.Count);
+                Assert.Equal(new KvUserCard(card, null).GetTotal(KvDef.eCARD_STATUS.STANDARD), data.StrengthOf(card));
+            }
+            Assert.DoesNotContain(server.Player.Presents, present => present.itemId is 30000 or 40000 or 80000);
+        });
 
     [Fact]
     public void Jobs_bring_every_memo_and_every_memo_has_its_lesson() => Driver.Start().Change(server =>

@@ -111,7 +111,8 @@ public sealed class DriverTests : GameTest
         KvWorkAutoMode.IsAutoProperty.Value = true;
         KvUIManager.ReqTitle();
         Driver.Expect("ScreenTitle").Rest();
-        Assert.Equal((4, null, false), (KvParamCache.s_IDOL_LIST_SORT, KvUserData.I, KvDebug.isDebug));
+        // How lists are sorted stays until somebody else logs in.
+        Assert.Equal((9, null, false), (KvParamCache.s_IDOL_LIST_SORT, KvUserData.I, KvDebug.isDebug));
         Driver.LogIn().GoHome();
         Assert.Empty(Driver.Faults);
 

@@ -8,46 +8,50 @@ namespace Troupe.Tests.ServerTests;
 public class AgencyTests : GameTest
 {
     [Fact]
-    public void The_producers_are_all_different_and_only_ever_get_on() => Driver.Start().Change(server =>
-                                                                               {
-                                                                                   var producers = server.Get<Producers>();
-                                                                                   var later = server.Visit with { Now = server.Now + 3650L * Calendar.Day };
-                                                                                   Assert.Equal(100, Producers.All.DistinctBy(producer => producer.Name).Count(x => x.Name.Length <= Profile.LongestName));
-                                                                                   Assert.All(Producers.All, producer =>
-                                                                                   {
-                                                                                       var now = producers.Show(server.Visit, producer);
-                                                                                       var then = producers.Show(later, producer);
-                                                                                       Assert.Equal((now.centerCard.id, now.centerCard.cardId), (then.centerCard.id, then.centerCard.cardId));
-                                                                                       Assert.True(then.exp > now.exp && then.centerCard.level >= now.centerCard.level && now.lastLoginedAt <= server.Now);
-                                                                                   });
-                                                                               });
+    public void The_producers_are_all_different_and_only_ever_get_on() =>
+        Driver.Start().Change(server =>
+        {
+            var producers = server.Get<Producers>();
+            var later = server.Visit with { Now = server.Now + 3650L * Calendar.Day };
+            Assert.Equal(100, Producers.All.DistinctBy(producer => producer.Name).Count(x => x.Name.Length <= Profile.LongestName));
+            Assert.All(Producers.All, producer =>
+            {
+                var now = producers.Show(server.Visit, producer);
+                var then = producers.Show(later, producer);
+                Assert.Equal((now.centerCard.id, now.centerCard.cardId), (then.centerCard.id, then.centerCard.cardId));
+                Assert.True(then.exp > now.exp && then.centerCard.level >= now.centerCard.level && now.lastLoginedAt <= server.Now);
+            });
+        });
 
     [Fact]
-    public void A_guest_raises_the_score_and_stays_with_the_live_to_its_end() => Driver.Start().Change(server =>
-                                                                                      {
-                                                                                          var lives = server.Get<Lives>();
-                                                                                          var guest = server.Get<Agency>().Guests(server.Visit).supporters[0];
-                                                                                          int alone = lives.StartAgency(server.Visit, Request(server, 1, 0)).baseScore;
-                                                                                          var start = lives.StartAgency(server.Visit, Request(server, 1, guest.id));
-                                                                                          var open = lives.Resume(server.Visit).zorviLive.guest;
-                                                                                          Assert.True(start.baseScore > alone);
-                                                                                          Assert.Equal((guest.centerCard.id, guest.centerCard.id, guest.id), (start.guest.card.id, open.cardId, open.id));
-                                                                                          Assert.Equal(guest.name, lives.EndAgency(server.Visit, new()).guest.name);
-                                                                                      });
+    public void A_guest_raises_the_score_and_stays_with_the_live_to_its_end() =>
+        Driver.Start().Change(server =>
+        {
+            var lives = server.Get<Lives>();
+            var guest = server.Get<Agency>().Guests(server.Visit).supporters[0];
+            int alone = lives.StartAgency(server.Visit, Request(server, 1, 0)).baseScore;
+            var start = lives.StartAgency(server.Visit, Request(server, 1, guest.id));
+            var open = lives.Resume(server.Visit).zorviLive.guest;
+            Assert.True(start.baseScore > alone);
+            Assert.Equal((guest.centerCard.id, guest.centerCard.id, guest.id), (start.guest.card.id, open.cardId, open.id));
+            Assert.Equal(guest.name, lives.EndAgency(server.Visit, new()).guest.name);
+        });
 
     [Fact]
-    public void The_weeks_idols_are_taken_from_the_whole_roster() => Driver.Start().Change(server => Assert.Equal(server.Rows<KvMasterCharacter>().Count(), Enumerable.Range(0, 52)
-                                                                              .SelectMany(week => server.Get<Agency>().Recommended(server.Now + week * 7L * Calendar.Day)).Distinct().Count()));
+    public void The_weeks_idols_are_taken_from_the_whole_roster() =>
+        Driver.Start().Change(server => Assert.Equal(server.Rows<KvMasterCharacter>().Count(), Enumerable.Range(0, 52)
+            .SelectMany(week => server.Get<Agency>().Recommended(server.Now + week * 7L * Calendar.Day)).Distinct().Count()));
 
     [Fact]
-    public void A_locked_song_and_an_unknown_guest_are_refused() => Driver.Start().Change(server =>
-                                                                         {
-                                                                             var lives = server.Get<Lives>();
-                                                                             Assert.Throws<Refusal>(() => lives.StartAgency(server.Visit, Request(server, SongReleases.Encore, 0)));
-                                                                             Assert.Throws<Refusal>(() => lives.StartAgency(server.Visit, Request(server, 1, 77)));
-                                                                             server.Player.ReleasedSongs.Add(SongReleases.Encore);
-                                                                             lives.StartAgency(server.Visit, Request(server, SongReleases.Encore, 0));
-                                                                         });
+    public void A_locked_song_and_an_unknown_guest_are_refused() =>
+        Driver.Start().Change(server =>
+        {
+            var lives = server.Get<Lives>();
+            Assert.Throws<Refusal>(() => lives.StartAgency(server.Visit, Request(server, SongReleases.Encore, 0)));
+            Assert.Throws<Refusal>(() => lives.StartAgency(server.Visit, Request(server, 1, 77)));
+            server.Player.ReleasedSongs.Add(SongReleases.Encore);
+            lives.StartAgency(server.Visit, Request(server, SongReleases.Encore, 0));
+        });
 
     private static KvRequestZorviLiveStarting Request(Backstage server, int song, uint guest) => new()
     {

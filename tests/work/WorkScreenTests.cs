@@ -122,22 +122,23 @@ public sealed class WorkScreenTests : GameTest
     }
 
     [Fact]
-    public void One_run_is_open_at_a_time_and_only_one_without_a_known_week_starts_again() => Driver.StartInEvent(points: 5000, cleared: 1).BeginEventRun(stages: [2]).Change(server =>
-                                                                                                   {
-                                                                                                       var runs = server.Get<EventRuns>();
-                                                                                                       var held = Holding.At(server.Now).Event;
-                                                                                                       int ap = server.Player.Ap.Value;
-                                                                                                       var run = runs.Current(server.Visit, held.Id);
-                                                                                                       KvResponseWorkStart Start(int episode) =>
-                                                                                                           runs.Start(server.Visit, new() { eventId = held.Id, questId = held.QuestId(episode), deckId = run.DeckId });
+    public void One_run_is_open_at_a_time_and_only_one_without_a_known_week_starts_again() =>
+        Driver.StartInEvent(points: 5000, cleared: 1).BeginEventRun(stages: [2]).Change(server =>
+        {
+            var runs = server.Get<EventRuns>();
+            var held = Holding.At(server.Now).Event;
+            int ap = server.Player.Ap.Value;
+            var run = runs.Current(server.Visit, held.Id);
+            KvResponseWorkStart Start(int episode) =>
+                runs.Start(server.Visit, new() { eventId = held.Id, questId = held.QuestId(episode), deckId = run.DeckId });
 
-                                                                                                       Assert.Same(run.Weeks, Start(1).reservedWeeks);
-                                                                                                       Assert.Throws<Refusal>(() => Start(2));
-                                                                                                       Assert.Throws<Refusal>(() =>
-                                                                                                           server.Get<Work>().Start(server.Visit, new() { questId = 1, deckId = server.Player.MainDecks[0].Id }));
-                                                                                                       Assert.Throws<Refusal>(() => runs.Reach(server.Visit, held.Id, 1));
-                                                                                                       runs.Reach(server.Visit, held.Id, 2);
-                                                                                                       Assert.Throws<Refusal>(() => Start(1));
-                                                                                                       Assert.Equal(ap, server.Player.Ap.Value);
-                                                                                                   });
+            Assert.Same(run.Weeks, Start(1).reservedWeeks);
+            Assert.Throws<Refusal>(() => Start(2));
+            Assert.Throws<Refusal>(() =>
+                server.Get<Work>().Start(server.Visit, new() { questId = 1, deckId = server.Player.MainDecks[0].Id }));
+            Assert.Throws<Refusal>(() => runs.Reach(server.Visit, held.Id, 1));
+            runs.Reach(server.Visit, held.Id, 2);
+            Assert.Throws<Refusal>(() => Start(1));
+            Assert.Equal(ap, server.Player.Ap.Value);
+        });
 }

@@ -6,7 +6,7 @@ public static class WorkContinuationUtility
     /// <summary>Waits for the server through all retries. A saved run of the main quest comes before any other.</summary>
     /// <param name="eventId">The event that runs; below 1 for none.</param>
     public static async Task<IWorkContinuationData> InquiryAsync(int eventId, IWorkContextRepository workContextRepository,
-                                                                 CancellationToken ct)
+        CancellationToken ct)
     {
         var server = await AskServerAsync(eventId, ct);
         if (KvScreenWorkGroup.LoadInputParamByLocal() is { } old)
@@ -20,7 +20,7 @@ public static class WorkContinuationUtility
     }
 
     internal static async System.Threading.Tasks.Task CancelAsync(KvAPIDef.eAPITYPE call, KvRequestWorkConfirm? request,
-                                                                  CancellationToken ct)
+        CancellationToken ct)
     {
         bool isAnswered = false;
         KvAPIManager.ReqAPI<KvResponseNull>(call, _ => isAnswered = true, request);

@@ -23,7 +23,7 @@ public sealed class MarathonWorkManagerFactory(
         };
 
     public override async ValueTask<WorkManager> CreateAsync(WorkContext context, SceneObject viewRoot, IFadeEffect fadeEffect,
-                                                             Observable<Unit> playerInput, CancellationToken ct)
+        Observable<Unit> playerInput, CancellationToken ct)
     {
         var voices = context.ProduceUnit.Idols.Select(idol => new ValueTask(
             KvAwait.Done(done => KvUIAudioPlayer.RequestSystemVoice(idol.CharacterId, done, ""), ct)));

@@ -19,7 +19,7 @@ public sealed class ZorviProStoryWorkManagerFactory(
     };
 
     public override async ValueTask<WorkManager> CreateAsync(WorkContext context, SceneObject viewRoot, IFadeEffect fadeEffect,
-                                                             Observable<Unit> playerInput, CancellationToken ct)
+        Observable<Unit> playerInput, CancellationToken ct)
     {
         KvScreenConfirmPrepare.KeepNamesForResult(quest);
         var views = await CreateViewsAsync(context, viewRoot, fadeEffect, playerInput, new MasterQuestWorkProvider<KvMasterMainQuestWork>(),
