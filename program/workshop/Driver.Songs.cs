@@ -52,7 +52,7 @@ internal sealed partial class Driver
             .Rest().RequestVideo(song).Until(() => before == null).UntilSong();
         foreach (double second in seconds)
             Until(() => ZethLiveManager.GetLiveTime() >= second, LongestSong, $"second {second} of the show")
-                .Picture($"{song}-{second:000.0}");
+                .Picture($"{song}-{second:000.00}");
         return this;
     }
 
