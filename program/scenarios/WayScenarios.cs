@@ -64,6 +64,12 @@ internal static class WayScenarios
     public static void Presents(Driver game) =>
         game.Receive(2).Expect("zorvi_way/receive_item").Tap("presentButton").Expect("DialogPresentBox");
 
+    /// <summary>No road has a lock today; a master row alone brings one.</summary>
+    public static void Locked(Driver game) => game.Start(Who.Veteran, prepare: server => server.Walk(FirstIdol, 2))
+        .Open(KvScreenDef.eSCREENPATHTYPE.ZORVI_WAY, () => KvMasterManager.GetMasterData<KvMasterMission>().Values
+            .Where(mission => mission.conditionCharacterId == FirstIdol).OrderBy(mission => mission.num).ElementAt(2).isLocked = 1)
+        .Picture("Road").Tap("walkers > buttonImage[0]").Rest().Picture("Missions").ExpectNo("zorvi_way/receive_item");
+
     public static void End(Driver game) => game.Receive(8).Expect("finishButton").Picture("Risen").Tap("finishButton").Tap("nextStepButton")
         .Expect("zorvi_way/last_mission").Picture("Message").Tap("common/ok_button").ExpectNo("ScreenZorviWayIdolMission");
 

@@ -109,7 +109,7 @@ internal sealed class WordRows : IRows
         _ => Lines.One(occasion, idol),
     };
 
-    private static string Breakable(string text) => text.Replace("、", "、|").Replace("。", "。|").Replace("！ ", "！|").TrimEnd('|');
+    private static string Breakable(string text) => text.Replace("、", "、|").Replace("。", "。|").Replace("！ ", "！ |").TrimEnd('|');
 
     /// <summary>The cue sheet with all that she says; a line's cue is named after its id.</summary>
     private static string Sheet(Idol idol) => $"Voice/{idol.Id:000}/v{idol.Id:000}_mydesk";

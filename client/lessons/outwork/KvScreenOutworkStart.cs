@@ -4,6 +4,7 @@ namespace Troupe.Client;
 public class KvScreenOutworkStart : Component
 {
     private const string c_BG_SPRITE_PATH = "99_System/01_UI/Outwork/outworkBG_004.png";
+    private const int c_CHARACTERS_PER_LINE = 22;
 
     private static readonly KvInput<List<KvUserCard>> s_userCards = new([]);
 
@@ -44,7 +45,7 @@ public class KvScreenOutworkStart : Component
             && x.EqualsScene(KvMasterWords.eSCENE.OUTWORK) && x.EqualsTargetType(KvMasterWords.eTARGET_TYPE.CHARACTER));
         if (words is null) return;
         serif.Object.Active = true;
-        serif.SetData(words.GetText(30, false), speaker!.Object.Position.X);
+        serif.SetData(words.GetText(c_CHARACTERS_PER_LINE, true), speaker!.Object.Position.X);
         serif.Play(() => touchObj.Active = true);
     }
 }
