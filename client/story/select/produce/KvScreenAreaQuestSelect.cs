@@ -12,6 +12,7 @@ public class KvScreenAreaQuestSelect : KvDramScrollViewScrollBase
     [Set] public SceneObject tutorialPointerTarget;
     [Set] public Image chapterLogo;
     [Set] public Text areaDescription;
+    [Set] public KvStoryScene scene;
 
     private int selectedIndex;
 
@@ -80,15 +81,19 @@ public class KvScreenAreaQuestSelect : KvDramScrollViewScrollBase
         buttonScrollPrev.Object.Active = selectedIndex > 0;
         buttonScrollNext.Object.Active = selectedIndex + 1 < masterAreas.Count;
         if (selectedIndex >= masterAreas.Count) return;
-        var quests = Group.GetQuestsByAreaId((int)masterAreas[selectedIndex].keyId);
+        var area = masterAreas[selectedIndex];
+        var quests = Group.GetQuestsByAreaId((int)area.keyId);
         masterQuests = [.. quests.Take(quests.Count(Group.CheckQuestReleased) + 1).Reverse()];
-        areaDescription.Content = masterAreas[selectedIndex].description;
+        areaDescription.Content = area.description;
+        scene.Show(area, PictureOf(area));
         questScroll.itemNumPerGroup = masterQuests.Count;
         questScroll.Create(0);
     }
 
     public void SetStoryItem(int index, KvScreenAreaQuestSelectStoryListItem storyItem) =>
-        storyItem.SetStory(masterAreas[index], Group.areaSprites.GetValueOrDefault((int)masterAreas[index].keyId) ?? defaultStorySprite);
+        storyItem.SetStory(masterAreas[index], PictureOf(masterAreas[index]));
 
     public void SetQuestItem(int index, KvScreenAreaQuestSelectQuestListItem questItem) => questItem.SetQuest(masterQuests[index]);
+
+    private Sprite PictureOf(KvMasterMainArea area) => Group.areaSprites.GetValueOrDefault((int)area.keyId) ?? defaultStorySprite;
 }

@@ -17,6 +17,7 @@ public class KvScreenChapterSelect : KvDramScrollViewScrollBase
     [Set] public KvButtonFast buttonScrollPrev, buttonScrollNext;
     [Set] public Text textDescription;
     [Set] public Sprite defaultLogoSprite;
+    [Set] public KvStoryScene scene;
     [Set] public KvSwitchListItem switchListItem;
     [Set] public KvScreenTutorialChapterSelect chapterSelectTutorialManager;
 
@@ -81,6 +82,8 @@ public class KvScreenChapterSelect : KvDramScrollViewScrollBase
     {
         buttonScrollNext.Object.Active = sIndex + 1 < masterChapters.Count;
         buttonScrollPrev.Object.Active = sIndex > 0;
+        var area = Group.GetAreas().FirstOrDefault(x => x.chapterId == masterChapters[sIndex].keyId);
+        scene.Show(area, area is null ? null : Group.areaSprites.GetValueOrDefault((int)area.keyId));
     }
 
     private void GuideOnce()

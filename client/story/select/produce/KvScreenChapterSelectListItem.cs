@@ -7,9 +7,14 @@ public class KvScreenChapterSelectListItem : KvDramScrollViewItemBase
 {
     [Set] public Image imageLogo;
     [Set] public KvButtonFast buttonGoToNext, buttonGoToStory;
-    [Set] public Text textChapterName, textUnitName, textGoToNext;
+    [Set] public Text textChapterName, textGoToNext;
     [Set] public KvProduceProgress progress;
     [Set] public List<SceneObject> hiddenObjectsAtFirstScout = [];
+
+    /// <summary>What a row shows of its unit at the first scout, with some of the members' faces.</summary>
+    [Set] public SceneObject unit;
+    [Set] public Image unitLogo;
+    [Set] public List<Image> faces = [];
 
     /// <summary>What only the row in the middle shows.</summary>
     [Set] public SceneObject actions;
@@ -53,8 +58,10 @@ public class KvScreenChapterSelectListItem : KvDramScrollViewItemBase
         {
             foreach (var hidden in hiddenObjectsAtFirstScout) hidden.Active = false;
             textChapterName.Content = chapter.name;
-            textChapterName.Object.Active = true;
-            textUnitName.Content = KvMasterManager.GetMasterDataSingle<KvMasterUnit>(chapter.unitId)?.name ?? "";
+            unit.Active = true;
+            KvMasterManager.GetMasterDataSingle<KvMasterUnit>(chapter.unitId)?.GetSpriteLogo(unitLogo.Expect());
+            var members = KvMasterManager.GetMasterData<KvMasterCharacter>().Values.Where(idol => idol.unitId == chapter.unitId);
+            foreach (var (face, idol) in faces.Zip(members)) idol.GetSpriteThumbnailNormal(face.Expect(), false);
             textGoToNext.Content = KvLocalizeManager.GetMessage(KvLocalizeCode.c_PRODUCE__GO_TO_IDOL_SELECT)?.message ?? "";
             return;
         }

@@ -10,6 +10,7 @@ public class KvScreenNormalStoryEpisodeSelect : KvStoryDrum
 
     [Set] public KvScrollList storyScrollList;
     [Set] public KvButtonFast storyDetailButton;
+    [Set] public KvStoryScene scene;
 
     private static KvScreenStoryGroup Group => KvScreenStoryGroup.I!;
 
@@ -56,6 +57,7 @@ public class KvScreenNormalStoryEpisodeSelect : KvStoryDrum
     private void ShowEpisodes(KvMasterMainArea area)
     {
         SetAreaId((int)area.keyId);
+        scene.Show(area, Group.GetPooledSprite(area.imagePath));
         var master = KvMasterManager.GetMasterData<KvMasterDrama>();
         List<KvMasterDrama> all = [.. Group.GetDramaIdsFromAreaId((int)area.keyId).Where(id => id > 0).Select(id => master[id])];
         var episodes = KvScreenEpisodeParameter.ListOf(all.FindAll(x => Group.responseDramas.CheckIsReleased((int)x.keyId)), all,

@@ -5,6 +5,7 @@ public class KvScreenNormalStorySelect : KvStoryDrum
 {
     [Set] public KvButtonFast buttonSelectChapter;
     [Set] public Image imageSelectedUnit;
+    [Set] public KvStoryScene scene;
 
     protected override void OnStarted()
     {
@@ -24,6 +25,8 @@ public class KvScreenNormalStorySelect : KvStoryDrum
         {
             KvScreenNormalStoryEpisodeSelect.SetChapterId((int)chapter.keyId);
             imageSelectedUnit.Sprite = group.GetPooledSprite(chapter.imagePath);
+            var area = KvScreenStoryGroup.Areas.First(x => x.chapterId == chapter.keyId);
+            scene.Show(area, group.GetPooledSprite(area.imagePath));
         });
     }
 }
