@@ -2,6 +2,7 @@ using Troupe.Client;
 using Troupe.World.Cast;
 using Troupe.World.Dances;
 using Troupe.World.Figures;
+using Troupe.World.Music;
 
 namespace Troupe.Tests.WorldTests;
 
@@ -23,12 +24,65 @@ public class DanceTests
         Assert.True(faults.Count == 0, $"{faults.Count} faults: {string.Join("; ", faults.Order().Where((_, i) => i % (faults.Count / 12 + 1) == 0))}");
     }
 
+    [Theory, MemberData(nameof(Songs))]
+    public void Verses_are_calm_the_last_chorus_is_the_greatest_and_five_dance_each_as_five(int song)
+    {
+        var dance = new Choreography(Roster.Song(song));
+        var takes = dance.Film()[..Formation.Places];
+        IEnumerable<int> FramesOf(Passage passage)
+        {
+            int from = (int)(dance.SecondsAt(passage.Bar) * Take.Rate) + 1, to = (int)(dance.SecondsAt(passage.EndBar) * Take.Rate);
+            return Enumerable.Range(from, to - from);
+        }
+        float SpeedIn(PassageKind kind) => FramesOf(dance.Music.Passages.First(x => x.Kind == kind))
+            .Average(frame => takes.Average(x => Apart(x.Frames[frame - 1], x.Frames[frame]) * Take.Rate));
+        float verse = SpeedIn(PassageKind.Verse), chorus = SpeedIn(PassageKind.Chorus), last = SpeedIn(PassageKind.LastChorus);
+        Assert.True(verse < 0.9f * chorus && chorus < 0.95f * last, $"hands move {verse:0.00}, {chorus:0.00} and {last:0.00} m/s");
+
+        foreach (var passage in dance.Music.Passages.Where(x => x.IsChorus))
+        {
+            float unlike = FramesOf(passage).Average(frame => takes[1..].Average(x => Apart(x.Frames[frame], takes[0].Frames[frame])));
+            Assert.True(unlike > 0.06f, $"hands are {unlike:0.00} m from where the middle's are");
+            foreach (var take in takes[1..])
+            {
+                float[] aside = [.. FramesOf(passage).Select(x => take.Frames[x].Hips.X)];
+                Assert.True(aside.Max() - aside.Min() > 0.7f, "somebody keeps to her place");
+            }
+        }
+    }
+
+    [Fact]
+    public void A_new_move_changes_only_the_songs_that_dance_it()
+    {
+        foreach (var song in Roster.Songs)
+        {
+            var phrases = new Choreography(song).Phrases;
+            List<Move> Danced(IReadOnlyList<Move> legs, IReadOnlyList<Move> arms)
+            {
+                var programme = new Programme(song, phrases, legs, arms);
+                return
+                [
+                    programme.Travel, .. from phrase in phrases
+                    from place in Enumerable.Range(0, Formation.Places)
+                    let moves = programme.MovesOf(place, phrase)
+                    from move in new[] { moves.Legs, moves.Arms }
+                    select move,
+                ];
+            }
+            var danced = Danced(Repertoire.Legs, Repertoire.Arms);
+            foreach (var one in Repertoire.Legs.Except(danced))
+                Assert.Equal(danced, Danced([.. Repertoire.Legs.Where(x => x != one)], Repertoire.Arms));
+            foreach (var one in Repertoire.Arms.Except(danced))
+                Assert.Equal(danced, Danced(Repertoire.Legs, [.. Repertoire.Arms.Where(x => x != one)]));
+        }
+    }
+
     [Fact]
     public void In_a_verse_only_the_soloist_moves_her_lips()
     {
         var dance = new Choreography(Roster.Song(1));
         var phrase = dance.Phrases.First(x => x.Soloist is not null);
-        var note = dance.Music.Melody.First(x => x.Step >= phrase.Bar * dance.Music.Meter.Bar && x.Mora.Vowel == Troupe.World.Music.Vowel.A);
+        var note = dance.Music.Melody.First(x => x.Step >= phrase.Bar * dance.Music.Meter.Bar && x.Mora.Vowel == Vowel.A);
         float moment = (float)dance.Music.Meter.SecondsAt(note.Step);
         Assert.Equal([phrase.Soloist!.Value], Enumerable.Range(0, Formation.Places).Where(x => dance.Act(x).MouthAt(moment) == Mouth.A));
     }
@@ -43,6 +97,10 @@ public class DanceTests
         });
         Assert.Equal(ZlCommandManager.CreateCommands().Select(x => x.CommandName).Order(), used.Select(x => x.Split(' ')[0]).Distinct().Order());
     }
+
+    /// <summary>How far, on average, the hands of two postures are from each other.</summary>
+    private static float Apart(Posture one, Posture other) =>
+        Sides.Average(side => Vector3.Distance(one.PlaceOf(side.Hand) - one.Hips, other.PlaceOf(side.Hand) - other.Hips));
 
     private static IEnumerable<string> FaultsOf(Take take)
     {

@@ -4,19 +4,19 @@ using Troupe.World.Dances;
 
 namespace Troupe.World.Figures;
 
-/// <summary>What an idol does in the 3D view, by her temper: she waits, greets, or shows her favourite pose. Each is a loop.</summary>
+/// <summary>What an idol does in the 3D view, by her manner: she waits, greets, or shows her favourite pose. Each is a loop.</summary>
 internal sealed class EmoteMaker : IMaker
 {
     public const int Sets = 3;
     private const int Beats = 16;
     private const float Tempo = 80, Seconds = Beats * 60 / Tempo;
 
-    public static string PathOf(Temper temper, int set) => $"Live/Emote/{temper.ToString().ToLowerInvariant()}_emote{set}";
+    public static string PathOf(Manner manner, int set) => $"Live/Emote/{manner.Name}_emote{set}";
 
     public IEnumerable<WorldFile> List() =>
         from manner in Manner.All
         from set in Enumerable.Range(1, Sets)
-        select WorldFile.OfBundle("Resources/" + PathOf(manner.Temper, set), () => Pack(manner, set));
+        select WorldFile.OfBundle("Resources/" + PathOf(manner, set), () => Pack(manner, set));
 
     private static byte[] Pack(Manner manner, int set)
     {

@@ -44,7 +44,7 @@ internal sealed class IdolRows : IRows
         {
             var emote = new KvMasterCharacterEmote
             {
-                keyId = idol.Id * 10 + set, characterId = idol.Id, assetPath = EmoteMaker.PathOf(idol.Temper, set),
+                keyId = idol.Id * 10 + set, characterId = idol.Id, assetPath = EmoteMaker.PathOf(Manner.Of(idol), set),
             };
             yield return emote;
             yield return new KvMasterViewModeEmote { characterEmoteId = (int)emote.keyId, emoteSetId = set, startAt = Eras.Opening };
@@ -58,11 +58,12 @@ internal sealed class IdolRows : IRows
     private static KvMasterCharacterLiveCostume Costume(Idol idol, int id, string name, int isNormal)
     {
         string dress = $"ch{idol.Id:000}_{id % 10:00}";
+        var manner = Manner.Of(idol);
         return new KvMasterCharacterLiveCostume
         {
             keyId = id, characterId = idol.Id, name = name, isNormal = isNormal, priority = 10 - id % 10,
-            modelAssetPath = FigureMaker.PathOf(idol, grand: isNormal == 0), outroAssetPath = CutMaker.ClosingsOf(idol.Temper),
-            performanceAssetPath = CutMaker.PerformancesOf(idol.Temper), asset2dPath = $"LiveVer2D/Chara/{dress}",
+            modelAssetPath = FigureMaker.PathOf(idol, grand: isNormal == 0), outroAssetPath = CutMaker.ClosingsOf(manner),
+            performanceAssetPath = CutMaker.PerformancesOf(manner), asset2dPath = $"LiveVer2D/Chara/{dress}",
             soloPerformanceIndex = 0, spPerformanceIndex = 1, thumbnailPath = Pictures.LiveCostume(id),
         };
     }

@@ -13,9 +13,12 @@ internal sealed partial class Dancer(Feel feel, int seed = 0)
     /// <summary>In seconds: what hangs on the trunk follows it.</summary>
     private const float ChestLag = 2 / 60f, HeadLag = 4 / 60f, HandLag = 5 / 60f;
 
+    /// <summary>Degrees that a head can be turned against the body.</summary>
+    private const float FarthestLook = 65;
+
     private readonly Footwork footwork = new(feel);
     private readonly ArmGlides right = new(feel.Snap), left = new(feel.Snap);
-    private readonly Glide chest = new(feel.Snap * 0.8f), head = new(feel.Snap * 0.6f), energy = new(0);
+    private readonly Glide chest = new(feel.Snap * 0.8f), head = new(feel.Snap * 0.6f), energy = new(0), gaze = new(0);
     private readonly float late = seed * 3 % 5 / 4f * 2 / 60, size = 1 - seed * 2 % 5 * 0.012f;
 
     public Feel Feel => feel;
@@ -24,24 +27,31 @@ internal sealed partial class Dancer(Feel feel, int seed = 0)
     public List<(float Beat, Eyes Eyes)> Looks { get; } = [];
 
     /// <param name="place">Where she belongs at a beat, and how many degrees she is turned to her right; the origin without it.</param>
-    public void Step(Move legs, float from, float beats, bool mirrored = false, Func<float, (Vector3 At, float Facing)>? place = null)
+    /// <param name="leaps">Onto the first beat.</param>
+    public void Step(Move legs, float from, float beats, bool mirrored = false, Func<float, (Vector3 At, float Facing)>? place = null,
+        bool leaps = false)
     {
         foreach (var key in legs.Fill(from, beats, mirrored))
         {
             var (at, facing) = place?.Invoke(key.Beat) ?? default;
-            footwork.Add(key, at, facing);
+            footwork.Add(key with { Hops = key.Hops || leaps && key.Beat == from }, at, facing);
         }
     }
 
-    /// <param name="force">How much she bounces and leans, from 0 to 1.</param>
-    public void Gesture(Move arms, float from, float beats, bool mirrored = false, float force = 1)
+    /// <summary>From a beat on she looks so many degrees to the right of the audience.</summary>
+    public void Look(float beat, float degrees) => gaze.Add(beat, new Vector3(0, degrees, 0));
+
+    /// <param name="force">How much she bounces and leans: 1 is all that a song asks for, until its last chorus.</param>
+    /// <param name="skipped">How many beats of the move are left out at its beginning.</param>
+    public void Gesture(Move arms, float from, float beats, bool mirrored = false, float force = 1, float skipped = 0)
     {
         // At full force she throws herself into it: a small body must lean far to be read from the last row.
         // A soft dance has no bounce to show its beat, and leans sooner.
-        var lean = Vector3.One + new Vector3(0.4f, 0.15f, 0.8f) * MathF.Pow(force, feel.Snap == 0 ? 1 : 4);
-        foreach (var key in arms.Fill(from, beats, mirrored))
+        var lean = Vector3.One + new Vector3(0.4f, 0.15f, 0.8f) * MathF.Pow(force, feel.IsSoft ? 1 : 4);
+        foreach (var key in arms.Fill(from, beats, mirrored, skipped))
         {
             var pose = Repertoire.PoseOf(key);
+            if (force > 1) pose = Repertoire.Widen(pose);
             right.Add(key.Beat, pose.Right);
             left.Add(key.Beat, pose.Left);
             chest.Add(key.Beat, pose.Chest * lean);
@@ -69,9 +79,10 @@ internal sealed partial class Dancer(Feel feel, int seed = 0)
         posture.TurnTo(Skeleton.Spine, Quaternion.Slerp(hipsTurn, chestTurn, 0.7f));
         posture.TurnTo(Skeleton.Chest, chestTurn);
 
-        var look = head.At(beat - feel.BeatsOf(HeadLag)).AsVector3()
+        var look = head.At(beat - feel.BeatsOf(HeadLag)).AsVector3() + gaze.At(beat).AsVector3()
             + new Vector3(Pulse(HeadLag) * 110 - 1.5f, 1.5f * Drift(3.7f, 2), footing.Weight * 2.5f + Drift(2.9f, 3));
-        var headTurn = Turns.Right(footing.Facing) * Turns.Of(look);
+        // Her eyes stay with the audience as far as the neck can turn: in a spin they leave it last, and are back first.
+        var headTurn = Turns.Right(footing.Facing - FarthestLook * MathF.Sin(float.DegreesToRadians(footing.Facing))) * Turns.Of(look);
         posture.TurnTo(Skeleton.Neck, Quaternion.Slerp(chestTurn, headTurn, 0.45f));
         posture.TurnTo(Skeleton.Head, headTurn);
 

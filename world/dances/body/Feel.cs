@@ -5,6 +5,8 @@ namespace Troupe.World.Dances;
 /// <param name="Bounce">How many metres the hips dip on a beat.</param>
 internal sealed record Feel(float Tempo, float Snap, float Bounce)
 {
+    public bool IsSoft => Snap == 0;
+
     public static Feel Of(string mood, float tempo) => mood switch
     {
         "ballad" => new(tempo, 0, 0.008f),

@@ -21,8 +21,10 @@ internal sealed class Glide(float snap)
         keys.Add((beat, float.Lerp(MathF.Min(gap * 1.25f, LongestWay), MathF.Min(gap * 1.1f, 0.72f), MathF.Sqrt(snap)), value));
     }
 
+    /// <summary>Nothing, before there are keys.</summary>
     public Vector4 At(float beat)
     {
+        if (keys.Count == 0) return default;
         int settled = Math.Max(0, Sorted.LastUpTo(keys, beat - Settling, x => x.Beat));
         var value = keys[settled].Value;
         for (int i = settled + 1; i < keys.Count && keys[i].Beat < beat + 1.5f * LongestWay; i++)

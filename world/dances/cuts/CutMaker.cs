@@ -7,7 +7,7 @@ using Troupe.World.Music;
 
 namespace Troupe.World.Dances;
 
-/// <summary>The bundles of the 3D show's cuts: performances and closings for each temper, and a pair's scene for three depths of bond.</summary>
+/// <summary>The bundles of the 3D show's cuts: performances and closings for each manner, and a pair's scene for three depths of bond.</summary>
 internal sealed class CutMaker : IMaker
 {
     private const string Model = "prefab_idol_t_1p00", None = "null";
@@ -21,9 +21,9 @@ internal sealed class CutMaker : IMaker
         PairSound = Sound(-20, "wind 500>5000 for .5 peak .8 vol -4; clap at 2.5 vol -4", "clapping 14 for 1.6 at 3.6 vol -5",
             "cheer 12 for 1.4 at 3.8 vol -8; room .35");
 
-    public static string PerformancesOf(Temper temper) => $"Live/Performance/{temper.ToString().ToLowerInvariant()}_perform";
+    public static string PerformancesOf(Manner manner) => $"Live/Performance/{manner.Name}_perform";
 
-    public static string ClosingsOf(Temper temper) => $"Live/Outro/{temper.ToString().ToLowerInvariant()}_outro";
+    public static string ClosingsOf(Manner manner) => $"Live/Outro/{manner.Name}_outro";
 
     /// <summary>Friends wave together, close friends clap hands, the closest make hearts.</summary>
     private static Cut[] Bonds =>
@@ -37,12 +37,12 @@ internal sealed class CutMaker : IMaker
     {
         foreach (var manner in Manner.All)
         {
-            yield return WorldFile.OfBundle($"Resources/{PerformancesOf(manner.Temper)}", () => Bundle.Pack(
+            yield return WorldFile.OfBundle($"Resources/{PerformancesOf(manner)}", () => Bundle.Pack(
             [
                 .. Files("perform_txt_0001", manner.Solo, "Glitter", manner.Color, sound: SoloSound),
                 .. Files("perform_txt_0002", manner.Special, "Glitter", manner.Color, hasSky: true, SpecialSound),
             ]), 80);
-            yield return WorldFile.OfBundle($"Resources/{ClosingsOf(manner.Temper)}", () => Bundle.Pack(manner.Closings.SelectMany((cut, rank) =>
+            yield return WorldFile.OfBundle($"Resources/{ClosingsOf(manner)}", () => Bundle.Pack(manner.Closings.SelectMany((cut, rank) =>
                 Files($"outro_txt_{rank + 1:0000}", cut, rank == 0 ? null : rank == 1 ? "Glitter" : "Confetti", manner.Color))));
         }
         for (int depth = 0; depth < Bonds.Length; depth++)

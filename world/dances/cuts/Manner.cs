@@ -3,11 +3,21 @@ using Troupe.World.Cast;
 
 namespace Troupe.World.Dances;
 
-/// <summary>The cuts of all idols of one temper.</summary>
+/// <summary>One of two ways in which idols of a temper show themselves, and their cuts.</summary>
 internal sealed record Manner(Temper Temper, string Mood, SKColor Color, string Opening, string Signature, string Legs)
 {
     public static List<Manner> All { get; } = TextTable.Read("dances/cuts/tempers",
         row => new Manner(Enum.Parse<Temper>(row[0]), row[1], SKColor.Parse(row[2]), row[3], row[4], row[5]));
+
+    /// <summary>For files.</summary>
+    public string Name => $"{Temper}{(All.Find(x => x.Temper == Temper) == this ? "" : "2")}".ToLowerInvariant();
+
+    /// <summary>Idols of one temper take its manners by turns, so that two of them seldom do the same on one evening.</summary>
+    public static Manner Of(Idol idol)
+    {
+        var own = All.FindAll(x => x.Temper == idol.Temper);
+        return own[Roster.Idols.Count(x => x.Temper == idol.Temper && x.Id < idol.Id) % own.Count];
+    }
 
     private string OpeningLegs => string.Join(' ', Legs.Split(' ')[..4]);
     private string SignatureLegs => string.Join(' ', Legs.Split(' ')[4..]);

@@ -25,6 +25,9 @@ internal sealed record HandPlace(Vector3 Reach, Vector3 Elbow, Vector3 Wrist, Ve
         return new(Arm.ToReach(wrist), elbow, Arm.ToWrist(Quaternion.Inverse(forearm) * hand), curls, thumb);
     }
 
+    /// <summary>Farther out, unless the arm is straight. Hands before the body stay, for they may meet.</summary>
+    public HandPlace Widened => Reach.Z > 0.3f || Arm.FromReach(Reach).X < 0.15f ? this : this with { Reach = Reach * 1.12f };
+
     private static Vector3 Direction(string letters) => Vector3.Normalize(letters.Aggregate(Vector3.Zero, (sum, letter) => sum + letter switch
     {
         'u' => Vector3.UnitY,

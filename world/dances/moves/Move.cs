@@ -16,6 +16,7 @@ internal sealed class Move
         }
     }
 
+    public string Name { get; init; } = "";
     public string[] Uses { get; init; } = [];
     public string[] Moods { get; init; } = [];
     public int Beats { get; }
@@ -25,11 +26,13 @@ internal sealed class Move
         || mood != "waltz" && (Moods.Contains("four") || mood != "ballad" && Moods.Contains("beat")));
 
     /// <summary>The keys from a beat on, repeated or cut to fill a length.</summary>
-    public IEnumerable<Key> Fill(float from, float length, bool mirrored) =>
-        from round in Enumerable.Range(0, (int)MathF.Ceiling(length / Beats))
+    /// <param name="skipped">How many beats of the move are left out at its beginning.</param>
+    public IEnumerable<Key> Fill(float from, float length, bool mirrored, float skipped = 0) =>
+        from round in Enumerable.Range(0, (int)MathF.Ceiling((skipped + length) / Beats))
         from key in Keys
-        where round * Beats + key.Beat < length
-        select key with { Beat = @from + round * Beats + key.Beat, IsMirrored = key.IsMirrored != mirrored };
+        let beat = round * Beats + key.Beat - skipped
+        where beat >= 0 && beat < length
+        select key with { Beat = @from + beat, IsMirrored = key.IsMirrored != mirrored };
 
     public readonly record struct Key(float Beat, string Name, bool IsMirrored, bool Hops, bool Spins);
 }

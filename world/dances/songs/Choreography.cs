@@ -6,23 +6,22 @@ using Troupe.World.Music;
 namespace Troupe.World.Dances;
 
 /// <summary>
-/// A song's dance for five, following its form: verses pass the lead round, the rise grows in a ripple, every chorus brings the
-/// same signature back, the bridge is still, and the end is a tableau.
+/// A song's dance for five, following its form: verses are calm and pass the lead round, the rise grows in a ripple, every chorus brings
+/// the same signature back, the bridge is still, and the end is a tableau. A chorus begins in unison; then the five answer each other,
+/// change places and follow each other. The last one does all that with more force, and nearer to the audience.
 /// </summary>
 internal sealed class Choreography
 {
-    /// <summary>Metres a beat: any quicker, and a sidestep would cross the legs.</summary>
-    private const float Pace = 0.11f;
+    /// <summary>Degrees by which a head turns to somebody else.</summary>
+    private const float Aside = 38;
+
+    /// <summary>How much stronger everything is in the last chorus.</summary>
+    private const float Growth = 1.15f;
 
     private static readonly Move Waiting = new("ready");
-    private static readonly Move[] Tableau = [new("cheer . love"), new("cheer . peace"), new("open . offer")];
-    private static readonly Move[] SoftTableau = [new("soar . pray"), new("open . chest"), new("open . waltz")];
-    private static readonly Move[] LastStance =
-        [new("wide . easy . . . . ."), new("wide . cross . . . . ."), new("wide . tap . . . . .")];
 
-    private readonly Dictionary<string, Move[]> drawn = [];
+    private readonly Programme programme;
     private readonly UnitDance? own;
-    private Noise any;
 
     /// <param name="own">What the middle dances instead.</param>
     public Choreography(Song song, UnitDance? own = null)
@@ -30,8 +29,8 @@ internal sealed class Choreography
         this.own = own;
         Song = song;
         Music = Composition.Of(song);
-        any = new Noise(song.Id * 977);
-        Phrases = [.. Music.Passages.SelectMany(PhrasesOf)];
+        Phrases = Phrase.Of(song.Id, Music.Passages);
+        programme = new Programme(song, Phrases, Repertoire.Legs, Repertoire.Arms);
         var feel = Feel.Of(song.Mood, song.Tempo);
         Dancers = [.. Enumerable.Range(0, song.Dancers).Select(place => new Dancer(feel, place))];
         foreach (var (index, phrase) in Phrases.Index())
@@ -47,8 +46,12 @@ internal sealed class Choreography
     public Dancer[] Dancers { get; }
 
     public float Seconds => (float)Music.Seconds;
-    public bool IsSoft => Dancers[0].Feel.Snap == 0;
+    public bool IsSoft => Dancers[0].Feel.IsSoft;
     private int BeatsOfABar => Music.Meter.Beats;
+    private int BeatsOfAPhrase => Phrase.Bars * BeatsOfABar;
+
+    /// <summary>Beats until the answer: half a bar, or a whole one where gestures flow.</summary>
+    private int Call => IsSoft ? BeatsOfABar : BeatsOfABar / 2;
 
     public float SecondsAt(float bar) => bar * BeatsOfABar * 60 / Song.Tempo;
 
@@ -59,7 +62,9 @@ internal sealed class Choreography
     /// <summary>Her lips follow what she sings; between the lines she smiles.</summary>
     public Acting Act(int place)
     {
-        var face = new Acting(Dancers[place], Seconds, Song.Id * 31 + place);
+        // To the audience five pairs of shut eyes are no smile: two or three laugh, and the others in the next line.
+        bool Laughs(float beat) => ((int)beat / BeatsOfAPhrase + place) % 2 == 0;
+        var face = new Acting(Dancers[place], Seconds, Song.Id * 31 + place, Laughs);
         float At(int step) => (float)Music.Meter.SecondsAt(step);
         var hummed = Music.Lead.Where(x => Music.PassageAt(x.Step).Kind == PassageKind.Hook)
             .Select(x => x with { Mora = new(Onset.R, Vowel.A) });
@@ -69,7 +74,8 @@ internal sealed class Choreography
             if ((phrase.Soloist ?? place) != place) continue;
             face.Hush(At(line.First().Step), At(line.Last().End));
             foreach (var note in line) face.Say(At(note.Step), At(note.End), note.Mora);
-            if (phrase.Index % 2 == 1 && !IsSoft) face.Smile(At(line.Last().Step), At(line.Last().End) + 0.1f);
+            if (phrase.Index % 2 == 1 && !IsSoft && Laughs(FirstBeatOf(phrase)))
+                face.Smile(At(line.Last().Step), At(line.Last().End) + 0.1f);
         }
         foreach (var passage in Music.Passages)
         {
@@ -80,97 +86,89 @@ internal sealed class Choreography
         return face;
     }
 
-    private IEnumerable<Phrase> PhrasesOf(Passage passage)
-    {
-        var formation = passage.Kind switch
-        {
-            PassageKind.Intro or PassageKind.Verse => Formation.Line,
-            PassageKind.SecondVerse => Song.Id % 2 == 0 ? Formation.Bay : Formation.Line,
-            PassageKind.Rise or PassageKind.Bridge => Formation.Arc,
-            PassageKind.Solo => Song.Id % 3 == 0 ? Formation.Slant : Formation.Rows,
-            _ => Formation.Wedge,
-        };
-        return Enumerable.Range(0, passage.Bars / Phrase.Bars).Select(index => new Phrase(passage, index, passage.Kind switch
-        {
-            PassageKind.Verse => 1 + (index + Song.Id / 2 * 2) % 4,
-            PassageKind.SecondVerse => index == 0 ? 0 : 1 + Song.Id % 4,
-            PassageKind.Bridge => 0,
-            _ => null,
-        }, formation));
-    }
-
     private void Teach(int place, Phrase phrase, Formation next)
     {
-        if (place >= Formation.Places)
+        if (place < Formation.Places)
         {
-            TeachBackRow(place, phrase);
-            return;
+            var (legs, arms) = programme.MovesOf(place, phrase);
+            Walk(place, phrase, next, legs);
+            if (place < UnitDance.Places && own?.In(phrase) is { } ownArms)
+                // In a chorus the three keep together.
+                Gesture(place, phrase.Passage.IsChorus ? phrase with { Sharing = Sharing.Unison } : phrase, ownArms);
+            else Gesture(place, phrase, arms);
+            Look(place, phrase);
         }
-        var dancer = Dancers[place];
-        int column = Formation.ColumnOf(place);
-        float from = phrase.Bar * BeatsOfABar, beats = Phrase.Bars * BeatsOfABar, force = (float)phrase.Passage.Force;
-        var (legs, arms) = MovesOf(place, phrase);
-        if (own is not null && place < UnitDance.Places)
-            arms = phrase.Kind == PassageKind.End ? own.Last
-                : phrase.Kind == PassageKind.Intro || phrase.Passage.IsChorus && phrase.Index < 2 ? own.Signature : arms;
-        // Phrases go A, A mirrored, A, B. Where nobody has words to sing the wings mirror each other.
-        bool mirrored = phrase.Index % 2 == 1 != (column < 0 && phrase.Kind is PassageKind.Hook or PassageKind.Bridge or PassageKind.End);
-
-        float farthest = Enumerable.Range(0, Formation.Places).Max(x => Vector3.Distance(phrase.Formation[x], next[x]));
-        float walk = MathF.Min(beats, 2 * MathF.Ceiling(farthest / Pace / 2)), stay = beats - walk;
-        var here = phrase.Formation[place];
-        var there = next[place];
-        // The ends are turned a little towards the middle.
-        float facing = column * 3;
-        dancer.Step(legs, from, stay, mirrored, _ => (here, facing));
-        dancer.Step(Draw(Repertoire.Legs, "travel", 0), from + stay, walk, there.X > here.X,
-            beat => (Vector3.Lerp(here, there, MathF.Min(1, (beat - from - stay + 1) / MathF.Max(1, walk - 1))), facing));
-
-        float wait = phrase.Bar == 0 ? BeatsOfABar : 0;
-        float ripple = phrase.Kind == PassageKind.Rise && phrase.Index == 0 ? (column + 2) * 0.5f : 0;
-        dancer.Gesture(Waiting, from, MathF.Min(wait, 1), force: 0);
-        float length = phrase.Kind == PassageKind.End ? arms.Beats : beats - wait - ripple;
-        dancer.Gesture(arms, from + wait + ripple, length, mirrored, phrase.Kind == PassageKind.End ? 0 : force);
-    }
-
-    /// <summary>On the steps they sway, with the gestures of the front when nobody sings alone.</summary>
-    private void TeachBackRow(int place, Phrase phrase)
-    {
-        var arms = MovesOf(place - Formation.Places, phrase with { Soloist = null }).Arms;
-        var at = Formation.OriginOf(place) with { Y = 0 };
-        float from = phrase.Bar * BeatsOfABar, beats = Phrase.Bars * BeatsOfABar;
-        bool mirrored = phrase.Index % 2 == 0, ends = phrase.Kind == PassageKind.End;
-        Dancers[place].Step(Draw(Repertoire.Legs, "bridge", 0), from, beats, mirrored, _ => (at, 0));
-        Dancers[place].Gesture(arms, from, ends ? arms.Beats : beats, mirrored, ends ? 0 : (float)phrase.Passage.Force);
-    }
-
-    private (Move Legs, Move Arms) MovesOf(int place, Phrase phrase)
-    {
-        int round = phrase.Index, far = Math.Abs(Formation.ColumnOf(place)), second = phrase.Kind == PassageKind.SecondVerse ? 1 : 0;
-        (Move, Move) Both(string use, int legs, int arms) => (Draw(Repertoire.Legs, use, legs), Draw(Repertoire.Arms, use, arms));
-        return phrase.Kind switch
+        else
         {
-            PassageKind.Intro => Both("intro", round, round),
-            PassageKind.Verse or PassageKind.SecondVerse when phrase.Soloist == place =>
-                (Draw(Repertoire.Legs, "bridge", 0), Draw(Repertoire.Arms, "lead", round + 3 * second)),
-            PassageKind.Verse or PassageKind.SecondVerse => Both("verse", round / 2 + 2 * second, round / 2 + 2 * second),
-            PassageKind.Rise => Both("rise", round, round),
-            PassageKind.Chorus or PassageKind.LastChorus => Both("chorus", round / 2, Math.Max(0, round - 1)),
-            PassageKind.Hook => Both("hook", phrase.Bar / 2, phrase.Bar / 2),
-            PassageKind.Solo when round == 1 => Both("turn", 0, 0),
-            PassageKind.Solo => Both("solo", round, round),
-            PassageKind.Bridge when place == 0 => (Draw(Repertoire.Legs, "still", 0), Draw(Repertoire.Arms, "bridge", round + 1)),
-            PassageKind.Bridge => Both("bridge", 0, 0),
-            _ => (LastStance[far], (IsSoft ? SoftTableau : Tableau)[far]),
-        };
+            // Nobody on the steps behind sings alone.
+            var at = Formation.OriginOf(place) with { Y = 0 };
+            Dancers[place].Step(programme.Sway, FirstBeatOf(phrase), BeatsOfAPhrase, phrase.Index % 2 == 0, _ => (at, 0));
+            Gesture(place, phrase, programme.MovesOf(place - Formation.Places, phrase with { Soloist = null }).Arms);
+        }
     }
 
-    /// <summary>The moves for each use are shuffled once for the song, those made for its mood first.</summary>
-    private Move Draw(IReadOnlyList<Move> moves, string use, int number)
+    private void Walk(int place, Phrase phrase, Formation next, Move legs)
     {
-        string key = $"{moves == Repertoire.Legs} {use}";
-        if (!drawn.TryGetValue(key, out var order))
-            drawn[key] = order = [.. moves.Where(x => x.Suits(use, Song.Mood)).OrderBy(x => any.Part() - (x.Moods[0] == Song.Mood ? 0.4 : 0))];
-        return order[number % order.Length];
+        var way = new Way(phrase.Formation[place], next[place], Song.Tempo);
+        int walk = Math.Min(BeatsOfAPhrase, way.Beats), from = FirstBeatOf(phrase), leaves = from + BeatsOfAPhrase - walk;
+        // The ends are turned a little towards the middle.
+        float inwards = ColumnOf(place, phrase) * 3;
+        bool leaps = phrase is { Kind: PassageKind.LastChorus, Index: 0 } && !IsSoft;
+        Dancers[place].Step(legs, from, leaves - from, IsMirrored(place, phrase), _ => (way.From, inwards), leaps);
+        Dancers[place].Step(programme.Travel, leaves, walk, way.To.X > way.From.X, beat =>
+        {
+            var (at, facing) = way.At(beat - leaves);
+            return (at, facing + inwards);
+        });
     }
+
+    private void Gesture(int place, Phrase phrase, Move arms)
+    {
+        int column = ColumnOf(place, phrase), from = FirstBeatOf(phrase);
+        float force = (float)phrase.Passage.Force * (phrase.Kind == PassageKind.LastChorus ? Growth : 1);
+        void Dance(float late, float beats, float skipped = 0) =>
+            Dancers[place].Gesture(arms, from + late, beats, IsMirrored(place, phrase), force, skipped);
+
+        if (phrase.Kind == PassageKind.End) Dancers[place].Gesture(arms, from, arms.Beats, IsMirrored(place, phrase), force: 0);
+        else if (phrase.Bar == 0)
+        {
+            Dancers[place].Gesture(Waiting, from, 1, force: 0);
+            Dance(BeatsOfABar, BeatsOfABar);
+        }
+        else if (phrase.Sharing == Sharing.Answer)
+            for (int beat = 0; beat < BeatsOfAPhrase; beat += 2 * Call) Dance(beat + (IsAtEnd(column) ? Call : 0), Call, skipped: beat);
+        else
+        {
+            int late = phrase.Sharing switch { Sharing.Ripple => column + 2, Sharing.Canon => Math.Abs(column), _ => 0 };
+            Dance(late, BeatsOfAPhrase - late);
+        }
+    }
+
+    /// <summary>All look at her who begins to sing alone, and whoever has called at those who answer.</summary>
+    private void Look(int place, Phrase phrase)
+    {
+        int column = ColumnOf(place, phrase), from = FirstBeatOf(phrase);
+        void Glance(float begins, float ends, int towards)
+        {
+            Dancers[place].Look(from + begins, Aside * Math.Sign(column - towards));
+            Dancers[place].Look(from + ends, 0);
+        }
+
+        if (phrase.Soloist is { } singer) Glance(1, BeatsOfAPhrase / 2 + 1, ColumnOf(singer, phrase));
+        if (phrase.Sharing != Sharing.Answer) return;
+        for (int beat = 0; beat < BeatsOfAPhrase; beat += 2 * Call)
+            if (IsAtEnd(column)) Glance(beat, beat + Call, towards: 0);
+            else Glance(beat + Call, beat + 2 * Call - 0.5f, towards: column < 0 || column == 0 && Song.Id % 2 == 0 ? -2 : 2);
+    }
+
+    private static int ColumnOf(int place, Phrase phrase) =>
+        place < Formation.Places ? phrase.Formation.ColumnNow(place) : Formation.ColumnOf(place - Formation.Places);
+
+    private static bool IsAtEnd(int column) => Math.Abs(column) == 2;
+
+    /// <summary>Phrases go A, A mirrored, A, B.</summary>
+    private static bool IsMirrored(int place, Phrase phrase) =>
+        phrase.Index % 2 == 1 != (phrase.Sharing == Sharing.Mirror && ColumnOf(place, phrase) < 0);
+
+    private int FirstBeatOf(Phrase phrase) => phrase.Bar * BeatsOfABar;
 }

@@ -2,10 +2,28 @@ using Troupe.World.Music;
 
 namespace Troupe.World.Dances;
 
+/// <summary>How the five share a phrase's gestures.</summary>
+internal enum Sharing
+{
+    Unison,
+
+    /// <summary>The left wing does in a mirror what the right one does.</summary>
+    Mirror,
+
+    /// <summary>One after the other, from one end of the row.</summary>
+    Ripple,
+
+    /// <summary>One after the other, from the middle to both ends.</summary>
+    Canon,
+
+    /// <summary>The ends repeat what the three in the middle have just done.</summary>
+    Answer,
+}
+
 /// <summary>Two bars of a song, which is one line of its words: what dance, cameras and lights go by.</summary>
 /// <param name="Index">Within its passage.</param>
 /// <param name="Soloist">The place of her who sings it alone.</param>
-internal sealed record Phrase(Passage Passage, int Index, int? Soloist, Formation Formation)
+internal sealed record Phrase(Passage Passage, int Index, int? Soloist, Formation Formation, Sharing Sharing)
 {
     public const int Bars = 2;
 
@@ -16,4 +34,49 @@ internal sealed record Phrase(Passage Passage, int Index, int? Soloist, Formatio
     public int OnScreen => Soloist ?? Bar / Bars % Formation.Places;
 
     public bool IsLast => Bar + Bars >= Passage.EndBar;
+
+    /// <summary>All phrases of a song.</summary>
+    public static List<Phrase> Of(int song, List<Passage> passages)
+    {
+        int finale = passages.Find(x => x.Kind == PassageKind.LastChorus)!.Bar;
+        return
+        [
+            .. from passage in passages
+            from index in Enumerable.Range(0, passage.Bars / Bars)
+            let soloist = SoloistOf(song, passage.Kind, index)
+            let formation = passage.Bar >= finale ? Formation.Fan : FormationOf(song, passage.Kind)
+            select new Phrase(passage, index, soloist, formation with { Leader = soloist, IsCrossed = IsCrossed(passage.Kind, index) },
+                SharingOf(passage.Kind, index)),
+        ];
+    }
+
+    private static int? SoloistOf(int song, PassageKind kind, int index) => kind switch
+    {
+        PassageKind.Verse => 1 + (index + song / 2 * 2) % 4,
+        PassageKind.SecondVerse => index == 0 ? 0 : 1 + song % 4,
+        PassageKind.Bridge => 0,
+        _ => null,
+    };
+
+    private static Formation FormationOf(int song, PassageKind kind) => kind switch
+    {
+        PassageKind.Intro or PassageKind.Verse => Formation.Line,
+        PassageKind.SecondVerse => song % 2 == 0 ? Formation.Bay : Formation.Line,
+        PassageKind.Rise or PassageKind.Bridge => Formation.Arc,
+        PassageKind.Solo => song % 3 == 0 ? Formation.Slant : Formation.Rows,
+        _ => Formation.Wedge,
+    };
+
+    /// <summary>The second half of a chorus is danced in other places; in the last one all are back for its last line.</summary>
+    private static bool IsCrossed(PassageKind kind, int index) =>
+        (kind, index) is (PassageKind.Chorus, 2 or 3) or (PassageKind.LastChorus, 2);
+
+    private static Sharing SharingOf(PassageKind kind, int index) => (kind, index) switch
+    {
+        (PassageKind.Rise, 0) => Sharing.Ripple,
+        (PassageKind.Chorus, 1) or (PassageKind.LastChorus, 2) => Sharing.Answer,
+        (PassageKind.Chorus, 2) or (PassageKind.LastChorus, 1) => Sharing.Canon,
+        (PassageKind.Hook or PassageKind.Bridge or PassageKind.End, _) => Sharing.Mirror,
+        _ => Sharing.Unison,
+    };
 }

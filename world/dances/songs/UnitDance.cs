@@ -1,4 +1,5 @@
 using Troupe.World.Cast;
+using Troupe.World.Music;
 
 namespace Troupe.World.Dances;
 
@@ -15,6 +16,15 @@ internal sealed record UnitDance(Move Signature, Move Last)
 
     /// <summary>Null for a song of everybody's.</summary>
     public static UnitDance? Of(Song song) => song.Unit is null ? null : All[song.UnitId];
+
+    /// <summary>Their own gestures in a phrase, if they have any there.</summary>
+    public Move? In(Phrase phrase) => phrase.Kind switch
+    {
+        PassageKind.End => Last,
+        PassageKind.Intro => Signature,
+        PassageKind.Chorus or PassageKind.LastChorus when phrase.Index < 2 => Signature,
+        _ => null,
+    };
 
     /// <summary>Every way to stand, as the idol of each place.</summary>
     public static List<Dictionary<int, Idol>> LineUpsOf(Unit unit)
