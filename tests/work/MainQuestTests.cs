@@ -67,6 +67,15 @@ public sealed class MainQuestTests : GameTest
     }
 
     [Fact]
+    public void A_memory_is_announced_though_another_idols_voice_came_first()
+    {
+        Driver.Start(prepare: server => server.Player.Idols.ForEach(idol => idol.exp = idol == server.Player.Idols[0] ? 90 : 3590))
+            .BeginRun(1, [.. Enumerable.Range(0, 4).Select(_ => Week([0, 2, 2, 0]))]);
+        for (int idol = 0; idol < 4; idol++) Driver.PickIdol(idol).DropOn(0).TapUntil(idol < 3 ? "selectIdol" : "result");
+        Driver.Expect("DialogVoiceReleaseNotification").Rest().Back().Expect("レベル9のごほうび").CloseDialogs().Expect("buttonToNextScreen");
+    }
+
+    [Fact]
     public void The_server_counts_a_run_as_the_client_did_and_refuses_weeks_that_were_not_planned()
     {
         Driver.Start(Who.Veteran);

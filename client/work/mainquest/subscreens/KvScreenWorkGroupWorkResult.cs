@@ -23,6 +23,7 @@ public class KvScreenWorkGroupWorkResult : KvScreenWorkGroupAutoBase
     private List<KvScreenWorkGroupWorkResultItem> mbrIdolItems = [];
     private eSTATE mbrState = eSTATE.END;
     private int mbrKizunaLevelTarget, mbrKizunaLevelHighest, mbrTrustLevelTarget;
+    private bool mbrHasToldVoices;
 
     /// <summary>Only the most motivated is heard when all move at once; of equals the last.</summary>
     private KvScreenWorkGroupWorkResultItem Loudest =>
@@ -51,6 +52,7 @@ public class KvScreenWorkGroupWorkResult : KvScreenWorkGroupAutoBase
         mbrState = eSTATE.START;
         mbrKizunaLevelTarget = 1;
         mbrTrustLevelTarget = 1;
+        mbrHasToldVoices = false;
         buttonToNextScreen.Object.Active = false;
         if (!autoModeButton.Object.Active) KvWorkAutoMode.DisableAuto();
     }
@@ -168,8 +170,9 @@ public class KvScreenWorkGroupWorkResult : KvScreenWorkGroupAutoBase
                 KvDialogWorkGroupTrustLevelUp.SetCloseSource(GetAutoCloseDialogStream());
                 KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.WORK_TRUST_LEVEL_UP);
                 break;
-            case KvMasterCharacterTrustEvent.EventType.Voice:
-                mbrTrustLevelTarget = highest + 1;
+            // The first notice tells of the voices of all levels; a memory further up still gets its own.
+            case KvMasterCharacterTrustEvent.EventType.Voice when !mbrHasToldVoices:
+                mbrHasToldVoices = true;
                 AnnounceVoices(level);
                 break;
             case null when level > highest: OfferNextScreen(); break;
