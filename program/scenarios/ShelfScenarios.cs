@@ -21,8 +21,8 @@ internal static class ShelfScenarios
         .Tap("episodeButton", "withVoiceButton").SkipStory().Back().Expect("buttonGoToNext");
 
     public static void Memories(Driver game) => game.OpenShelves().Tap("idolMemory").Picture("Units")
-        .Tap("buttonSelectUnit").Picture("Idols").Tap("episodeButton").Read(3).Picture("Story").SkipStory()
-        .Expect("銀のしおり×1").Picture("Reward").CloseDialogs().Expect("COMPLETE");
+        .Tap("buttonSelectUnit").Picture("Idols").Tap("episodeButton[1]").Read(3).Picture("Story").SkipStory()
+        .Expect("銀のしおり×1").Picture("Reward").CloseDialogs().Expect("信頼度をレベル9にする");
 
     public static void Special(Driver game) => game.OpenShelves().Tap("specialStory").Picture("Locked")
         .Tap("unlockButton[1]").Picture("Short").Back()

@@ -194,14 +194,15 @@ internal sealed class Stories(GameData data, Missions missions)
         drama.eventType == ConvertCharagekiEventTypeToString(eCHARAGEKI_EVENT.CHARACTER_TRUST)
             ? data.Find<KvMasterCharacterTrustEvent>(drama.eventId) : null;
 
-    /// <summary>The memorial card of a special story, or that of a unit whose last memory this was.</summary>
+    /// <summary>The memorial card of a special story, or that of a unit whose members have now all told their first memory.</summary>
     private int? KeepsakeFor(Player player, KvMasterDrama drama)
     {
         if (UnitOf(drama) is not { } unit) return Keepsake.All.FirstOrDefault(card => card.DramaId == drama.keyId)?.Id;
         return data.Rows<KvMasterDrama>().Where(x => UnitOf(x) == unit).All(x => player.ReadDramas.Contains((int)x.keyId))
             ? Keepsake.OfUnit(unit) : null;
 
-        int? UnitOf(KvMasterDrama memory) => data.Find<KvMasterCharacter>(TrustOf(memory)?.characterId ?? 0)?.unitId;
+        int? UnitOf(KvMasterDrama memory) =>
+            TrustOf(memory) is { level: KvDef.MinTrustLevel, characterId: var idol } ? data.Find<KvMasterCharacter>(idol)?.unitId : null;
     }
 
     private IEnumerable<int> Memories(Player player) =>

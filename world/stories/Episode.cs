@@ -1,7 +1,7 @@
 namespace Troupe.World.Stories;
 
 /// <summary>What opens an episode, and on which shelf it stands.</summary>
-internal enum EpisodeKind { Opening, Before, After, Memory, Login, Extra, Item, Radio }
+internal enum EpisodeKind { Opening, Before, After, Memory, Later, Login, Extra, Item, Radio }
 
 /// <summary>One scene of a screenplay: a drama of the game.</summary>
 /// <param name="Text">As it is written, which is all that its files depend on.</param>
@@ -20,6 +20,7 @@ internal sealed record Episode(Screenplay Play, EpisodeKind Kind, int Number, st
         EpisodeKind.Before => 10_001 + QuestId * 10,
         EpisodeKind.After => 10_002 + QuestId * 10,
         EpisodeKind.Memory => 20_000 + Number,
+        EpisodeKind.Later => 21_000 + Number,
         EpisodeKind.Radio => 40_000 + Number,
         _ => 30_000 + Play.Number * 100 + Number,
     };

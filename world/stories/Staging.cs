@@ -51,7 +51,7 @@ internal sealed class Staging
         { Play.Shelf: { } shelf } => shelf.Title,
         { IsOfEvent: true } => Events.MarathonProgramme.Find(episode.Play.Number)!.Title,
         { Kind: EpisodeKind.Opening } => "プロローグ",
-        { Kind: EpisodeKind.Memory } => $"{Roster.Idol(episode.Number).Name}の思い出",
+        { Kind: EpisodeKind.Memory or EpisodeKind.Later } => $"{Roster.Idol(episode.Number).Name}の思い出",
         _ => $"第{episode.Play.Number}章　{Roster.Chapters[episode.Play.Number - 1].Name}",
     };
 

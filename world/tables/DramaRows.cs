@@ -65,10 +65,13 @@ internal sealed class DramaRows : IRows
                 Belongs(eCHARAGEKI_EVENT.MAIN_QUEST, episode.QuestId);
                 Plays(isBefore ? eCHARAGEKI.MAIN_QUEST_BEFORE : eCHARAGEKI.MAIN_QUEST_AFTER, $"「{quest}」を{(isBefore ? "はじめる" : "クリアする")}");
                 break;
-            case EpisodeKind.Memory:
+            case EpisodeKind.Memory or EpisodeKind.Later:
                 var idol = Roster.Idol(episode.Number);
-                Belongs(eCHARAGEKI_EVENT.CHARACTER_TRUST, TrustRows.EventOf(idol, TrustRows.MemoryLevels[0]));
-                row.releaseConditionText = $"{idol.Name}をむかえる";
+                bool isFirst = episode.Kind == EpisodeKind.Memory;
+                int level = TrustRows.MemoryLevels[isFirst ? 0 : 1];
+                Belongs(eCHARAGEKI_EVENT.CHARACTER_TRUST, TrustRows.EventOf(idol, level));
+                row.releaseConditionText = isFirst ? $"{idol.Name}をむかえる" : $"{idol.Name}の信頼度をレベル{level}にする";
+                if (isFirst) row.nextDramaId = episode.Play.Episodes.Find(x => x.Kind == EpisodeKind.Later && x.Number == idol.Id)?.Id ?? 0;
                 break;
             case EpisodeKind.Login:
                 Belongs(eCHARAGEKI_EVENT.LOGIN_EVENT, episode.Id);

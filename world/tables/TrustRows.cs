@@ -17,11 +17,11 @@ internal sealed class TrustRows : IRows
     private static readonly string[] Scenes = ["おそろいのステップ", "かけよってハイタッチ", "ふたりでひとつのハート"];
 
     /// <summary>The levels at which an idol tells a memory, which is a story; at the others one of her lines opens.</summary>
-    public static readonly int[] MemoryLevels = [1];
+    public static readonly int[] MemoryLevels = [1, 9];
 
-    /// <summary>What she says from a level on, and never before.</summary>
+    /// <summary>What she says from a level on, and never before; nothing where she tells a memory.</summary>
     private static readonly string[] Opening =
-        ["", "", "home3", "home4", "dream", "close", "practice", "home5", "home6", "touched", "secret"];
+        ["", "", "home3", "home4", "dream", "close", "practice", "home5", "home6", "", "secret"];
 
     /// <summary>The event of an idol's level.</summary>
     public static int EventOf(Idol idol, int level) => idol.Id * 100 + level;
