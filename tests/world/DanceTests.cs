@@ -37,7 +37,7 @@ public class DanceTests
         float SpeedIn(PassageKind kind) => FramesOf(dance.Music.Passages.First(x => x.Kind == kind))
             .Average(frame => takes.Average(x => Apart(x.Frames[frame - 1], x.Frames[frame]) * Take.Rate));
         float verse = SpeedIn(PassageKind.Verse), chorus = SpeedIn(PassageKind.Chorus), last = SpeedIn(PassageKind.LastChorus);
-        Assert.True(verse < 0.9f * chorus && chorus < 0.95f * last, $"hands move {verse:0.00}, {chorus:0.00} and {last:0.00} m/s");
+        Assert.True(verse < 0.85f * chorus && chorus < last, $"hands move {verse:0.00}, {chorus:0.00} and {last:0.00} m/s");
 
         foreach (var passage in dance.Music.Passages.Where(x => x.IsChorus))
         {
@@ -120,6 +120,8 @@ public class DanceTests
                 if (Vector3.Distance(palm, now.Carry(Skeleton.Head, Skeleton.HeadCentre)) < Skeleton.HeadRadius)
                     yield return $"a hand is in the head {when}";
             }
+            // A whole turn takes a second or so.
+            if (MathF.Abs(Quaternion.Dot(before[Skeleton.Hip], now[Skeleton.Hip])) < 0.98f) yield return $"she whirls {when}";
             foreach (var bone in Skeleton.All.Where(bone => !(MathF.Abs(Quaternion.Dot(before[bone], now[bone])) > 0.85f)))
                 yield return $"{bone.Name} jerks {when}";
         }

@@ -13,8 +13,8 @@ internal sealed class Acting
     private readonly Mouth[] mouth;
     private readonly Brows[] brows;
 
-    /// <param name="laughs">Whether a smile at that beat shuts her eyes; the other smiles keep them open.</param>
-    public Acting(Dancer dancer, float seconds, int seed, Predicate<float>? laughs = null)
+    /// <param name="shuts">Whether a look that begins at that beat may shut her eyes. Otherwise only her mouth smiles.</param>
+    public Acting(Dancer dancer, float seconds, int seed, Predicate<float>? shuts = null)
     {
         int frames = FrameOf(seconds) + 1;
         eyes = new Eyes[frames];
@@ -27,7 +27,7 @@ internal sealed class Acting
             // A look that lasts for one quick beat would be a flicker; one that lasts for ever, a mask.
             if (look == Eyes.Open || next - from < 0.7f) continue;
             float to = MathF.Min(next - 0.2f, from + (look == Eyes.Soft ? 3 : 1.3f));
-            if (look != Eyes.Smile || laughs?.Invoke(beat) != false) Write(eyes, from, to, look);
+            if (look is not (Eyes.Smile or Eyes.Closed) || shuts?.Invoke(beat) != false) Write(eyes, from, to, look);
             if (look is Eyes.Smile or Eyes.WinkLeft or Eyes.WinkRight) Write(mouth, from, to, Mouth.Smile);
             if (look is Eyes.Smile or Eyes.Wide) Write(brows, from, to, Brows.Raised);
         }

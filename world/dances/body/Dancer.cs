@@ -14,7 +14,7 @@ internal sealed partial class Dancer(Feel feel, int seed = 0)
     private const float ChestLag = 2 / 60f, HeadLag = 4 / 60f, HandLag = 5 / 60f;
 
     /// <summary>Degrees that a head can be turned against the body.</summary>
-    private const float FarthestLook = 65;
+    private const float FarthestLook = 55;
 
     private readonly Footwork footwork = new(feel);
     private readonly ArmGlides right = new(feel.Snap), left = new(feel.Snap);

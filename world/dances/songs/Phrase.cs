@@ -44,9 +44,11 @@ internal sealed record Phrase(Passage Passage, int Index, int? Soloist, Formatio
             .. from passage in passages
             from index in Enumerable.Range(0, passage.Bars / Bars)
             let soloist = SoloistOf(song, passage.Kind, index)
-            let formation = passage.Bar >= finale ? Formation.Fan : FormationOf(song, passage.Kind)
+            // A rise ends in the places where the next passage begins.
+            let stage = passage.Kind == PassageKind.Rise && index > 0 ? passages[passages.IndexOf(passage) + 1] : passage
+            let formation = stage.Bar >= finale ? Formation.Fan : FormationOf(song, stage.Kind)
             select new Phrase(passage, index, soloist, formation with { Leader = soloist, IsCrossed = IsCrossed(passage.Kind, index) },
-                SharingOf(passage.Kind, index)),
+                SharingOf(song, passage.Kind, index)),
         ];
     }
 
@@ -71,11 +73,12 @@ internal sealed record Phrase(Passage Passage, int Index, int? Soloist, Formatio
     private static bool IsCrossed(PassageKind kind, int index) =>
         (kind, index) is (PassageKind.Chorus, 2 or 3) or (PassageKind.LastChorus, 2);
 
-    private static Sharing SharingOf(PassageKind kind, int index) => (kind, index) switch
+    private static Sharing SharingOf(int song, PassageKind kind, int index) => (kind, index) switch
     {
         (PassageKind.Rise, 0) => Sharing.Ripple,
-        (PassageKind.Chorus, 1) or (PassageKind.LastChorus, 2) => Sharing.Answer,
-        (PassageKind.Chorus, 2) or (PassageKind.LastChorus, 1) => Sharing.Canon,
+        // Half of the songs begin with the one and half with the other, and the last chorus turns them round.
+        (PassageKind.Chorus, 1 or 2) => (song + index) % 2 == 0 ? Sharing.Answer : Sharing.Canon,
+        (PassageKind.LastChorus, 1 or 2) => (song + index) % 2 == 0 ? Sharing.Canon : Sharing.Answer,
         (PassageKind.Hook or PassageKind.Bridge or PassageKind.End, _) => Sharing.Mirror,
         _ => Sharing.Unison,
     };
