@@ -3,6 +3,10 @@ using Troupe.World.Stages;
 
 namespace Troupe.World.Dances;
 
+/// <summary>The two at either side of the middle, as the audience sees them.</summary>
+[Flags]
+internal enum Wings { None, Left, Right, Both }
+
 /// <summary>Where the front five stand.</summary>
 /// <param name="Width">Between neighbours.</param>
 /// <param name="Depth">By column, from -2 to 2; the audience is towards -z.</param>
@@ -24,8 +28,8 @@ internal sealed record Formation(float Width, Func<int, float> Depth)
     /// <summary>The place of her who stands before the others.</summary>
     public int? Leader { get; init; }
 
-    /// <summary>The ends stand beside the middle, and their neighbours at the ends.</summary>
-    public bool IsCrossed { get; init; }
+    /// <summary>Where the two have changed places, so that the end stands beside the middle.</summary>
+    public Wings Crossed { get; init; }
 
     /// <summary>Place 0 is the middle, 1 and 2 are beside it, 3 and 4 the ends; the odd ones to the audience's left.</summary>
     public static int ColumnOf(int place) => (place + 1) / 2 * (place % 2 == 1 ? -1 : 1);
@@ -34,7 +38,11 @@ internal sealed record Formation(float Width, Func<int, float> Depth)
     public static Vector3 OriginOf(int place) => place < Places ? Line[place] : Deck.OnSteps(ColumnOf(place - Places) * 1.05f);
 
     /// <summary>Where she stands in this formation, counted as <see cref="ColumnOf"/>.</summary>
-    public int ColumnNow(int place) => ColumnOf(place) is var column && IsCrossed ? 3 * Math.Sign(column) - column : column;
+    public int ColumnNow(int place)
+    {
+        int column = ColumnOf(place);
+        return Crossed.HasFlag(column < 0 ? Wings.Left : Wings.Right) ? 3 * Math.Sign(column) - column : column;
+    }
 
     public Vector3 this[int place]
     {

@@ -47,7 +47,7 @@ internal sealed record Phrase(Passage Passage, int Index, int? Soloist, Formatio
             // A rise ends in the places where the next passage begins.
             let stage = passage.Kind == PassageKind.Rise && index > 0 ? passages[passages.IndexOf(passage) + 1] : passage
             let formation = stage.Bar >= finale ? Formation.Fan : FormationOf(song, stage.Kind)
-            select new Phrase(passage, index, soloist, formation with { Leader = soloist, IsCrossed = IsCrossed(passage.Kind, index) },
+            select new Phrase(passage, index, soloist, formation with { Leader = soloist, Crossed = CrossedIn(song, passage.Kind, index) },
                 SharingOf(song, passage.Kind, index)),
         ];
     }
@@ -69,9 +69,16 @@ internal sealed record Phrase(Passage Passage, int Index, int? Soloist, Formatio
         _ => Formation.Wedge,
     };
 
-    /// <summary>The second half of a chorus is danced in other places; in the last one all are back for its last line.</summary>
-    private static bool IsCrossed(PassageKind kind, int index) =>
-        (kind, index) is (PassageKind.Chorus, 2 or 3) or (PassageKind.LastChorus, 2);
+    /// <summary>
+    /// The second half of a chorus is danced in other places, to which both wings go at once or one after the other. In the last chorus
+    /// all are back for its last line.
+    /// </summary>
+    private static Wings CrossedIn(int song, PassageKind kind, int index) => (kind, index) switch
+    {
+        (PassageKind.Chorus, 2) when song % 3 == 1 => Wings.Right,
+        (PassageKind.Chorus, 2 or 3) or (PassageKind.LastChorus, 2) => Wings.Both,
+        _ => Wings.None,
+    };
 
     private static Sharing SharingOf(int song, PassageKind kind, int index) => (kind, index) switch
     {
