@@ -158,7 +158,7 @@ internal sealed class Choreography
         if (phrase.Sharing != Sharing.Answer) return;
         for (int beat = 0; beat < BeatsOfAPhrase; beat += 2 * Call)
             if (IsAtEnd(column)) Glance(beat, beat + Call, towards: 0);
-            else Glance(beat + Call, beat + 2 * Call - 0.5f, towards: column < 0 || column == 0 && Song.Id % 2 == 0 ? -2 : 2);
+            else Glance(beat + Call, beat + Call + 2, towards: column < 0 || column == 0 && Song.Id % 2 == 0 ? -2 : 2);
     }
 
     private static int ColumnOf(int place, Phrase phrase) =>
