@@ -30,7 +30,7 @@ public sealed partial class Camera : Component
     /// <summary>Half the height that an orthographic camera sees, in units, on a screen 750 high.</summary>
     [Set] public float OrthographicSize { get => orthographicSize; set => Change(ref orthographicSize, value); }
 
-    /// <summary>Vertical, in degrees.</summary>
+    /// <summary>Vertical, in degrees, on a screen 750 high; a taller one shows more above and below, and as much at the sides.</summary>
     [Set] public float FieldOfView { get => fieldOfView; set => Change(ref fieldOfView, value); }
     [Set] public float Near { get => near; set => Change(ref near, value); }
     [Set] public float Far { get => far; set => Change(ref far, value); }
@@ -105,8 +105,8 @@ public sealed partial class Camera : Component
     {
         get
         {
-            float height = !orthographic ? 2 * MathF.Tan(fieldOfView * MathF.PI / 360)
-                : 2 * orthographicSize * (Target is null ? Screen.Size.Y / Screen.Reference.Y : 1);
+            float height = 2 * (orthographic ? orthographicSize : MathF.Tan(fieldOfView * MathF.PI / 360))
+                * (Target is null ? Screen.Size.Y / Screen.Reference.Y : 1);
             var shape = OwnAspect is { } aspect ? new Vector2(aspect, 1) : PixelRect.Size;
             return new Vector2(shape.Y > 0 ? height * shape.X / shape.Y : height, height);
         }

@@ -20,8 +20,9 @@ public class DanceTests
         var takes = dance.Film();
         var units = new Choreography(dance.Song, UnitDance.Of(dance.Song));
         var shots = new Director(dance, takes).Main();
-        List<string> faults = [.. takes.Concat(units.Dancers[..UnitDance.Places].Select(units.Film)).SelectMany(FaultsOf), .. Collisions(takes), .. shots.SelectMany(x => FaultsOf(x, takes)), .. Jumps(shots)];
+        List<string> faults = [.. takes.Concat(units.Dancers[..UnitDance.Places].Select(units.Film)).SelectMany(FaultsOf), .. Collisions(takes), .. shots.SelectMany(x => FaultsOf(x, takes)), .. Jumps(shots, takes)];
         Assert.True(faults.Count == 0, $"{faults.Count} faults: {string.Join("; ", faults.Order().Where((_, i) => i % (faults.Count / 12 + 1) == 0))}");
+        Assert.InRange(CutHeads(shots, takes), 0, 0.1);
     }
 
     [Theory, MemberData(nameof(Songs))]
@@ -135,24 +136,33 @@ public class DanceTests
         select $"two collide at {(float)frame / Take.Rate:0.00}";
 
     /// <summary>A cut to nearly the same picture looks like a fault of the film.</summary>
-    private static IEnumerable<string> Jumps(List<Shot> shots) =>
+    private static IEnumerable<string> Jumps(List<Shot> shots, Take[] takes) =>
         from cut in shots.Zip(shots.Skip(1))
-        where cut.First.Framing == cut.Second.Framing && cut.First.Places.SequenceEqual(cut.Second.Places)
-            && MathF.Abs(cut.First.Around.To - cut.Second.Around.From) < 30
+        where cut.Second.CameraAt(cut.Second.From, takes).Resembles(cut.First.CameraAt(cut.First.To, takes))
         select $"the cut at {cut.Second.From:0.00} jumps";
 
     private static IEnumerable<string> FaultsOf(Shot shot, Take[] takes)
     {
         if (shot.To - shot.From < 1.2f) yield return $"the shot at {shot.From:0.00} is too short";
-        if (shot.IsBlocked(takes)) yield return $"the shot at {shot.From:0.00} is blocked";
         for (float seconds = shot.From; seconds < shot.To; seconds += 0.1f)
         {
-            var (camera, turn, _) = shot.CameraAt(seconds, takes);
-            var eyes = takes[shot.Places[0]].At(seconds).Carry(Skeleton.Head, Skeleton.EyesAt);
-            var seen = Vector3.Transform(eyes - camera, Quaternion.Inverse(turn));
-            float half = seen.Z * MathF.Tan(float.DegreesToRadians(shot.Lens) / 2);
-            if (MathF.Abs(seen.Y) > 0.85f * half || MathF.Abs(seen.X) > 1.2f * half) yield return $"she is out of frame at {seconds:0.00}";
-            if (camera.Y < 0.8f) yield return $"the camera is too low at {seconds:0.00}";
+            var camera = shot.CameraAt(seconds, takes);
+            var faces = Array.ConvertAll(takes, take => camera.See(take.At(seconds).Carry(Skeleton.Head, Skeleton.EyesAt)));
+            var hers = faces[shot.Places[0]];
+            if (camera.Inside(hers) < 0.07f) yield return $"she is out of frame at {seconds:0.00}";
+            bool Hides(Vector3 other) => other.Z > 0 && other.Z < hers.Z && Vector3.Distance(hers * (other.Z / hers.Z), other) < 0.1f;
+            if (shot.Places.Length == 1 && faces.Any(Hides))
+                yield return $"somebody hides her at {seconds:0.00}";
+            if (camera.At.Y < 0.8f) yield return $"the camera is too low at {seconds:0.00}";
         }
     }
+
+    /// <summary>The part of the pictures in which an edge goes through a head.</summary>
+    private static double CutHeads(List<Shot> shots, Take[] takes) =>
+        (from shot in shots
+         from look in Enumerable.Range(0, 20)
+         let seconds = float.Lerp(shot.From, shot.To, look / 20f)
+         let camera = shot.CameraAt(seconds, takes)
+         let heads = takes.Take(Formation.Places).Select(take => camera.See(take.At(seconds).Carry(Skeleton.Head, Skeleton.HeadCentre)))
+         select heads.Any(head => MathF.Abs(camera.Inside(head)) < 0.15f) ? 1 : 0).Average();
 }

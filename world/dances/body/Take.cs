@@ -12,6 +12,8 @@ internal sealed class Take(Dancer dancer, float seconds)
     public float Seconds { get; } = seconds;
     public Posture[] Frames { get; } = [.. Enumerable.Range(0, (int)MathF.Ceiling(seconds * Rate) + 1).Select(frame => dancer.At((float)frame / Rate))];
 
+    private Vector3[] Eyes => field ??= Array.ConvertAll(Frames, x => x.Carry(Skeleton.Head, Skeleton.EyesAt));
+
     public Posture At(float seconds) => Frames[Math.Clamp((int)MathF.Round(seconds * Rate), 0, Frames.Length - 1)];
 
     /// <summary>Leads the last second over to the first frame, for a dance that ends about as it began.</summary>
@@ -34,7 +36,7 @@ internal sealed class Take(Dancer dancer, float seconds)
         for (int frame = (int)MathF.Ceiling((seconds - Reach) * Rate); frame <= (seconds + Reach) * Rate; frame++)
         {
             float weight = 1 + MathF.Cos(MathF.PI * ((float)frame / Rate - seconds) / Reach);
-            sum += new Vector4(At((float)frame / Rate).Carry(Skeleton.Head, Skeleton.EyesAt), 1) * weight;
+            sum += new Vector4(Eyes[Math.Clamp(frame, 0, Eyes.Length - 1)], 1) * weight;
         }
         return sum.AsVector3() / sum.W;
     }

@@ -22,11 +22,12 @@ internal sealed record Manner(Temper Temper, string Mood, SKColor Color, string 
     private string OpeningLegs => string.Join(' ', Legs.Split(' ')[..4]);
     private string SignatureLegs => string.Join(' ', Legs.Split(' ')[4..]);
 
-    /// <summary>When she is picked.</summary>
+    /// <summary>When she is picked. She stands beside the prompt that charges her performance.</summary>
     public Cut Solo => new Cut("solo", Cut.UntilNextPick, 18).With("motion", Mood, Legs, $"{Opening} {Signature}")
-        .Show(0, new(Framing.Knees, 0) { Around = (-26, -8), Distance = (1.15f, 0.95f), Headroom = 0.2f })
-        .Show(4, new(Framing.Knees, 0) { Around = (22, 10), Above = (0, 4), Roll = -4, Distance = (1.3f, 1.15f), Headroom = 0.14f })
-        .Show(7, new(Framing.Face, 0) { Around = (-14, -2), Distance = (1.45f, 1.2f), Headroom = 0.05f });
+        .Show(0, new(Framing.Knees, 0) { Around = (-26, -8), Distance = (1.15f, 0.95f), Headroom = 0.1f, Aside = -0.46f })
+        .Show(4, new(Framing.Knees, 0)
+        { Around = (22, 10), Above = (0, 4), Roll = -4, Distance = (1.3f, 1.15f), Headroom = 0.1f, Aside = -0.46f })
+        .Show(7, new(Framing.Face, 0) { Around = (-14, -2), Distance = (1.45f, 1.2f), Aside = -0.42f });
 
     /// <summary>The last performance of a card that has one of its own: the same, around a turn.</summary>
     public Cut Special => new Cut("special", 8.5f, 22)

@@ -24,8 +24,8 @@ internal static class CameraPlot
                 script.At(cut, $"cameraOffsetF charaId={place}, focusX={feet.X:0.00}, focusZ={feet.Z:0.00}");
             }
 
-            var (camera, _, aim) = shot.CameraAt((shot.From + shot.To) / 2, takes);
-            if (shot.IsClose) script.At(cut, $"camera effect=dof, focal={Vector3.Distance(camera, aim):0.00}, blur=2.5");
+            var camera = shot.CameraAt((shot.From + shot.To) / 2, takes);
+            if (shot.IsClose) script.At(cut, $"camera effect=dof, focal={Vector3.Distance(camera.At, camera.Aim):0.00}, blur=2.5");
             else script.At(cut, $"camera effect=none");
         }
 
@@ -36,6 +36,9 @@ internal static class CameraPlot
     private static void Split(Script script, float from, float to, Take[] takes)
     {
         script.At(from, $"camera enabled=false");
+        // Between them the others would lend each picture a hand.
+        int[] others = [.. Enumerable.Range(0, takes.Length).Except(Halves)];
+        foreach (int place in others) script.At(from, $"chara id={place}, show=false");
         foreach (var (half, place) in Halves.Index())
         {
             var feet = takes[place].SteadyEyes(from);
@@ -45,6 +48,7 @@ internal static class CameraPlot
             script.At(to, $"cameraSV id={half}, ctrl=camera, enabled=false");
             script.At(to, $"cameraSVOffsetY id={half}, charaId=none");
         }
+        foreach (int place in others) script.At(to, $"chara id={place}, show=true");
         script.At(to, $"camera enabled=true");
     }
 }

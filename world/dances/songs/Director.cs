@@ -3,15 +3,67 @@ using Troupe.World.Music;
 namespace Troupe.World.Dances;
 
 /// <summary>
-/// Chooses a song's shots, cutting on bar lines: the hall first, each singer close in her line, wide when the chorus breaks out,
-/// the middle's face on its signature, and away from the last pose.
+/// Wishes for a song's shots, cutting on bar lines: the hall first, each singer close in her line, all who dance when the chorus breaks
+/// out, and away from the last pose. What flows is not cut within a line. The <see cref="Viewfinder"/> makes the best of each wish.
 /// </summary>
 internal sealed class Director(Choreography dance, Take[] takes)
 {
     private static readonly int[] All = [0, 1, 2, 3, 4], Trio = [0, 1, 2], Left = [1, 3], Right = [2, 4];
 
+    /// <summary>
+    /// The ways to see a chorus, line by line. Each begins on the dance; the hall comes later, and two lines do not begin alike.
+    /// </summary>
+    private static readonly Shot[][][] Choruses =
+    [
+        [
+            [
+                new(Framing.Figure, All) { Around = (-8, 0), Distance = (1.1f, 0.92f), Lens = 24 },
+                new(Framing.Knees, Trio) { Around = (-18, -10) },
+            ],
+            [
+                new(Framing.Face, 0) { Around = (12, 3), Distance = (1.3f, 1.05f) },
+                new(Framing.Figure, All) { Around = (24, 14), Roll = -3, Lens = 26 },
+            ],
+            [
+                new(Framing.Knees, Right) { Around = (24, 16), Roll = 4 },
+                new(Framing.Knees, Left) { Around = (-24, -16), Roll = -4 },
+            ],
+            [new(Framing.Hall, All) { Around = (14, -10), Above = (3, 8), Distance = (0.8f, 1.1f) }],
+        ],
+        [
+            [
+                new(Framing.Knees, Trio) { Around = (16, 8), Distance = (0.95f, 1.1f) },
+                new(Framing.Figure, All) { Around = (-14, -4), Lens = 26 },
+            ],
+            [
+                new(Framing.Hall, All) { Around = (0, 7), Above = (2, 4), Distance = (1, 0.85f) },
+                new(Framing.Waist, 0) { Around = (-14, -4) },
+            ],
+            [new(Framing.Figure, All) { Around = (-20, 6), Above = (18, 8), Lens = 26 }],
+            [
+                new(Framing.Face, 0) { Around = (12, 3), Distance = (1.25f, 1.05f) },
+                new(Framing.Figure, All) { Around = (10, -4), Distance = (0.9f, 1.15f) },
+            ],
+        ],
+        [
+            [new(Framing.Figure, All) { Around = (-30, -4), Above = (1, 4), Distance = (1, 1.05f), Lens = 26 }],
+            [new(Framing.Knees, Left) { Around = (-22, -14) }, new(Framing.Knees, Right) { Around = (22, 14) }],
+            [
+                new(Framing.Face, 0) { Around = (-14, -4), Distance = (1.25f, 1.05f) },
+                new(Framing.Knees, Trio) { Around = (20, 12), Roll = -3 },
+            ],
+            [new(Framing.Hall, All) { Around = (-6, 6), Above = (10, 3), Distance = (1.15f, 0.8f) }],
+        ],
+    ];
+
+    private readonly Viewfinder finder = new(takes);
+
     /// <summary>What the audience of the live sees.</summary>
-    public List<Shot> Main() => Cut(MainOf);
+    public List<Shot> Main() => Cut(phrase =>
+    {
+        var shots = ShotsOf(phrase);
+        return dance.IsSoft ? [shots[IsReprise(phrase) ? ^1 : 0]] : shots;
+    });
 
     /// <summary>What the hall's big screen shows: whoever sings, close, and high, since its lower half sinks into the night.</summary>
     public List<Shot> Screen() => Cut(phrase =>
@@ -23,43 +75,19 @@ internal sealed class Director(Choreography dance, Take[] takes)
     public List<Shot> Half(int place) =>
         Cut(_ => [new(Framing.Waist, place) { Around = place % 2 == 1 ? (-14, -4) : (14, 4), Distance = (1.15f, 1.05f), Width = 0.5f }]);
 
-    private Shot[] MainOf(Phrase phrase) => (phrase.Kind, phrase.Index % 4) switch
+    private Shot[] ShotsOf(Phrase phrase) => (phrase.Kind, phrase.Index % 4) switch
     {
         (PassageKind.Intro, 0) => [new(Framing.Hall, All) { Around = (-9, 0), Above = (11, 3), Distance = (1.1f, 0.62f) }],
         (PassageKind.Intro, _) => [new(Framing.Knees, 0) { Around = (16, 4), Distance = (1.1f, 0.85f) }],
 
-        (PassageKind.Verse or PassageKind.SecondVerse, 0) => [new(Framing.Waist, phrase.Soloist!.Value) { Around = (-26, -10) }],
-        (PassageKind.Verse or PassageKind.SecondVerse, 1) =>
-            [new(Framing.Face, phrase.Soloist!.Value) { Around = (18, 8), Distance = (1.2f, 1) }],
-        (PassageKind.Verse, 2) => [new(Framing.Knees, phrase.Soloist!.Value) { Around = (-14, 4), Above = (8, 2), Distance = (1.05f, 0.8f) }],
-        (PassageKind.Verse, _) => [new(Framing.Face, phrase.Soloist!.Value) { Around = (26, 14), Roll = 3, Distance = (1.05f, 1.2f) }],
+        (PassageKind.Verse or PassageKind.SecondVerse, var line) => [SingerIn(line + dance.Song.Id, phrase.Soloist!.Value)],
 
         (PassageKind.Rise, 0) => [new(Framing.Figure, All) { Around = (-34, -22), Above = (5, 3), Lens = 26 }],
         (PassageKind.Rise, _) => [new(Framing.Waist, Right) { Around = (20, 12) }, new(Framing.Waist, Left) { Around = (-20, -12) }],
 
-        (PassageKind.Chorus or PassageKind.LastChorus, 0) =>
-        [
-            new(Framing.Hall, All) { Around = (0, 7), Above = (2, 4), Distance = (1.12f, 0.95f) },
-            new(Framing.Knees, Trio) { Around = (-16, -8), Distance = (1, 0.9f) },
-        ],
-        (PassageKind.Chorus or PassageKind.LastChorus, 1) =>
-        [
-            new(Framing.Figure, All) { Around = (22, 12), Above = (1, 1), Roll = -3, Lens = 26 },
-            new(Framing.Face, IsReprise(phrase) ? 1 + dance.Song.Id % 2 : 0) { Around = (-12, -3), Distance = (1.3f, 1.05f) },
-        ],
-        (PassageKind.LastChorus, 2) =>
-        [
-            new(Framing.Waist, 4) { Around = (24, 14), Roll = 4 },
-            new(Framing.Waist, 3) { Around = (-24, -14), Roll = -4 },
-        ],
-        (PassageKind.Chorus, 2) =>
-        [
-            new(Framing.Knees, Right) { Around = (24, 16), Roll = 4 },
-            new(Framing.Knees, Left) { Around = (-24, -16), Roll = -4 },
-        ],
-        (PassageKind.LastChorus, _) => [new(Framing.Hall, All) { Around = (16, -12), Above = (3, 8), Distance = (0.85f, 1.15f) }],
-        (PassageKind.Chorus, _) =>
-            [new(Framing.Figure, All) { Around = (12, -10), Above = (2, 12), Distance = (0.8f, 1.08f), Lens = 24 }],
+        (PassageKind.Chorus, var line) => Choruses[dance.Song.Id % Choruses.Length][line],
+        (PassageKind.LastChorus, 3) => [new(Framing.Hall, All) { Around = (16, -12), Above = (3, 8), Distance = (0.85f, 1.15f) }],
+        (PassageKind.LastChorus, var line) => Choruses[(dance.Song.Id + 1) % Choruses.Length][line],
 
         (PassageKind.Hook, 0) =>
         [
@@ -77,27 +105,40 @@ internal sealed class Director(Choreography dance, Take[] takes)
         (PassageKind.Bridge, 0) => [new(Framing.Figure, 0) { Around = (12, 4), Above = (9, 4), Distance = (1.25f, 0.85f) }],
         (PassageKind.Bridge, _) => [new(Framing.Face, 0) { Around = (-24, -6), Distance = (1.25f, 0.95f) }],
 
-        _ => [new(Framing.Figure, All) { Above = (2, 6), Distance = (0.62f, 1.1f), Lens = 22 }],
+        _ => [new(Framing.Figure, All) { Above = (2, 6), Distance = (0.75f, 1.1f), Lens = 22 }],
+    };
+
+    /// <summary>Her who sings a line, now closer, now with her steps.</summary>
+    private static Shot SingerIn(int line, int place) => (line % 4) switch
+    {
+        0 => new(Framing.Waist, place) { Around = (-26, -10) },
+        1 => new(Framing.Face, place) { Around = (18, 8), Distance = (1.2f, 1) },
+        2 => new(Framing.Knees, place) { Around = (-14, 4), Above = (8, 2), Distance = (1.05f, 0.8f) },
+        _ => new(Framing.Face, place) { Around = (26, 14), Roll = 3, Distance = (1.05f, 1.2f) },
     };
 
     private bool IsReprise(Phrase phrase) =>
         phrase.Kind == PassageKind.Chorus && phrase.Passage != dance.Music.Passages.First(x => x.IsChorus);
 
     /// <summary>The shots of a phrase share its time. Every other song, and a chorus that returns, is seen from the other side.</summary>
-    private List<Shot> Cut(Func<Phrase, Shot[]> shotsOf) =>
-    [
-        .. from phrase in dance.Phrases
-        let shots = shotsOf(phrase)
-        from each in shots.Index()
-        let bars = (float)Phrase.Bars / shots.Length
-        let isMirrored = dance.Song.Id % 2 == 0 != IsReprise(phrase) && each.Item is { Width: 1, Places.Length: not 2 }
-        select Unblocked((isMirrored ? each.Item.Mirrored : each.Item) with
+    private List<Shot> Cut(Func<Phrase, Shot[]> shotsOf)
+    {
+        var reel = new List<Shot>();
+        foreach (var phrase in dance.Phrases)
         {
-            From = dance.SecondsAt(phrase.Bar + each.Index * bars), To = dance.SecondsAt(phrase.Bar + (each.Index + 1) * bars),
-        }),
-    ];
-
-    /// <summary>From the other side, or else from straight ahead.</summary>
-    private Shot Unblocked(Shot shot) =>
-        !shot.IsBlocked(takes) ? shot : !shot.Mirrored.IsBlocked(takes) ? shot.Mirrored : shot with { Around = (-2, 2) };
+            var shots = shotsOf(phrase);
+            float bars = (float)Phrase.Bars / shots.Length;
+            foreach (var (index, shot) in shots.Index())
+            {
+                bool isMirrored = dance.Song.Id % 2 == 0 != IsReprise(phrase) && shot is { Width: 1, Places.Length: not 2 };
+                var wish = (isMirrored ? shot.Mirrored : shot) with
+                {
+                    From = dance.SecondsAt(phrase.Bar + index * bars),
+                    To = dance.SecondsAt(phrase.Bar + (index + 1) * bars),
+                };
+                reel.Add(finder.Frame(wish, reel.LastOrDefault()));
+            }
+        }
+        return reel;
+    }
 }

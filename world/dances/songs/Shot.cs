@@ -34,6 +34,9 @@ internal sealed record Shot(Framing Framing, params int[] Places)
     /// <summary>Metres kept free above their heads, for what the game writes there.</summary>
     public float Headroom { get; init; }
 
+    /// <summary>Of the picture's half width, by which they stand right of its middle.</summary>
+    public float Aside { get; init; }
+
     /// <summary>How much of the window's width it fills.</summary>
     public float Width { get; init; } = 1;
 
@@ -41,7 +44,7 @@ internal sealed record Shot(Framing Framing, params int[] Places)
 
     public Shot Mirrored => this with { Around = (-Around.From, -Around.To), Roll = -Roll };
 
-    public (Vector3 At, Quaternion Turn, Vector3 Aim) CameraAt(float seconds, Take[] takes)
+    public View CameraAt(float seconds, Take[] takes)
     {
         float part = Math.Clamp((seconds - From) / (To - From), 0, 1), moved = float.Lerp(part, Turns.Smooth(part), 0.35f);
         float Now((float From, float To) way) => float.Lerp(way.From, way.To, moved);
@@ -64,24 +67,9 @@ internal sealed record Shot(Framing Framing, params int[] Places)
         float tall = MathF.Max(height, width / (Aspect * Width));
         // What a wide group leaves over goes mostly above their heads, where the stage is.
         var aim = eyes with { Y = level + Headroom + (Framing == Framing.Figure ? 0.2f : -0.2f) * (tall - height) };
-        float distance = Now(Distance) * tall / 2 / MathF.Tan(float.DegreesToRadians(Lens) / 2);
-        return (aim - Vector3.Transform(Vector3.UnitZ, turn) * distance, turn, aim);
-    }
-
-    /// <summary>Whether somebody else comes between the camera and her whom it shows alone.</summary>
-    public bool IsBlocked(Take[] takes)
-    {
-        if (Places is not [int subject]) return false;
-        for (float seconds = From; seconds < To; seconds += 0.25f)
-        {
-            var (camera, _, aim) = CameraAt(seconds, takes);
-            var sight = Vector3.Normalize((aim - camera) with { Y = 0 });
-            foreach (var other in takes.Where(x => x != takes[subject]))
-            {
-                var off = (other.At(seconds).PlaceOf(Skeleton.Head) - aim) with { Y = 0 };
-                if (Vector3.Dot(off, sight) < 0 && Vector3.Cross(off, sight).Length() < 0.55f) return true;
-            }
-        }
-        return false;
+        var opening = new Vector2(Aspect * Width, 1) * MathF.Tan(float.DegreesToRadians(Lens) / 2);
+        float distance = Now(Distance) * tall / 2 / opening.Y;
+        aim -= Vector3.Transform(Vector3.UnitX, turn) * (Aside * distance * opening.X);
+        return new(aim - Vector3.Transform(Vector3.UnitZ, turn) * distance, turn, aim, opening);
     }
 }
