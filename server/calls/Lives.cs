@@ -224,7 +224,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         var openSongs = songs.OpenTo(player);
         bool hadVideo = songs.HasVideo(player, difficulty.songId);
         var cards = CardsOf(player, player.Decks.First(deck => deck.Id == live.DeckId)).ToList();
-        int rank = RankOf(difficulty, played.score.total);
+        int rank = Ranks.Of(difficulty, played.score.total);
         var earned = Rewards.Take(rank + 1);
         if (kind == eLIVE_TYPE.ZORVI_LIVE)
             earned = earned.Concat(agency.Extras(visit.Now, difficulty, cards.Select(data.IdolOf)).Select(type => (type, ExtraRewards)));
@@ -243,10 +243,6 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         return answer;
     }
 
-    /// <summary>0 for the lowest rank, which has no border, to 4.</summary>
-    private static int RankOf(KvMasterSongDifficulty of, int score) =>
-        new[] { of.rankBMinScore, of.rankAMinScore, of.rankSMinScore, of.rankSsMinScore }.Count(border => score >= border);
-
     private static KvResponseLiveEndingResult Record(Player player, KvMasterSongDifficulty difficulty,
         KvRequestLiveEndingResult played, int rank)
     {
@@ -254,6 +250,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         int[] counts = [hits.perfect, hits.great, hits.good, hits.miss, hits.lost, played.combo.max, played.score.total];
         if (counts.Any(count => count < 0)) throw Refusal.ToTitle("ライブの結果が正しくありません。", 400);
         int best = player.BestScores.GetValueOrDefault((int)difficulty.keyId), total = played.score.total;
+        player.BestRanks[(int)difficulty.keyId] = Math.Max(Ranks.Best(player, difficulty), rank);
         if (total > best) player.BestScores[(int)difficulty.keyId] = total;
         return new()
         {

@@ -60,6 +60,7 @@ internal sealed class Songs(GameData data, Levels levels, Agency agency, Maratho
             level = row.level,
             bestScore = player.BestScores.GetValueOrDefault((int)row.keyId),
             bestTotalScore = player.BestScores.GetValueOrDefault((int)row.keyId),
+            bestRank = Ranks.Best(player, row),
         })],
     };
 

@@ -1,7 +1,9 @@
 using Troupe.Client;
 using Troupe.Engine;
+using Troupe.Server;
 using Troupe.World.Cast;
 using Troupe.World.Music;
+using Troupe.World.Tables;
 using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 using static Troupe.Client.ZrDef;
 
@@ -20,14 +22,13 @@ public sealed class LiveTests : GameTest
         foreach (var song in Roster.Songs)
         {
             Driver.Open(BLANK).Pass(TimeSpan.FromMinutes(30)).RequestSong(song.Id, eDIFFICULTY.PRO)
-                .PlayUntil(new SongPlan(song).Groove3End);
+                .PlayUntil(new SongPlan(song).Groove3End + 0.2);
             Assert.Equal((song.Id, Model.sTotalNotesCount), (song.Id, Model.sPerfectCount));
             strokes.AddRange(Model.pNotes![0]);
         }
-        Assert.All([eFLICKCHAINFLAG.TRUE, eFLICKCHAINFLAG.ZIGZAG], flag => Assert.Contains(strokes, note => note.eFlickChain == flag));
-        Assert.Contains(strokes, note => note.eType == eNOTE_TYPE.FLICK_DOWN);
-        Assert.Contains(Roster.Songs.SelectMany(song => ChartWriter.Write(song, 2)),
-            note => note.eFlickChain == eFLICKCHAINFLAG.SLIDE_HEAD);
+        Assert.Contains(strokes, note => note.eFlickChain == eFLICKCHAINFLAG.ZIGZAG);
+        Assert.All([eNOTE_TYPE.FLICK_DOWN, eNOTE_TYPE.FLICK_UP_DOUBLE, eNOTE_TYPE.LONG_FLICK_UP, eNOTE_TYPE.LONG_DOUBLE],
+            kind => Assert.Contains(strokes, note => note.eType == kind));
         Assert.Empty(Logged);
     }
 
@@ -43,6 +44,16 @@ public sealed class LiveTests : GameTest
             _ => Model.sLostCount
         };
         Assert.InRange(hits, Model.sTotalNotesCount * 0.7, Model.sTotalNotesCount);
+    }
+
+    [Fact]
+    public void A_rank_that_was_earned_under_lower_borders_stays()
+    {
+        int chart = SongRows.DifficultyOf(17, 0);
+        Driver.Start(prepare: server => server.Player.BestScores[chart] = 20_000);
+        var record = Driver.Ask(server => server.Get<Songs>().Show(server.Player, 17).difficulties[0]);
+        Assert.Equal(eRANK_TYPE.RANK_S, new KvSongDifficulty(17, record, eDIFFICULTY.DEBUT).GetClearRank());
+        Assert.True(KvMasterManager.GetMasterDataSingle<KvMasterSongDifficulty>(chart)!.rankSMinScore > 20_000);
     }
 
     [Fact]

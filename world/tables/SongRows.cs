@@ -12,8 +12,20 @@ internal sealed class SongRows : IRows
 {
     private const int Difficulties = 3, PointsOfAPerfect = 300, Stages = 3;
 
-    /// <summary>By how much the harder charts ask for more: cards that have been looked after for weeks still have ranks to earn.</summary>
-    private static readonly double[] Demands = [1, 1.8, 3];
+    /// <summary>What the two performances give a first deck, played or not: ranks are for what is played.</summary>
+    private const int PointsOfPerformances = 5000;
+
+    /// <summary>
+    /// The borders of B, A, S and SS, in perfect notes of an ordinary deck for each note. The harder charts ask for more: cards that have
+    /// been looked after for weeks still have ranks to earn.
+    /// </summary>
+    private static readonly double[][] Borders = [[0.45, 0.85, 1.15, 1.4], [0.6, 1.1, 1.65, 2.3], [0.7, 1.5, 2.3, 3.4]];
+
+    /// <summary>How long notes are seen to fly, whatever the tempo: the eye learns one speed for each difficulty.</summary>
+    private static readonly double[] SecondsOfFlight = [1.7, 1.4, 1.1];
+
+    /// <summary>Seconds in which the note on the band's last stroke is judged.</summary>
+    private const double LastNote = 0.5;
 
     private static readonly string[] Names = ["DEBUT", "REGULAR", "PRO"];
 
@@ -60,7 +72,7 @@ internal sealed class SongRows : IRows
         {
             keyId = id, ttGroove1StartSecond = (float)plan.Groove1, ttPerformance1StartSecond = (float)plan.Performance1,
             ttGroove2StartSecond = (float)plan.Groove2, ttPerformance2StartSecond = (float)plan.Performance2,
-            ttGroove3StartSecond = (float)plan.Groove3, ttGroove3EndSecond = (float)plan.Groove3End,
+            ttGroove3StartSecond = (float)plan.Groove3, ttGroove3EndSecond = (float)(plan.Groove3End + LastNote),
         };
         for (int difficulty = 0; difficulty < Difficulties; difficulty++) yield return Difficulty(plan, difficulty);
         for (int difficulty = 0; difficulty < Difficulties; difficulty++) yield return Mission(song, difficulty);
@@ -101,15 +113,15 @@ internal sealed class SongRows : IRows
 
     private static KvMasterSongDifficulty Difficulty(SongPlan plan, int difficulty)
     {
-        int id = DifficultyOf(plan.Song.Id, difficulty), notes = plan.Notes[difficulty], perfect = (int)(notes * PointsOfAPerfect * Demands[difficulty]);
+        int id = DifficultyOf(plan.Song.Id, difficulty), notes = plan.Notes[difficulty];
+        int[] borders = [.. Borders[difficulty].Select(x => Round(PointsOfPerformances + notes * PointsOfAPerfect * x))];
         return new()
         {
             keyId = id, id = id, songId = plan.Song.Id, difficulty = difficulty, level = plan.Levels[difficulty], notesCount = notes,
-            rankBMinScore = Round(perfect * 0.35), rankAMinScore = Round(perfect * 0.65),
-            rankSMinScore = Round(perfect * 0.95), rankSsMinScore = Round(perfect * 1.4),
-            traceLineLength = 3.5f - difficulty * 0.5f,
+            rankBMinScore = borders[0], rankAMinScore = borders[1], rankSMinScore = borders[2], rankSsMinScore = borders[3],
+            traceLineLength = (float)(SecondsOfFlight[difficulty] * plan.Song.Tempo / 60),
             judgeOk = 150 - 10 * difficulty, judgeGood = 115 - 10 * difficulty, judgeGreat = 80 - 8 * difficulty,
-            judgePerfect = 48 - 4 * difficulty, judgeMultTap = 60,
+            judgePerfect = 48 - 4 * difficulty, judgeMultTap = 100 - 20 * difficulty,
             feverPointLostOutFever = -4, feverPointOkOutFever = -2, feverPointGoodOutFever = 0, feverPointGreatOutFever = 1,
             feverPointPerfectOutFever = Math.Max(1, (int)Math.Round(260.0 / notes)),
             feverPointLostInFever = -8, feverPointOkInFever = -4, feverPointGoodInFever = -1,

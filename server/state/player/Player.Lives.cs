@@ -11,6 +11,9 @@ public sealed partial class Player
     /// <summary>The best score in each song difficulty.</summary>
     public Dictionary<int, int> BestScores { get; init; } = [];
 
+    /// <summary>The best rank in each; ask <see cref="Ranks.Best"/>, which knows those of older saves, too.</summary>
+    public Dictionary<int, int> BestRanks { get; init; } = [];
+
     /// <summary>The main quest in progress and its deck; 0 for none.</summary>
     public int QuestId { get; set; }
 

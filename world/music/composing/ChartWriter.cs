@@ -1,48 +1,61 @@
 using System.Collections.Concurrent;
 using Troupe.Client;
 using Troupe.World.Cast;
+using static Troupe.Client.ZrDef.eNOTE_TYPE;
 
 namespace Troupe.World.Music;
 
 /// <summary>
-/// Writes what the player has to hit: the tune where somebody sings or leads, the beat where nobody does. Easy charts
-/// take the notes that everybody would clap along with, hard ones nearly all.
+/// Writes what the player has to hit. All that is sung, played or struck offers itself as a <see cref="Beat"/>, in each way in which it
+/// could be hit. The way through them that is worth most becomes the chart, and then the hands are told where to go.
 /// </summary>
 internal sealed partial class ChartWriter
 {
+    private const int Beginner = 0, Expert = 2;
+
     private static readonly ConcurrentDictionary<(int, int), Lazy<List<ZrChartNote>>> Known = new();
 
     private static readonly Rules[] Difficulties =
     [
-        new(Grid: 4, Gap: 0.42, Density: 1.05, Hold: 0.6, Turn: 0.5),
-        new(Grid: 2, Gap: 0.25, Density: 2.0, Hold: 0.44, Turn: 0.34),
-        new(Grid: 1, Gap: 0.135, Density: 3.6, Hold: 0.38, Turn: 0.24),
+        new(Grid: 2, Gap: 0.37, Turn: 0.5, Both: 0.5, Hold: 0.8, Density: 0.56, Steadiness: 0.45),
+        new(Grid: 2, Gap: 0.185, Turn: 0.34, Both: 0.34, Hold: 0.7, Density: 0.95, Steadiness: 0.3),
+        new(Grid: 1, Gap: 0.09, Turn: 0.24, Both: 0.2, Hold: 0.7, Density: 1.7, Steadiness: 0.15),
     ];
 
     private readonly Composition song;
     private readonly SongPlan plan;
+    private readonly ChartFigure figure;
     private readonly int difficulty;
     private readonly Rules rules;
-    private readonly List<Beat> beats = [];
 
-    /// <summary>What a difficulty allows.</summary>
     /// <param name="Grid">Notes fall on every so many steps.</param>
     /// <param name="Gap">Seconds between two notes at least.</param>
-    /// <param name="Density">Notes a second in a full passage of a song of middle tempo.</param>
-    /// <param name="Hold">Notes that are sung for so many seconds are held.</param>
-    /// <param name="Turn">Seconds that a finger needs to come back after a flick, a hold or two fingers at once.</param>
-    private sealed record Rules(int Grid, double Gap, double Density, double Hold, double Turn);
+    /// <param name="Turn">Seconds that a finger needs to come back from a flick or a hold.</param>
+    /// <param name="Both">Seconds before and after a note for both hands.</param>
+    /// <param name="Hold">What is sung for so many seconds can be held.</param>
+    /// <param name="Density">Notes that a beat of the first chorus asks for.</param>
+    /// <param name="Steadiness">How much beat and claps count beside the words: beginners are led by them.</param>
+    private sealed record Rules(int Grid, double Gap, double Turn, double Both, double Hold, double Density, double Steadiness);
 
-    /// <summary>A moment that could be a note.</summary>
+    /// <summary>One way to hit one moment of the song.</summary>
     /// <param name="Length">0 unless it is held.</param>
-    /// <param name="IsAccent">Whether both thumbs hit it.</param>
-    private sealed record Beat(int Step, int Length, int Pitch, double Weight, bool IsSung, bool EndsLine, bool IsAccent);
+    /// <param name="Line">The line of the tune that it belongs to, or -1.</param>
+    private sealed record Beat(int Step, double Weight, int Line = -1, ZrDef.eNOTE_TYPE Kind = NORMAL, int Length = 0)
+    {
+        /// <summary>What it is worth by itself, however many notes are around it.</summary>
+        public double Bonus { get; init; }
+
+        public int End => Step + Length;
+        public bool IsTap => Kind == NORMAL && Length == 0;
+        public bool IsForBoth => Kind is DOUBLE or FLICK_UP_DOUBLE;
+    }
 
     private ChartWriter(Song song, int difficulty)
     {
         this.song = Composition.Of(song);
-        plan = new SongPlan(song);
         this.difficulty = difficulty;
+        plan = new SongPlan(song);
+        figure = ChartFigure.Of(song.Id);
         rules = Difficulties[difficulty];
     }
 
@@ -52,148 +65,120 @@ internal sealed partial class ChartWriter
 
     private List<ZrChartNote> Write()
     {
-        AddTune();
-        AddDrums();
+        var drums = new Drummer(song).Hits;
+        var tune = Tune([.. drums.Where(x => x.Drum is Drum.Snare or Drum.Clap).Select(x => x.Step)]).ToList();
+        List<Beat> beats = [.. tune.Concat(Drums(drums, [.. tune.Select(x => x.Step)])).OrderBy(x => x.Step)];
         // The hall is shown its points two seconds before a performance; by then all notes are over.
-        const double Feedback = 2.2;
+        Beat Rest(double performance) => new((int)((performance - 2.2) / plan.Bar * song.Meter.Bar), 0.5);
+        // The band closes with a stroke, and so does the player.
+        var stroke = new Beat(song.Passages[^1].Bar * song.Meter.Bar, 1, Kind: DOUBLE);
         return Place(
         [
-            .. Choose(plan.Groove1, plan.Performance1 - Feedback),
-            .. Choose(plan.Groove2, plan.Performance2 - Feedback),
-            .. Choose(plan.Groove3, plan.Groove3End - 0.3),
+            .. FindWay(beats, plan.Groove1, Rest(plan.Performance1)), .. FindWay(beats, plan.Groove2, Rest(plan.Performance2)),
+            .. FindWay(beats, plan.Groove3, stroke), stroke,
         ]);
-    }
-
-    // ---- what could be hit -------------------------------------------------------------------------------
-
-    private void AddTune()
-    {
-        foreach (var line in song.Melody.Concat(song.Lead).GroupBy(x => x.Line))
-        {
-            int first = line.First().Step, last = line.Last().Step;
-            foreach (var note in line)
-            {
-                double weight = MeterWeight(note.Step) + Math.Min(note.Length, 6) * 0.25;
-                if (note.Step == first) weight += 1.2;
-                if (note.Step == last) weight += 1;
-                Add(note.Step, note.Length, note.Pitch, weight, isSung: true, endsLine: note.Step == last);
-            }
-        }
-    }
-
-    /// <summary>Beats between the lines, where the band answers.</summary>
-    private void AddDrums()
-    {
-        var sung = beats.Select(x => x.Step).ToHashSet();
-        foreach (var passage in song.Passages)
-            for (int step = passage.Bar * song.Meter.Bar; step < passage.EndBar * song.Meter.Bar; step += 2)
-                if (!song.ChordAt(step).IsSilent && !sung.Contains(step) && !sung.Contains(step - 1) && !sung.Contains(step + 1))
-                    Add(step, 1, 60 + step % 16, MeterWeight(step) * 0.55 + passage.Level * 0.1, isSung: false, endsLine: false);
-        beats.Sort((a, b) => a.Step - b.Step);
-    }
-
-    private void Add(int step, int length, int pitch, double weight, bool isSung, bool endsLine)
-    {
-        var passage = song.PassageAt(step);
-        bool isAccent = (step - passage.Bar * song.Meter.Bar) % (4 * song.Meter.Bar) == 0 && passage.Level + difficulty > 2;
-        beats.Add(new(step, length, pitch, weight + (isAccent ? 3 : 0), isSung, endsLine, isAccent));
-    }
-
-    private double MeterWeight(int step) =>
-        step % song.Meter.Bar == 0 ? 2.6 : step % 8 == 0 ? 2.2 : step % 4 == 0 ? 1.9 : step % 2 == 0 ? 1 : 0.35;
-
-    // ---- which are ---------------------------------------------------------------------------------------
-
-    private List<Beat> Choose(double start, double end)
-    {
-        // A bar to look up from what was before.
-        double first = start + plan.Bar, pace = 0.8 + 0.4 * (song.Meter.Tempo - 88) / 70;
-        var chosen = new List<Beat>();
-        foreach (var passage in song.Passages)
-        {
-            double from = Math.Max(first, Time(passage.Bar * song.Meter.Bar)), to = Math.Min(end, Time(passage.EndBar * song.Meter.Bar));
-            if (to <= from) continue;
-            double share = passage.Level switch { 3 => 1, 2 => 0.9, 1 => 0.78, _ => 0.6 };
-            Choose(from, to, end, (int)Math.Round((to - from) * rules.Density * share * pace), chosen);
-        }
-        chosen.Sort((a, b) => a.Step - b.Step);
-        return chosen;
-    }
-
-    /// <summary>Takes the weightiest moments first, and no more than hands and difficulty bear.</summary>
-    private void Choose(double from, double to, double end, int most, List<Beat> chosen)
-    {
-        var there = beats.Where(x => x.Step % rules.Grid == 0 && Time(x.Step) >= from && Time(x.Step) < to);
-        foreach (var beat in there.OrderByDescending(x => x.Weight).ThenBy(x => x.Step))
-        {
-            if (most == 0) return;
-            // Held if there is time for it, else hit.
-            var hit = beat with { Length = 0 };
-            double until = Time(beat.Step + beat.Length);
-            bool isHeld = beat.IsSung && !beat.IsAccent && until - Time(beat.Step) >= rules.Hold && until <= end && Fits(beat, chosen);
-            if (!isHeld && !Fits(hit, chosen)) continue;
-            chosen.Add(isHeld ? beat : hit);
-            most--;
-        }
-    }
-
-    private bool Fits(Beat beat, List<Beat> chosen) => chosen.All(x => x.Step < beat.Step ? IsFree(x, beat) : IsFree(beat, x));
-
-    private bool IsFree(Beat earlier, Beat later)
-    {
-        double gap = earlier.Length > 0 || earlier.IsAccent || later.IsAccent ? rules.Turn : rules.Gap;
-        return Time(later.Step) - Time(earlier.Step + earlier.Length) >= gap;
     }
 
     private double Time(double step) => song.Meter.SecondsAt(step);
 
-    // ---- how they are hit --------------------------------------------------------------------------------
+    private int StepIn(Passage passage, int step) => step - passage.Bar * song.Meter.Bar;
 
-    /// <summary>Notes wander along the fan as the tune rises and falls, and turn back at its ends.</summary>
-    private List<ZrChartNote> Place(List<Beat> chosen)
+    /// <summary>The last chorus and what follows it: there experts get the drummer's part, too.</summary>
+    private bool IsClimax(Passage passage) => difficulty == Expert && passage.Level == 3 && passage.Bar * plan.Bar > plan.Groove3;
+
+    // ---- what could be hit -------------------------------------------------------------------------------
+
+    private IEnumerable<Beat> Tune(HashSet<int> snares)
     {
-        var notes = new List<ZrChartNote>();
-        var hand = new Noise(song.Seed * 10 + difficulty);
-        double place = 5.5;
-        int side = 1, sinceDouble = 0, sinceFlick = 0;
-        for (int i = 0; i < chosen.Count; i++)
+        // Each chorus begins with the song's title.
+        int chorus = song.Passages.First(x => x.IsChorus).Bar * song.Meter.Bar;
+        var title = song.Lyrics[song.Melody.First(x => x.Step >= chorus).Line].Beats.Take(4).ToList();
+        foreach (var line in song.Melody.Concat(song.Lead).GroupBy(x => x.Line))
         {
-            var beat = chosen[i];
-            var next = i + 1 < chosen.Count ? chosen[i + 1] : null;
-            double before = i > 0 ? Time(beat.Step) - Time(chosen[i - 1].Step) : 9;
-            double free = next is null ? 9 : Time(next.Step) - Time(beat.Step + beat.Length);
-            var kind = KindOf(beat, before, free, ++sinceDouble, ++sinceFlick, place, ref hand);
-            // A line that sinks to its end is flicked down.
-            bool sinks = i > 0 && beat.Pitch < chosen[i - 1].Pitch - 1;
-            if (difficulty == 2 && sinks && kind is ZrDef.eNOTE_TYPE.FLICK_LEFT or ZrDef.eNOTE_TYPE.FLICK_RIGHT)
-                kind = ZrDef.eNOTE_TYPE.FLICK_DOWN;
-            if (ZrDef.IsFlickNote(kind)) sinceFlick = 0;
-            else if (kind != ZrDef.eNOTE_TYPE.NORMAL) sinceDouble = 0;
-            int tick = song.Meter.TickAt(beat.Step);
-            notes.Add(new(tick, song.Meter.TickAt(beat.Step + beat.Length) - tick, (int)Math.Round(place), kind));
-
-            if (next is null) break;
-            if (next.Pitch != beat.Pitch) side = Math.Sign(next.Pitch - beat.Pitch);
-            if (place + side * 1.2 is < 0.5 or > 10.5) side = -side;
-            place = Math.Clamp(place + side * (Time(next.Step) - Time(beat.Step) > 0.6 ? 2.2 : 1.1), 0, 11);
+            bool isTitle = song.Lyrics.TryGetValue(line.Key, out var words) && words.Beats.Take(4).SequenceEqual(title);
+            SungNote before = default;
+            foreach (var (i, note) in line.Index())
+            {
+                // Accents are where a line begins, where it leaps up and where it stays.
+                double accent = (i == 0 ? 0.2 : note.Pitch > before.Pitch + 2 ? 0.1 : 0) + 0.06 * Math.Min(note.Length, 8);
+                var tap = new Beat(note.Step, 0.4 + accent + Metre(note.Step), note.Line);
+                char sign = isTitle ? figure.SignOf(i) : '.';
+                bool isLast = i + 1 == line.Count();
+                if (sign != '.') yield return Read(sign, tap, note.Length);
+                else if (note.Step % rules.Grid == 0)
+                    foreach (var beat in Vary(tap, note, isLast ? WayOut(before, note) : NORMAL, snares)) yield return beat;
+                before = note;
+            }
         }
-        if (difficulty == 2) Link(chosen, notes);
-        return notes;
     }
 
-    /// <param name="before">Seconds since the note before.</param>
-    /// <param name="free">Seconds until the next one.</param>
-    private ZrDef.eNOTE_TYPE KindOf(Beat beat, double before, double free, int sinceDouble, int sinceFlick, double place, ref Noise hand)
+    /// <param name="wayOut">How a line's last note is flicked.</param>
+    private IEnumerable<Beat> Vary(Beat tap, SungNote note, ZrDef.eNOTE_TYPE wayOut, HashSet<int> snares)
     {
-        bool isHard = difficulty == 2, isHeld = beat.Length > 0;
-        if (beat.IsAccent)
-            return isHard && free > rules.Turn * 1.5 && hand.Part() < 0.4
-                ? hand.Pick(ZrDef.eNOTE_TYPE.FLICK_UP_DOUBLE, ZrDef.eNOTE_TYPE.FLICK_LEFT_RIGHT) : ZrDef.eNOTE_TYPE.DOUBLE;
-        if (!beat.EndsLine || free <= rules.Turn) return ZrDef.eNOTE_TYPE.NORMAL;
-        bool isClimax = isHard && isHeld && song.PassageAt(beat.Step).IsChorus;
-        if (isClimax && sinceDouble > 20 && before > rules.Turn) return ZrDef.eNOTE_TYPE.DOUBLE;
-        if (sinceFlick <= 8 - 2 * difficulty || isHeld && !isHard) return ZrDef.eNOTE_TYPE.NORMAL;
-        // The tune says where to: up at its height, else to the side from which the next notes come.
-        return beat.Pitch >= 74 ? ZrDef.eNOTE_TYPE.FLICK_UP : place > 5.5 ? ZrDef.eNOTE_TYPE.FLICK_LEFT : ZrDef.eNOTE_TYPE.FLICK_RIGHT;
+        yield return tap;
+        if (Time(note.End) - Time(note.Step) >= rules.Hold) yield return tap with { Length = note.Length, Weight = tap.Weight + 0.1 };
+        if (wayOut != NORMAL && note.Line % 2 == 1) yield return tap with { Kind = wayOut, Weight = tap.Weight + 0.3 };
+
+        var passage = song.PassageAt(note.Step);
+        int step = StepIn(passage, note.Step), phrase = 4 * song.Meter.Bar;
+        bool begins = step % phrase == 0 && passage.Level + difficulty > 2;
+        bool isBackbeat = IsClimax(passage) && step % phrase < phrase / 2 && step % 8 == 4 && snares.Contains(note.Step);
+        if (begins || isBackbeat) yield return tap with { Kind = DOUBLE, Weight = tap.Weight + 0.3 };
+    }
+
+    /// <summary>The way the tune goes.</summary>
+    private ZrDef.eNOTE_TYPE WayOut(SungNote before, SungNote last) =>
+        last.Pitch > before.Pitch ? FLICK_UP
+        : last.Pitch < before.Pitch && difficulty == Expert ? FLICK_DOWN
+        : last.Line % 4 == 1 ? FLICK_RIGHT : FLICK_LEFT;
+
+    private Beat Read(char sign, Beat tap, int length)
+    {
+        var (kind, isHeld) = sign switch
+        {
+            'x' => (NORMAL, false),
+            'X' => (DOUBLE, false),
+            '^' => (FLICK_UP, false),
+            'v' => (FLICK_DOWN, false),
+            '<' => (FLICK_LEFT, false),
+            '>' => (FLICK_RIGHT, false),
+            'W' => (difficulty == Beginner ? FLICK_UP : FLICK_UP_DOUBLE, false),
+            'h' => (NORMAL, true),
+            'H' => (difficulty == Beginner ? NORMAL : DOUBLE, true),
+            'u' => (FLICK_UP, true),
+            'd' => (FLICK_DOWN, true),
+            'r' => (FLICK_RIGHT, true),
+            _ => throw new FormatException($"'{sign}' is no sign of a figure"),
+        };
+        // Beginners need not flick out of a hold.
+        bool holds = isHeld && (difficulty > Beginner || kind == NORMAL);
+        return tap with { Kind = kind, Length = holds ? length : 0, Bonus = 6 };
+    }
+
+    /// <summary>What the drums do where nobody sings; at the climax they end each fourth bar of the tune with a fill.</summary>
+    private IEnumerable<Beat> Drums(List<(int Step, Drum Drum)> hits, HashSet<int> sung)
+    {
+        foreach (var hit in hits.Where(x => x.Step % rules.Grid == 0 && !sung.Contains(x.Step)).GroupBy(x => x.Step, x => x.Drum))
+        {
+            var passage = song.PassageAt(hit.Key);
+            double bar = StepIn(passage, hit.Key) / (double)song.Meter.Bar;
+            bool isFill = IsClimax(passage) && bar % 4 >= 3.5;
+            if (isFill || !sung.Contains(hit.Key - 1) && !sung.Contains(hit.Key + 1))
+                yield return new(hit.Key, hit.Max(Loudness) + 0.6 * Metre(hit.Key)) { Bonus = isFill ? 0.3 : 0 };
+        }
+    }
+
+    private static double Loudness(Drum drum) => drum switch
+    {
+        Drum.Snare or Drum.Clap or Drum.HighTom or Drum.MidTom or Drum.LowTom => 0.35,
+        Drum.Kick or Drum.Taiko => 0.3,
+        Drum.Brush or Drum.Rim => 0.25,
+        _ => 0.1,
+    };
+
+    private double Metre(int step)
+    {
+        double beat = step % song.Meter.Bar == 0 ? 0.6 : step % 8 == 0 ? 0.5 : step % 4 == 0 ? 0.4 : step % 2 == 0 ? 0.1 : 0;
+        return rules.Steadiness * (beat + (figure.Leans(StepIn(song.PassageAt(step), step)) ? 2.2 : 0));
     }
 }

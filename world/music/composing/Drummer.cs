@@ -37,6 +37,9 @@ internal sealed class Drummer
     /// <summary>When the kick falls, for what steps back from it.</summary>
     public List<double> Kicks { get; } = [];
 
+    /// <summary>All that is hit, and on which step.</summary>
+    public List<(int Step, Drum Drum)> Hits { get; } = [];
+
     private void PlayBar(Passage passage, int bar)
     {
         int start = bar * meter.Bar;
@@ -75,6 +78,7 @@ internal sealed class Drummer
         // The foot keeps the time, the hands are human.
         double time = Math.Max(0, meter.SecondsAt(step) + (drum == Drum.Kick ? 0 : hand.Next() * 0.002));
         if (drum == Drum.Kick) Kicks.Add(time);
+        Hits.Add((step, drum));
         TrackOf(drum).Add(time, piece.Style.Kit, new((int)drum, 1, strength * (1 + 0.06 * hand.Next())));
     }
 

@@ -34,29 +34,14 @@ public sealed record SongPlan(Song Song)
     public double Groove3End => Groove3 + Groove3Bars * Bar;
     public double Length => Groove3End + EndBars * Bar;
 
-    /// <summary>How hard the three charts are, from 1 to 28: what counts are their busiest seconds.</summary>
-    public int[] Levels =>
-        [.. Charts.Select((notes, difficulty) => Math.Clamp((int)Math.Round(Busiest(notes) * 6.6 - 4.5 + difficulty), 1, 28))];
+    /// <summary>How hard the three charts are, from 1 to 28.</summary>
+    public int[] Levels => [.. Charts.Select(notes => ChartLevel.Of(notes, Song.Tempo, (Groove1Bars + Groove2Bars + Groove3Bars - 3) * Bar))];
 
     /// <summary>How often the three charts are judged: held notes count at both ends.</summary>
     public int[] Notes => [.. Charts.Select(notes => notes.Sum(note => note.sLength > 1 ? 2 : 1))];
 
     private IEnumerable<IReadOnlyList<ZrChartNote>> Charts =>
         Enumerable.Range(0, 3).Select(difficulty => ChartWriter.Write(Song, difficulty));
-
-    /// <summary>Notes a second in the fullest eight seconds.</summary>
-    private double Busiest(IReadOnlyList<ZrChartNote> notes)
-    {
-        const double Seconds = 8;
-        double ticks = Seconds * Song.Tempo / 60 * Meter.TicksOfABeat;
-        int first = 0, most = 0;
-        for (int last = 0; last < notes.Count; last++)
-        {
-            while (notes[last].sTick - notes[first].sTick > ticks) first++;
-            most = Math.Max(most, last - first + 1);
-        }
-        return most / Seconds;
-    }
 
     /// <summary>
     /// The passages in order. A verse leads to the first performance, whose stage belongs to the first chorus; the second

@@ -9,7 +9,7 @@ internal static class Training
     private const int PracticeTempo = 108, BeatTempo = 100, Bits = 80_000, MusicId = 1;
 
     /// <summary>Bars of the practice song: taps and holds, then flicks and doubles, and after a performance all of it together.</summary>
-    private const int Taps = 2, Flicks = 10, Everything = 26, End = 36;
+    private const int Taps = 2, Flicks = 10, Everything = 26;
 
     private static readonly ZrDef.eNOTE_TYPE[] FlickKinds =
         [ZrDef.eNOTE_TYPE.FLICK_UP, ZrDef.eNOTE_TYPE.FLICK_RIGHT, ZrDef.eNOTE_TYPE.FLICK_LEFT, ZrDef.eNOTE_TYPE.FLICK_UP];
@@ -24,14 +24,31 @@ internal static class Training
             .. Bars(Taps + 3, Taps + 6, x => [Note(x, 0, beats: 2), Note(x, 3)]),
             .. Bars(Flicks, Flicks + 3, x => [Note(x, 0), Note(x, 2, FlickKinds[x % 4])]),
             .. Bars(Flicks + 3, Flicks + 6, x => [Note(x, 0, ZrDef.eNOTE_TYPE.DOUBLE), Note(x, 2)]),
-            .. Bars(Everything + 2, End, x =>
-            [
-                Note(x, 0, x % 4 == 0 ? ZrDef.eNOTE_TYPE.DOUBLE : default), Note(x, 1),
-                x % 2 == 0 ? Note(x, 2, beats: 1) : Note(x, 2), Note(x, 3.5, x % 2 == 0 ? default : FlickKinds[x / 2 % 4]),
-            ]),
+            .. Finale(Everything + 2),
         ];
         return Pack(Play(PracticeTempo, passages), ZrNotesWriter.Write(PracticeTempo, Meter.TicksOfABeat, notes));
     }
+
+    /// <summary>No denser than a first song, with one of the runs that wait in the hardest charts.</summary>
+    private static IEnumerable<ZrChartNote> Finale(int bar) =>
+    [
+        Note(bar, 0, ZrDef.eNOTE_TYPE.DOUBLE), Note(bar, 2),
+        Note(bar + 1, 0), Note(bar + 1, 2, ZrDef.eNOTE_TYPE.FLICK_UP),
+        Note(bar + 2, 0, beats: 2), Note(bar + 2, 3),
+        Note(bar + 3, 0), Note(bar + 3, 1), Note(bar + 3, 2, ZrDef.eNOTE_TYPE.FLICK_RIGHT),
+        Note(bar + 4, 0, ZrDef.eNOTE_TYPE.DOUBLE), Note(bar + 4, 2), Note(bar + 4, 3),
+        Note(bar + 5, 0, beats: 2),
+        .. Run(Note(bar + 6, 0, ZrDef.eNOTE_TYPE.FLICK_LEFT), Note(bar + 6, 1, ZrDef.eNOTE_TYPE.FLICK_RIGHT),
+            Note(bar + 6, 2, ZrDef.eNOTE_TYPE.FLICK_LEFT)),
+        Note(bar + 7, 0), Note(bar + 7, 1), Note(bar + 7, 2, ZrDef.eNOTE_TYPE.DOUBLE),
+    ];
+
+    /// <summary>Links strokes to a zigzag.</summary>
+    private static IEnumerable<ZrChartNote> Run(params ZrChartNote[] strokes) => strokes.Select((stroke, i) => stroke with
+    {
+        eFlickChain = i == 0 ? ZrDef.eFLICKCHAINFLAG.HEAD : ZrDef.eFLICKCHAINFLAG.ZIGZAG,
+        sNextTick = i + 1 < strokes.Length ? strokes[i + 1].sTick : -1,
+    });
 
     /// <summary>A beat from the first sample on, 100 a minute. Every second beat from the second bar on is a note.</summary>
     public static (byte[] Sheet, byte[] Bank, byte[] Chart) Beat()

@@ -27,14 +27,18 @@ public class KvSongDifficulty
             .FirstOrDefault(row => row.songId == sSongId && row.difficulty == (int)eOfEntry);
     }
 
-    /// <summary>The rank of the best score; the lowest one, which has no mark, where the borders are not known.</summary>
+    /// <summary>
+    /// The rank of the best score, or a better one that was earned before; the lowest one, which has no mark, where the borders are not
+    /// known.
+    /// </summary>
     public ZrDef.eRANK_TYPE GetClearRank()
     {
         int best = pData.bestScore;
         if (pMaster is null || best < 1) return ZrDef.eRANK_TYPE.RANK_C;
-        return best >= pMaster.rankSsMinScore ? ZrDef.eRANK_TYPE.RANK_SS
+        var rank = best >= pMaster.rankSsMinScore ? ZrDef.eRANK_TYPE.RANK_SS
             : best >= pMaster.rankSMinScore ? ZrDef.eRANK_TYPE.RANK_S
             : best >= pMaster.rankAMinScore ? ZrDef.eRANK_TYPE.RANK_A
             : best >= pMaster.rankBMinScore ? ZrDef.eRANK_TYPE.RANK_B : ZrDef.eRANK_TYPE.RANK_C;
+        return (ZrDef.eRANK_TYPE)Math.Max((int)rank, pData.bestRank);
     }
 }

@@ -44,6 +44,9 @@ public class KvResponseSongDifficulty
     public int bonus;
     public int bestScore;
     public int bestTotalScore;
+
+    /// <summary>A <see cref="ZrDef.eRANK_TYPE"/> that stays when the borders move; 0 from servers that keep none.</summary>
+    public int bestRank;
 }
 
 public class KvResponseSongDiscography
