@@ -19,7 +19,7 @@ internal sealed class SongRows : IRows
     /// The borders of B, A, S and SS, in perfect notes of an ordinary deck for each note. The harder charts ask for more: cards that have
     /// been looked after for weeks still have ranks to earn.
     /// </summary>
-    private static readonly double[][] Borders = [[0.45, 0.85, 1.15, 1.4], [0.6, 1.1, 1.65, 2.3], [0.7, 1.5, 2.3, 3.4]];
+    private static readonly double[][] Borders = [[0.45, 0.95, 1.15, 1.4], [0.6, 1.1, 1.55, 2.3], [0.7, 1.45, 2.3, 3.4]];
 
     /// <summary>How long notes are seen to fly, whatever the tempo: the eye learns one speed for each difficulty.</summary>
     private static readonly double[] SecondsOfFlight = [1.7, 1.4, 1.1];

@@ -15,7 +15,8 @@ public sealed class ChartTests
     {
         var song = Roster.Song(id);
         var plan = new SongPlan(song);
-        var sung = Composition.Of(song).Melody.ConvertAll(x => Composition.Of(song).Meter.SecondsAt(x.Step));
+        var piece = Composition.Of(song);
+        var sung = piece.Melody.ConvertAll(x => piece.Meter.SecondsAt(x.Step));
         Assert.InRange(plan.Length, 70, 130);
         int fewer = 0;
         for (int difficulty = 0; difficulty < 3; difficulty++)
@@ -26,7 +27,8 @@ public sealed class ChartTests
             int quick = 0;
             for (int i = 0; i < notes.Count; i++)
             {
-                double start = notes[i].lKeyOn / Rate, end = notes[i].lKeyOff / Rate, before = i > 0 ? notes[i - 1].lKeyOff / Rate : start - 1;
+                double start = notes[i].lKeyOn / Rate, end = notes[i].lKeyOff / Rate;
+                double before = i > 0 ? notes[i - 1].lKeyOff / Rate : start - 1;
                 Assert.InRange(notes[i].sGenerateIndex, 0, 11);
                 // Time to look up at the beginning, and to see the points at the end.
                 bool isSeen = start > plan.Groove1 + 1.2 && end < plan.Performance1 - 2.1
@@ -52,7 +54,8 @@ public sealed class ChartTests
 
         var bars = charts.ConvertAll(x => x.Notes.GroupBy(note => (int)(note / new SongPlan(x.Song).Bar + 0.01))
             .ToDictionary(bar => bar.Key, bar => string.Join(' ', bar.Select(note => Math.Round(note * x.Song.Tempo / 15) % 16))));
-        var shared = from a in bars from b in bars where a != b select a.Count(bar => b.GetValueOrDefault(bar.Key) == bar.Value) / (double)a.Count;
+        var shared = bars.SelectMany(a => bars.Where(b => b != a)
+            .Select(b => a.Count(bar => b.GetValueOrDefault(bar.Key) == bar.Value) / (double)a.Count));
         Assert.InRange(shared.Average(), 0, 0.2);
     }
 

@@ -7,9 +7,8 @@ namespace Troupe.World.Music;
 /// <param name="Title">How the syllables of its title are hit, wherever the title is sung.</param>
 internal sealed record ChartFigure(string Claps, string Title)
 {
-    private static readonly Dictionary<int, ChartFigure> All = TextTable.Read("music/figures",
-        f => (Song: int.Parse(f[0], CultureInfo.InvariantCulture), ChartFigure: new ChartFigure(f[1].Replace(" ", ""), f[2].Replace(" ", ""))))
-        .ToDictionary(x => x.Song, x => x.ChartFigure);
+    private static readonly Dictionary<int, ChartFigure> All = TextTable.Read("music/figures", f => f).ToDictionary(
+        f => int.Parse(f[0], CultureInfo.InvariantCulture), f => new ChartFigure(f[1].Replace(" ", ""), f[2].Replace(" ", "")));
 
     /// <summary>A song of which nothing is told is clapped as it comes.</summary>
     public static ChartFigure Of(int song) => All.GetValueOrDefault(song) ?? new(".", "");

@@ -1,3 +1,5 @@
+using Troupe.Client;
+
 namespace Troupe.World.Music;
 
 /// <content>Which of the beats become notes.</content>
@@ -47,7 +49,7 @@ internal sealed partial class ChartWriter
     /// <summary>Whether hands can do one after the other.</summary>
     private bool AreFree(Beat earlier, Beat later)
     {
-        double gap = earlier.Length > 0 || Troupe.Client.ZrDef.IsFlickNote(earlier.Kind) ? rules.Turn
+        double gap = earlier.Length > 0 || ZrDef.IsFlickNote(earlier.Kind) ? rules.Turn
             : earlier.IsForBoth || later.IsForBoth ? rules.Both
             // Quick notes lead to a beat, three at most.
             : later.Step % 4 is 3 or 0 ? rules.Gap : Math.Max(rules.Gap, QuickestRow);

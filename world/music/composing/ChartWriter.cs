@@ -27,6 +27,7 @@ internal sealed partial class ChartWriter
     private readonly ChartFigure figure;
     private readonly int difficulty;
     private readonly Rules rules;
+    private readonly ILookup<int, Drum> drums;
 
     /// <param name="Grid">Notes fall on every so many steps.</param>
     /// <param name="Gap">Seconds between two notes at least.</param>
@@ -48,6 +49,8 @@ internal sealed partial class ChartWriter
         public int End => Step + Length;
         public bool IsTap => Kind == NORMAL && Length == 0;
         public bool IsForBoth => Kind is DOUBLE or FLICK_UP_DOUBLE;
+
+        public Beat By(double more) => this with { Weight = Weight + more };
     }
 
     private ChartWriter(Song song, int difficulty)
@@ -57,6 +60,7 @@ internal sealed partial class ChartWriter
         plan = new SongPlan(song);
         figure = ChartFigure.Of(song.Id);
         rules = Difficulties[difficulty];
+        drums = new Drummer(this.song).Hits.ToLookup(x => x.Step, x => x.Drum);
     }
 
     /// <summary>The notes of one of the three charts, in order.</summary>
@@ -65,9 +69,8 @@ internal sealed partial class ChartWriter
 
     private List<ZrChartNote> Write()
     {
-        var drums = new Drummer(song).Hits;
-        var tune = Tune([.. drums.Where(x => x.Drum is Drum.Snare or Drum.Clap).Select(x => x.Step)]).ToList();
-        List<Beat> beats = [.. tune.Concat(Drums(drums, [.. tune.Select(x => x.Step)])).OrderBy(x => x.Step)];
+        var tune = Tune().ToList();
+        List<Beat> beats = [.. tune.Concat(Drums([.. tune.Select(x => x.Step)])).OrderBy(x => x.Step)];
         // The hall is shown its points two seconds before a performance; by then all notes are over.
         Beat Rest(double performance) => new((int)((performance - 2.2) / plan.Bar * song.Meter.Bar), 0.5);
         // The band closes with a stroke, and so does the player.
@@ -85,100 +88,4 @@ internal sealed partial class ChartWriter
 
     /// <summary>The last chorus and what follows it: there experts get the drummer's part, too.</summary>
     private bool IsClimax(Passage passage) => difficulty == Expert && passage.Level == 3 && passage.Bar * plan.Bar > plan.Groove3;
-
-    // ---- what could be hit -------------------------------------------------------------------------------
-
-    private IEnumerable<Beat> Tune(HashSet<int> snares)
-    {
-        // Each chorus begins with the song's title.
-        int chorus = song.Passages.First(x => x.IsChorus).Bar * song.Meter.Bar;
-        var title = song.Lyrics[song.Melody.First(x => x.Step >= chorus).Line].Beats.Take(4).ToList();
-        foreach (var line in song.Melody.Concat(song.Lead).GroupBy(x => x.Line))
-        {
-            bool isTitle = song.Lyrics.TryGetValue(line.Key, out var words) && words.Beats.Take(4).SequenceEqual(title);
-            SungNote before = default;
-            foreach (var (i, note) in line.Index())
-            {
-                // Accents are where a line begins, where it leaps up and where it stays.
-                double accent = (i == 0 ? 0.2 : note.Pitch > before.Pitch + 2 ? 0.1 : 0) + 0.06 * Math.Min(note.Length, 8);
-                var tap = new Beat(note.Step, 0.4 + accent + Metre(note.Step), note.Line);
-                char sign = isTitle ? figure.SignOf(i) : '.';
-                bool isLast = i + 1 == line.Count();
-                if (sign != '.') yield return Read(sign, tap, note.Length);
-                else if (note.Step % rules.Grid == 0)
-                    foreach (var beat in Vary(tap, note, isLast ? WayOut(before, note) : NORMAL, snares)) yield return beat;
-                before = note;
-            }
-        }
-    }
-
-    /// <param name="wayOut">How a line's last note is flicked.</param>
-    private IEnumerable<Beat> Vary(Beat tap, SungNote note, ZrDef.eNOTE_TYPE wayOut, HashSet<int> snares)
-    {
-        yield return tap;
-        if (Time(note.End) - Time(note.Step) >= rules.Hold) yield return tap with { Length = note.Length, Weight = tap.Weight + 0.1 };
-        if (wayOut != NORMAL && note.Line % 2 == 1) yield return tap with { Kind = wayOut, Weight = tap.Weight + 0.3 };
-
-        var passage = song.PassageAt(note.Step);
-        int step = StepIn(passage, note.Step), phrase = 4 * song.Meter.Bar;
-        bool begins = step % phrase == 0 && passage.Level + difficulty > 2;
-        bool isBackbeat = IsClimax(passage) && step % phrase < phrase / 2 && step % 8 == 4 && snares.Contains(note.Step);
-        if (begins || isBackbeat) yield return tap with { Kind = DOUBLE, Weight = tap.Weight + 0.3 };
-    }
-
-    /// <summary>The way the tune goes.</summary>
-    private ZrDef.eNOTE_TYPE WayOut(SungNote before, SungNote last) =>
-        last.Pitch > before.Pitch ? FLICK_UP
-        : last.Pitch < before.Pitch && difficulty == Expert ? FLICK_DOWN
-        : last.Line % 4 == 1 ? FLICK_RIGHT : FLICK_LEFT;
-
-    private Beat Read(char sign, Beat tap, int length)
-    {
-        var (kind, isHeld) = sign switch
-        {
-            'x' => (NORMAL, false),
-            'X' => (DOUBLE, false),
-            '^' => (FLICK_UP, false),
-            'v' => (FLICK_DOWN, false),
-            '<' => (FLICK_LEFT, false),
-            '>' => (FLICK_RIGHT, false),
-            'W' => (difficulty == Beginner ? FLICK_UP : FLICK_UP_DOUBLE, false),
-            'h' => (NORMAL, true),
-            'H' => (difficulty == Beginner ? NORMAL : DOUBLE, true),
-            'u' => (FLICK_UP, true),
-            'd' => (FLICK_DOWN, true),
-            'r' => (FLICK_RIGHT, true),
-            _ => throw new FormatException($"'{sign}' is no sign of a figure"),
-        };
-        // Beginners need not flick out of a hold.
-        bool holds = isHeld && (difficulty > Beginner || kind == NORMAL);
-        return tap with { Kind = kind, Length = holds ? length : 0, Bonus = 6 };
-    }
-
-    /// <summary>What the drums do where nobody sings; at the climax they end each fourth bar of the tune with a fill.</summary>
-    private IEnumerable<Beat> Drums(List<(int Step, Drum Drum)> hits, HashSet<int> sung)
-    {
-        foreach (var hit in hits.Where(x => x.Step % rules.Grid == 0 && !sung.Contains(x.Step)).GroupBy(x => x.Step, x => x.Drum))
-        {
-            var passage = song.PassageAt(hit.Key);
-            double bar = StepIn(passage, hit.Key) / (double)song.Meter.Bar;
-            bool isFill = IsClimax(passage) && bar % 4 >= 3.5;
-            if (isFill || !sung.Contains(hit.Key - 1) && !sung.Contains(hit.Key + 1))
-                yield return new(hit.Key, hit.Max(Loudness) + 0.6 * Metre(hit.Key)) { Bonus = isFill ? 0.3 : 0 };
-        }
-    }
-
-    private static double Loudness(Drum drum) => drum switch
-    {
-        Drum.Snare or Drum.Clap or Drum.HighTom or Drum.MidTom or Drum.LowTom => 0.35,
-        Drum.Kick or Drum.Taiko => 0.3,
-        Drum.Brush or Drum.Rim => 0.25,
-        _ => 0.1,
-    };
-
-    private double Metre(int step)
-    {
-        double beat = step % song.Meter.Bar == 0 ? 0.6 : step % 8 == 0 ? 0.5 : step % 4 == 0 ? 0.4 : step % 2 == 0 ? 0.1 : 0;
-        return rules.Steadiness * (beat + (figure.Leans(StepIn(song.PassageAt(step), step)) ? 2.2 : 0));
-    }
 }

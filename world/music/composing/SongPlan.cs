@@ -35,7 +35,8 @@ public sealed record SongPlan(Song Song)
     public double Length => Groove3End + EndBars * Bar;
 
     /// <summary>How hard the three charts are, from 1 to 28.</summary>
-    public int[] Levels => [.. Charts.Select(notes => ChartLevel.Of(notes, Song.Tempo, (Groove1Bars + Groove2Bars + Groove3Bars - 3) * Bar))];
+    public int[] Levels =>
+        [.. Charts.Select(notes => ChartLevel.Of(notes, Song.Tempo, (Groove1Bars + Groove2Bars + Groove3Bars - 3) * Bar))];
 
     /// <summary>How often the three charts are judged: held notes count at both ends.</summary>
     public int[] Notes => [.. Charts.Select(notes => notes.Sum(note => note.sLength > 1 ? 2 : 1))];
