@@ -111,7 +111,7 @@ public partial class RecordTests
 
     private const string Song = """
         {"id":2,"playable":true,"mvPlayable":true,"isEventSong":false,"scoreEnhance":1.5,
-        "difficulties":[{"id":11,"difficulty":1,"level":5,"bonus":0,"bestScore":900,"bestTotalScore":950}]}
+        "difficulties":[{"id":11,"difficulty":1,"level":5,"bonus":0,"bestScore":900,"bestTotalScore":950,"bestRank":3}]}
         """;
 
     [GeneratedRegex(@"\s+")]

@@ -20,7 +20,7 @@ internal sealed partial class ChartWriter
         // There is a bar to look up from what was before.
         int bar = song.Meter.Bar, first = ((int)Math.Round(start / plan.Bar) + 1) * bar;
         List<Beat> there = [new(first - bar / 2, 0.5), .. beats.Where(x => x.Step >= first && x.End < goal.Step), goal];
-        var worth = new double[there.Count];
+        double[] worth = new double[there.Count];
         int[] before = new int[there.Count];
         for (int i = 1; i < there.Count; i++)
         {
