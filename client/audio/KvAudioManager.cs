@@ -20,7 +20,7 @@ public partial class KvAudioManager : Component
     public SceneObject? rootSE, rootBGM, rootVOICE, rootMULTIVOICE;
     public KvAudioSource? sourceBGM, sourceVOICE;
 
-    private readonly List<KvAudioSource> mbrHitSources = [];
+    private readonly List<KvAudioSource> mbrHitSources = [], mbrVoices = [];
     private double mbrLastVoice = double.MinValue;
     private float mbrMusicShare = 1;
 
@@ -39,12 +39,24 @@ public partial class KvAudioManager : Component
         bool isBehind = Time.Real < mbrLastVoice + c_PAUSE_FOR_BREATH;
         float change = (float)Time.RealDelta * (1 - c_BEHIND_VOICES) / (isBehind ? c_STEP_BACK_TIME : c_COME_BACK_TIME);
         mbrMusicShare = Math.Clamp(isBehind ? mbrMusicShare - change : mbrMusicShare + change, c_BEHIND_VOICES, 1);
+        mbrVoices.RemoveAll(static voice => voice == null || voice.IsSilent);
     }
 
     /// <summary>Somebody speaks in this frame, and music makes room.</summary>
-    internal static void HearVoice()
+    internal static void HearVoice(KvAudioSource pVoice)
     {
-        if (I != null) I.mbrLastVoice = Time.Real;
+        if (I == null) return;
+        I.mbrLastVoice = Time.Real;
+        if (!I.mbrVoices.Contains(pVoice)) I.mbrVoices.Add(pVoice);
+    }
+
+    /// <summary>The voice in which somebody speaks now; null while she is silent.</summary>
+    public static KvAudioSource? GetVoiceOf(int speakerId)
+    {
+        if (I == null) return null;
+        foreach (var voice in I.mbrVoices)
+            if (voice.speakerId == speakerId) return voice;
+        return null;
     }
 
     public static void SetVolume(eAUDIOTYPE audioType, float audioVol)

@@ -6,6 +6,12 @@ public class KvAudioSource : Component
     public string cueSheet = "", cueName = "";
     public KvAudioManager.eAUDIOTYPE audioType;
 
+    /// <summary>The stage manager, who is no idol, by the number that stories give her.</summary>
+    public const int c_GUIDE_ID = 902;
+
+    /// <summary>Whose voice it is: an idol's id, or 0 where the name of the sheet does not tell.</summary>
+    public int speakerId;
+
     /// <summary>Accepted and without effect: a sound has no place here.</summary>
     public bool is3DSound = true;
 
@@ -47,8 +53,13 @@ public class KvAudioSource : Component
         thePlayer.Volume = GetMasterVolume();
         cueSheet = pAcb.cueSheetName;
         cueName = pCueName;
+        speakerId = SpeakerOf(cueSheet);
         return true;
     }
+
+    /// <summary>An idol's own sheets are named as "v012_mydesk".</summary>
+    private static int SpeakerOf(string sheet) => sheet == KvUIAudioPlayer.c_SUPPORTER_DATA ? c_GUIDE_ID
+        : sheet is ['v', _, _, _, '_', ..] && int.TryParse(sheet.AsSpan(1, 3), out int idol) ? idol : 0;
 
     public void Stop(float fadeOutTime)
     {
@@ -78,6 +89,9 @@ public class KvAudioSource : Component
     public bool IsPlayEndVoice => IsPlayEnd(KvAudioManager.eAUDIOTYPE.VOICE);
     public bool IsStopVoice => IsStop(KvAudioManager.eAUDIOTYPE.VOICE);
 
+    /// <summary>From 0 to 1, and steady for a twelfth of a second, as long as lips hold a shape.</summary>
+    public float Loudness => thePlayer.LoudnessIn(12);
+
     private bool Is(KvAudioManager.eAUDIOTYPE eType, SoundStatus eStatus) => eType == audioType && thePlayer.Status == eStatus;
 
     /// <summary>Voices that speak together are as loud as a single one; music is softer while somebody speaks.</summary>
@@ -89,7 +103,7 @@ public class KvAudioSource : Component
         if (goesWhenOver && !isKept && IsSilent) Destroy(Object);
         else if (thePlayer.Volume != GetMasterVolume()) thePlayer.Volume = GetMasterVolume();
         bool isVoice = audioType is KvAudioManager.eAUDIOTYPE.VOICE or KvAudioManager.eAUDIOTYPE.MULTI_VOICE;
-        if (isVoice && thePlayer is { Status: SoundStatus.Playing, IsPaused: false, Volume: > 0 }) KvAudioManager.HearVoice();
+        if (isVoice && thePlayer is { Status: SoundStatus.Playing, IsPaused: false, Volume: > 0 }) KvAudioManager.HearVoice(this);
     }
 
     private static int Milliseconds(float fSeconds) => (int)MathF.Ceiling(fSeconds * 1000);

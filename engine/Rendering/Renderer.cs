@@ -90,6 +90,7 @@ public static partial class Renderer
     private static void DrawAll(RenderTexture? instead)
     {
         var gl = Gpu.Gl;
+        PictureCells.LookAgain();
         BindTarget(instead);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);

@@ -27,6 +27,9 @@ public class Texture : EngineObject
     /// <summary>Its smaller versions show what it shows.</summary>
     private protected bool HasSmaller { get; set; }
 
+    /// <summary>What it can show otherwise in places; null for most.</summary>
+    public PictureCells? Cells { get; private init; }
+
     /// <summary>Nothing can be seen through it.</summary>
     internal bool IsOpaque { get; private protected set; }
 
@@ -47,7 +50,11 @@ public class Texture : EngineObject
             {
                 if (result != SKCodecResult.Success) Log.Warning($"the picture '{name}' ends too early");
                 Flip(rows, info.RowBytes);
-                return new Texture { Width = info.Width, Height = info.Height, Name = name, pixels = rows, IsOpaque = HidesAll(rows) };
+                return new Texture
+                {
+                    Width = info.Width, Height = info.Height, Name = name, pixels = rows, IsOpaque = HidesAll(rows),
+                    Cells = PictureCells.Read(file, rows, info.Width, info.Height, name),
+                };
             }
         }
         Log.Warning($"'{name}' is no picture that can be read");
@@ -139,9 +146,12 @@ public class Texture : EngineObject
         handle ??= MakeHandle();
         handle.Bind();
         handle.Sample(Repeats, Filter == TextureFilter.Point);
-        if (!shrunk || HasSmaller || isSingle) return;
-        handle.MakeSmaller(rows ?? handle.Read());
-        HasSmaller = true;
+        if (shrunk && !HasSmaller && !isSingle)
+        {
+            handle.MakeSmaller(rows ?? handle.Read());
+            HasSmaller = true;
+        }
+        Cells?.Draw(handle, HasSmaller);
     }
 
     /// <summary>Binds it for a mesh, on which it may be seen from any distance.</summary>

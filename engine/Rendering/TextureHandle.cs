@@ -121,6 +121,20 @@ internal sealed unsafe class TextureHandle : IDisposable
             Gpu.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)partWidth, (uint)partHeight, format, PixelType.UnsignedByte, at);
     }
 
+    /// <summary>The same part of the smaller versions, which begins and ends at their pixels; the smallest stay as they are.</summary>
+    public void UpdateSmaller(int x, int y, int partWidth, int partHeight, Span<byte> pixels)
+    {
+        var part = MemoryMarshal.Cast<byte, uint>(pixels);
+        for (int level = 1; 1 << level <= PictureCells.Grid; level++)
+        {
+            Halve(part, partWidth, partHeight, part);
+            (x, y, partWidth, partHeight) = (x / 2, y / 2, partWidth / 2, partHeight / 2);
+            fixed (uint* at = part)
+                Gpu.Gl.TexSubImage2D(TextureTarget.Texture2D, level, x, y, (uint)partWidth, (uint)partHeight, format,
+                    PixelType.UnsignedByte, at);
+        }
+    }
+
     /// <summary>
     /// Adds the smaller versions from which a shrunk picture is drawn without flicker. They are worked out here, which takes
     /// a millisecond for a large picture; the software renderer needs a hundred.

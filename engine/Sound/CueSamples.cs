@@ -64,6 +64,16 @@ internal sealed class CueSamples(CueSheet sheet, CueEntry entry, int start)
         return count;
     }
 
+    /// <summary>The mean of a stretch, as far as it is there, from 0 to 1.</summary>
+    public float LoudnessOf(int at, int length)
+    {
+        length = Math.Min(length, CountFrom(at));
+        if (length == 0) return 0;
+        float sum = 0;
+        foreach (short sample in samples.AsSpan(at * 2, length * 2)) sum += (float)sample * sample;
+        return MathF.Sqrt(sum / (length * 2)) / short.MaxValue;
+    }
+
     /// <summary>Decodes what a voice needs to begin; before the worker knows of it.</summary>
     public void FillFirst()
     {

@@ -50,6 +50,13 @@ public sealed class SoundPlayer : EngineObject
         _ => At44100(voice!.Position),
     };
 
+    /// <summary>
+    /// How loud the cue is now: the mean of its samples over a part of a second, of which so many follow each other. Without a device,
+    /// where nothing is decoded, it swells and fades as speech does.
+    /// </summary>
+    public float LoudnessIn(int partsOfSecond) =>
+        Status == SoundStatus.Playing && !IsPaused && !IsWaiting ? voice!.LoudnessIn(CueFormat.Rate / partsOfSecond) : 0;
+
     private static long At44100(long moments) => moments * 44_100 / CueFormat.Rate;
 
     /// <summary>Chooses what the next start plays; an unknown name is a warning, and that start does nothing.</summary>

@@ -117,6 +117,13 @@ internal sealed class Voice
         }
     }
 
+    /// <summary>Of the stretch of this length that is heard now.</summary>
+    public float LoudnessIn(int length)
+    {
+        int at = (int)(Position / length) * length;
+        return samples?.LoudnessOf(Wrap(at), length) ?? 0.1f - 0.1f * MathF.Cos(at * MathF.Tau * 3 / CueFormat.Rate);
+    }
+
     /// <summary>Fills a block in two channels, with silence where nothing sounds; an empty one only passes the time.</summary>
     /// <param name="mixed">What the device had been given before this block, in seconds.</param>
     public void Mix(Span<float> to, int count, double mixed)

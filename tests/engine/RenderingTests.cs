@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Troupe.Engine;
 
 namespace Troupe.Tests.EngineTests;
@@ -57,6 +58,49 @@ public sealed class RenderingTests : GameTest
         var found = new Color(pixels[at] / 255f, pixels[at + 1] / 255f, pixels[at + 2] / 255f);
         var off = new Vector3(found.R - expected.R, found.G - expected.G, found.B - expected.B);
         Assert.True(off.Length() < 0.03f, $"{found} at {x}, {y} instead of {expected}");
+    }
+
+    private static byte[] Plain(int size, SKColor color)
+    {
+        using var bitmap = new SKBitmap(size, size);
+        bitmap.Erase(color);
+        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    [Fact]
+    public void A_picture_lays_its_cells_over_their_places_while_it_is_in_sight()
+    {
+        PictureCells.Cell[] cells = [new(0, 1, 8, 40, 16, 16), new(1, 2, 40, 8, 16, 16)];
+        byte[] file = PictureCells.Append(Plain(64, SKColors.Red), 7, cells, Plain(32, SKColors.Lime));
+        var texture = Texture.Decode(file);
+        var plain = Picture(-200, 0, 64, 64, Color.White, new Sprite(texture));
+        var small = Picture(200, 0, 32, 32, Color.White, new Sprite(texture));
+        void ShowsLooks(Color upper, Color lower)
+        {
+            Draw();
+            foreach (var (image, scale) in new[] { (plain, 1f), (small, 0.5f) })
+            {
+                Shows(upper, image.Object.LocalPosition.X - 16 * scale, 16 * scale);
+                Shows(lower, image.Object.LocalPosition.X + 16 * scale, -16 * scale);
+            }
+        }
+
+        ShowsLooks(Red, Red);
+        Assert.Equal([7], PictureCells.InSight.Select(seen => seen.Subject));
+        texture.Cells!.Show(0, 1);
+        ShowsLooks(Green, Red);
+        texture.Cells.Show(0, 5);
+        texture.Cells.Show(1, 2);
+        ShowsLooks(Red, Green);
+        canvas.Active = false;
+        Draw();
+        canvas.Active = true;
+        ShowsLooks(Red, Red);
+
+        // A file that another hand has changed is still a picture.
+        file[^8] ^= 0x40;
+        Assert.Equal((64, null), (Texture.Decode(file).Width, Texture.Decode(file).Cells));
+        Assert.Null(Texture.Decode(PictureCells.Append(Plain(24, SKColors.Red), 7, cells, Plain(32, SKColors.Lime))).Cells);
     }
 
     [Fact]

@@ -30,21 +30,24 @@ internal sealed class CardArt(Card card, int costume)
         _ => Mood.Normal,
     };
 
-    private void Figure(SKCanvas canvas, float x, float y, float scale, float turn, SKColor glow)
+    private LivingPicture Living => new(card.Idol.Id, look, Mood);
+
+    private void Figure(SKCanvas canvas, float x, float y, float scale, float turn, SKColor glow, Guise? guise = null)
     {
         canvas.Save();
         canvas.Translate(x, y);
         canvas.RotateDegrees(turn);
         canvas.Scale(seed % 2 == 0 ? -scale : scale, scale);
-        new Figure(look, Outfit, Pose, Mood).Draw(canvas, glow);
+        new Figure(look, Outfit, Pose, Mood).Draw(canvas, glow, guise);
         canvas.Restore();
     }
 
     /// <summary>The whole figure, nothing behind it.</summary>
-    public byte[] Standing() => Canvas.WebP(560, 750, canvas => Figure(canvas, 280, 168, 1.1f, 0, SKColors.White.Fade(0.45f)));
+    public byte[] Standing() =>
+        Living.WebP(560, 750, (canvas, guise) => Figure(canvas, 280, 168, 1.1f, 0, SKColors.White.Fade(0.45f), guise));
 
     /// <summary>The full-screen picture with its place.</summary>
-    public byte[] Desk() => Canvas.Jpeg(Backdrop.Width, Backdrop.Height, DrawDesk);
+    public byte[] Desk() => Living.Jpeg(Backdrop.Width, Backdrop.Height, DrawDesk);
 
     /// <summary>Where her face is in the full-screen picture: she is near and leaning, seen from the knees, or in full swing.</summary>
     public static (float X, float Y, float Scale, float Turn) PlaceOnDesk(Card card, int costume)
@@ -55,18 +58,21 @@ internal sealed class CardArt(Card card, int costume)
         return seed % 2 == 0 ? (1334 - x, y, scale, -turn) : (x, y, scale, turn);
     }
 
-    public void DrawDesk(SKCanvas canvas)
+    public void DrawDesk(SKCanvas canvas, Guise? guise = null)
     {
         var pen = new Pen(canvas);
         var area = new SKRect(0, 0, Backdrop.Width, Backdrop.Height);
         var (x, y, scale, turn) = PlaceOnDesk(card, costume);
-        canvas.DrawPlace(card.Scene, area, 0.5f, 1.12f, 3.4f);
-        canvas.DrawColor(look.Colour.Fade(Changed ? 0.3f : 0.16f), SKBlendMode.SoftLight);
-        Light.Glow(pen, x, y, 520);
-        if (Great) Light.Rays(pen, x, y, seed, 0.36f);
-        if (Great && Changed) Wings(pen, x, y + 60 * scale, scale / 1.7f);
-        Atmosphere.Drift(pen, card.Scene, seed, area, Great ? 70 : 40, new SKPoint(x, y), 70 * scale);
-        Figure(canvas, x, y, scale, turn, new SKColor(255, 246, 222, 190));
+        if (guise is not { IsFaceOnly: true })
+        {
+            canvas.DrawPlace(card.Scene, area, 0.5f, 1.12f, 3.4f);
+            canvas.DrawColor(look.Colour.Fade(Changed ? 0.3f : 0.16f), SKBlendMode.SoftLight);
+            Light.Glow(pen, x, y, 520);
+            if (Great) Light.Rays(pen, x, y, seed, 0.36f);
+            if (Great && Changed) Wings(pen, x, y + 60 * scale, scale / 1.7f);
+            Atmosphere.Drift(pen, card.Scene, seed, area, Great ? 70 : 40, new SKPoint(x, y), 70 * scale);
+        }
+        Figure(canvas, x, y, scale, turn, new SKColor(255, 246, 222, 190), guise);
         Atmosphere.Near(pen, card.Scene, seed, area);
         Light.Grade(pen, area);
     }

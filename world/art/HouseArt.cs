@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Troupe.Client;
 using Troupe.World.Cast;
 
 namespace Troupe.World.Art;
@@ -107,12 +108,13 @@ internal static class HouseArt
             SkirtColour = Ink,
         };
 
-    private static byte[] Navigator() => Canvas.WebP(560, 720, canvas =>
-    {
-        canvas.Translate(280, 168);
-        canvas.Scale(1.05f);
-        new Figure(Look.Navigator, Uniform, Pose.Of(Temper.Sunny, 0), Mood.Normal).Draw(canvas, SKColors.White.Fade(0.4f));
-    });
+    private static byte[] Navigator() =>
+        new LivingPicture(KvAudioSource.c_GUIDE_ID, Look.Navigator, Mood.Normal).WebP(560, 720, (canvas, guise) =>
+        {
+            canvas.Translate(280, 168);
+            canvas.Scale(1.05f);
+            new Figure(Look.Navigator, Uniform, Pose.Of(Temper.Sunny, 0), Mood.Normal).Draw(canvas, SKColors.White.Fade(0.4f), guise);
+        });
 
     private static byte[] Reminder(string heading, string text, int idol, string place) => Canvas.Jpeg(820, 460, canvas =>
     {

@@ -42,21 +42,25 @@ internal sealed class IdolArt(Idol idol)
         new Figure(look, Outfit.Stage(look, great), Pose.Of(Temper.Gentle, 1), Mood.Normal).Draw(canvas);
     }, 88);
 
-    private byte[] Standing(Mood mood) => Canvas.WebP(560, 700, canvas =>
+    private byte[] Standing(Mood mood) => new LivingPicture(idol.Id, look, mood).WebP(560, 700, (canvas, guise) =>
     {
         canvas.Translate(280, 154);
         canvas.Scale(1.03f);
-        new Figure(look, Outfit.Stage(look), Pose.Of(idol.Temper, idol.Id), mood).Draw(canvas, SKColors.White.Fade(0.4f));
+        new Figure(look, Outfit.Stage(look), Pose.Of(idol.Temper, idol.Id), mood).Draw(canvas, SKColors.White.Fade(0.4f), guise);
     });
 
     /// <summary>From the head to the hips, turned towards the partner of a bond.</summary>
-    private byte[] Bond(int side) => Canvas.WebP(460, 620, canvas =>
+    private byte[] Bond(int side)
     {
-        canvas.Translate(230, 236);
-        canvas.Scale(1.52f * -side, 1.52f);
+        var mood = idol.Id % 3 == 0 ? Mood.Smile : Mood.Normal;
         var pose = new Pose(Arm.Down, idol.Id % 2 == 0 ? Arm.Heart : Arm.Cheek, Leg.Stand, Leg.Stand, 5, 5);
-        new Figure(look, Outfit.Stage(look), pose, idol.Id % 3 == 0 ? Mood.Smile : Mood.Normal).Draw(canvas, SKColors.White.Fade(0.4f));
-    });
+        return new LivingPicture(idol.Id, look, mood).WebP(460, 620, (canvas, guise) =>
+        {
+            canvas.Translate(230, 236);
+            canvas.Scale(1.52f * -side, 1.52f);
+            new Figure(look, Outfit.Stage(look), pose, mood).Draw(canvas, SKColors.White.Fade(0.4f), guise);
+        });
+    }
 
     private byte[] Thumbnail(Mood mood) => Canvas.WebP(160, 160, canvas =>
     {

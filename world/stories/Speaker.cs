@@ -1,3 +1,4 @@
+using Troupe.Client;
 using Troupe.World.Cast;
 
 namespace Troupe.World.Stories;
@@ -8,7 +9,7 @@ namespace Troupe.World.Stories;
 internal sealed record Speaker(int Id, string Name, Idol? Voice = null, string Colour = "6b75a8ff")
 {
     public static readonly Speaker Narrator = new(0, ""), Producer = new(901, "あなた");
-    public static readonly Speaker Manager = new(902, "案内係", Roster.Idol(3), "2fb3bdff");
+    public static readonly Speaker Manager = new(KvAudioSource.c_GUIDE_ID, "案内係", Roster.Idol(3), "2fb3bdff");
 
     public static IEnumerable<Speaker> Shown => [.. Roster.Idols.Select(Of), Manager];
 

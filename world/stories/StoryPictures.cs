@@ -30,16 +30,20 @@ internal sealed class StoryPictures : IMaker
             Bundle.Pack(Enum.GetValues<Mood>().Select(face => (Figure(who, face), Draw(who, face)))), 700)),
     ];
 
-    private static byte[] Draw(Speaker who, Mood face) => Canvas.WebP(Width, Height, canvas =>
+    private static byte[] Draw(Speaker who, Mood face)
     {
         var look = who.IsIdol ? Look.Of(who.Voice!) : Look.Navigator;
         var (left, right) = Gesture(look.Temper, face);
-        canvas.Translate(Width / 2, 280);
-        canvas.Scale(1.7f);
         // Only the arms change with the face, so that she stays where she is.
         var pose = Pose.Quiet with { Left = left, Right = right, Tilt = who.Id % 2 == 0 ? 4 : -4, Turn = 0 };
-        new Art.Figure(look, who.IsIdol ? Outfit.Stage(look) : HouseArt.Uniform, pose, face).Draw(canvas, SKColors.White.Fade(0.4f));
-    });
+        var figure = new Art.Figure(look, who.IsIdol ? Outfit.Stage(look) : HouseArt.Uniform, pose, face);
+        return new LivingPicture(who.Id, look, face).WebP(Width, Height, (canvas, guise) =>
+        {
+            canvas.Translate(Width / 2, 280);
+            canvas.Scale(1.7f);
+            figure.Draw(canvas, SKColors.White.Fade(0.4f), guise);
+        });
+    }
 
     private static (Arm Left, Arm Right) Gesture(Temper temper, Mood face) => (face, temper) switch
     {

@@ -89,6 +89,8 @@ public class KvScreenMyPageSerif : Component
     public void PlayVoice()
     {
         audioSource = KvUIAudioPlayer.PlayVoice(cutinData.characterWord!.fileName, cutinData.characterWord.cueName, false, 0, 0);
+        // The sheet of a talk belongs to all who take part.
+        if (audioSource != null) audioSource.speakerId = cutinData.cardData.GetMasterCard().characterId;
         isPlayVoice = true;
         silentTimeLeft = c_DEFAULT_PUPUP_TIME;
         InternalPlayAnimation(voicePlayAnim);

@@ -41,8 +41,11 @@ public partial class KvScreenCharageki
 
     private void PlayCharagekiAudio(SoundArgs args)
     {
-        if (Resolve(args) is var (sheet, cue))
-            KvAudioManager.PlayByCharagekiSoundType(args.eSoundType, sheet, cue, args.bIsLoop, args.fFadeTime);
+        if (Resolve(args) is not var (sheet, cue)) return;
+        KvAudioManager.PlayByCharagekiSoundType(args.eSoundType, sheet, cue, args.bIsLoop, args.fFadeTime);
+        bool isLine = args is { eSoundType: eSOUNDTYPE.VOICE, bUseCsv: true };
+        if (isLine && int.TryParse(csvFunc.GetCellBeside(args.pSoundPath, "conversantId")?.value, out int speaker))
+            KvAudioManager.I?.sourceVOICE?.speakerId = speaker;
     }
 
     /// <summary>Null for a path that names no sound, and for a sheet that is not loaded.</summary>

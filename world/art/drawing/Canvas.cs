@@ -13,8 +13,12 @@ internal static class Canvas
 
     public static byte[] WebP(int width, int height, Action<SKCanvas> draw)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        draw(surface.Canvas);
+        using var surface = Paint(width, height, draw);
+        return WebP(surface);
+    }
+
+    public static byte[] WebP(SKSurface surface)
+    {
         using var pixels = surface.PeekPixels()!;
         using var data = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 88));
         return data!.ToArray();
@@ -22,12 +26,18 @@ internal static class Canvas
 
     public static byte[] Jpeg(int width, int height, Action<SKCanvas> draw, int quality = 86)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        draw(surface.Canvas);
+        using var surface = Paint(width, height, draw, SKAlphaType.Opaque);
         using var pixels = surface.PeekPixels()!;
         using var data = pixels.Encode(new SKJpegEncoderOptions(quality, SKJpegEncoderDownsample.Downsample420,
             SKJpegEncoderAlphaOption.Ignore));
         return data!.ToArray();
+    }
+
+    public static SKSurface Paint(int width, int height, Action<SKCanvas> draw, SKAlphaType alpha = SKAlphaType.Premul)
+    {
+        var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, alpha));
+        draw(surface.Canvas);
+        return surface;
     }
 
     public static SKImage Place(string name) => Places.GetOrAdd(name, x => new Lazy<SKImage>(() =>

@@ -14,6 +14,15 @@ internal sealed partial class Face(Pen pen, Look look, Mood mood)
     public static SKPath Outline { get; } = Curve.Mirror((0, -58), (31, -50), (45, -24), (46, -1), (44, 15), (36.4f, 30.5f), (21.5f, 43.6f),
         (7.6f, 50.8f), (0, 51.6f));
 
+    /// <summary>What moves in it, with room for a look aside; lips lie below the line.</summary>
+    public static SKRect Features { get; } = new(-50, -19, 50, 50);
+
+    public const float LipLine = 29.5f;
+
+    /// <summary>Some are never quite silent.</summary>
+    public static bool HasOpenMouth(Look look, Mood mood) =>
+        mood is Mood.Smile or Mood.Wink or Mood.Sing || mood == Mood.Normal && look.Temper is Temper.Sunny or Temper.Lively;
+
     public SKColor Shadow => look.Skin.Mix(new SKColor(233, 130, 138), 0.44f);
 
     public void DrawSkin()
@@ -37,14 +46,20 @@ internal sealed partial class Face(Pen pen, Look look, Mood mood)
         pen.Line(Outline, contour, 1.2f);
     }
 
-    public void DrawFeatures()
+    /// <param name="guise">What they show in place of the mood.</param>
+    public void DrawFeatures(Guise? guise = null)
     {
         Nose();
-        Mouth();
+        if (guise?.Lips is { } lips) DrawMouth(lips);
+        else Mouth();
+        if (guise?.Eyes is { } eyes) DrawEyes(eyes);
         foreach (int side in (int[])[-1, 1])
         {
-            if (mood == Mood.Wink && side == 1 || mood == Mood.Smile) ClosedEye(side);
-            else OpenEye(side);
+            if (guise?.Eyes is null)
+            {
+                if (mood == Mood.Wink && side == 1 || mood == Mood.Smile) ClosedEye(side);
+                else OpenEye(side);
+            }
             Blush(side);
         }
     }

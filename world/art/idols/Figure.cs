@@ -18,7 +18,8 @@ internal sealed class Figure(Look look, Outfit outfit, Pose pose, Mood mood)
     private static readonly SKRect Extent = new(-190, -165, 190, 525);
 
     /// <summary>Draws the figure in light from the upper left, with <paramref name="glow"/> along its right edges.</summary>
-    public void Draw(SKCanvas canvas, SKColor? glow = null)
+    /// <param name="guise">What her face shows in place of her mood; learns where it lies.</param>
+    public void Draw(SKCanvas canvas, SKColor? glow = null, Guise? guise = null)
     {
         // drawn beside the picture, so that only what shows is drawn, and only once
         var matrix = canvas.TotalMatrix;
@@ -28,7 +29,13 @@ internal sealed class Figure(Look look, Outfit outfit, Pose pose, Mood mood)
         using var surface = SKSurface.Create(new SKImageInfo(area.Width, area.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var own = surface.Canvas;
         own.SetMatrix(SKMatrix.CreateTranslation(-area.Left, -area.Top).PreConcat(matrix));
-        Paint(own);
+        var pen = new Pen(own);
+        if (guise is null) PaintBehind(pen);
+        else guise.Behind.Draw(own, PaintBehind);
+        PaintFeatures(pen, guise);
+        if (guise is null) PaintBefore(pen);
+        else guise.Before.Draw(own, PaintBefore);
+        guise?.Face = guise.Face.PostConcat(SKMatrix.CreateTranslation(area.Left, area.Top));
         using (var light = SKShader.CreateLinearGradient(new SKPoint(-90, -60), new SKPoint(110, 420),
             [new SKColor(255, 240, 200, 22), new SKColor(255, 255, 255, 0), new SKColor(84, 52, 140, 40)], SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = light, BlendMode = SKBlendMode.SrcATop })
@@ -56,50 +63,61 @@ internal sealed class Figure(Look look, Outfit outfit, Pose pose, Mood mood)
         surface.Canvas.Restore();
     }
 
-    private void Paint(SKCanvas canvas)
+    private void PaintBehind(Pen pen)
     {
-        var pen = new Pen(canvas);
         var hair = new Hair(pen, look);
         var body = new Body(pen, look, outfit, pose);
-        var face = new Face(pen, look, mood);
-        Bent(body.DrawBack);
-        Head(hair.DrawBack, 0);
-        Bent(body.DrawTrunk);
-        Head(() =>
+        Bent(pen, body.DrawBack);
+        Head(pen, hair.DrawBack, 0);
+        Bent(pen, body.DrawTrunk);
+        Head(pen, () =>
         {
+            var face = new Face(pen, look, mood);
             face.DrawSkin();
             hair.DrawFringeShadow(face.Shadow);
-            face.DrawFeatures();
-            hair.DrawFront();
-            face.DrawBrows();
         }, pose.Turn);
-        Bent(body.DrawFront);
+    }
 
-        void Bent(Action draw)
-        {
-            pen.Warp = Stance;
-            draw();
-            pen.Warp = null;
-        }
+    private void PaintFeatures(Pen pen, Guise? guise) => Head(pen, () =>
+    {
+        guise?.Face = pen.Canvas.TotalMatrix;
+        new Face(pen, look, mood).DrawFeatures(guise);
+    }, pose.Turn);
 
-        void Head(Action draw, float turn)
+    private void PaintBefore(Pen pen)
+    {
+        Head(pen, () =>
         {
-            canvas.Save();
-            var neck = Stance(new SKPoint(0, 64));
-            canvas.Translate(neck.X, neck.Y - 55);
-            canvas.RotateDegrees(pose.Tilt + pose.Lean * 0.5f, 0, 58);
-            canvas.Scale(1.2f, 1.2f, 0, 58);
-            // looking aside moves the middle of the face, not its edges; what hangs down swings against the hips
-            pen.Warp = p =>
-            {
-                float fall = Math.Max(0, p.Y - 24) / 100;
-                return new SKPoint(p.X + turn * Math.Max(0, 1 - p.X * p.X / 2700) * Math.Clamp(1.5f - p.Y / 110, 0,
-                    1) - pose.Hip * 2.2f * MathF.Pow(fall, 1.5f), p.Y);
-            };
-            draw();
-            pen.Warp = null;
-            canvas.Restore();
-        }
+            new Hair(pen, look).DrawFront();
+            new Face(pen, look, mood).DrawBrows();
+        }, pose.Turn);
+        Bent(pen, new Body(pen, look, outfit, pose).DrawFront);
+    }
+
+    private void Bent(Pen pen, Action draw)
+    {
+        pen.Warp = Stance;
+        draw();
+        pen.Warp = null;
+    }
+
+    private void Head(Pen pen, Action draw, float turn)
+    {
+        pen.Canvas.Save();
+        var neck = Stance(new SKPoint(0, 64));
+        pen.Canvas.Translate(neck.X, neck.Y - 55);
+        pen.Canvas.RotateDegrees(pose.Tilt + pose.Lean * 0.5f, 0, 58);
+        pen.Canvas.Scale(1.2f, 1.2f, 0, 58);
+        // looking aside moves the middle of the face, not its edges; what hangs down swings against the hips
+        pen.Warp = p =>
+        {
+            float fall = Math.Max(0, p.Y - 24) / 100;
+            return new SKPoint(p.X + turn * Math.Max(0, 1 - p.X * p.X / 2700) * Math.Clamp(1.5f - p.Y / 110, 0,
+                1) - pose.Hip * 2.2f * MathF.Pow(fall, 1.5f), p.Y);
+        };
+        draw();
+        pen.Warp = null;
+        pen.Canvas.Restore();
     }
 
     /// <summary>
