@@ -19,6 +19,11 @@ public partial class KvScreenGashaResult : Component
     [Set] public SceneObject header, globalMenuParent;
     [Set] public KvScreenGashaTutorial gashaResultTutorial;
 
+    /// <summary>Around the card of a single draw: the idol herself, her signature and her names.</summary>
+    [Set] public SceneObject alone;
+    [Set] public Image idol, sign;
+    [Set] public Text nickname, idolName;
+
     private int gashaId;
     private KvResponseGashaDraw gashaResult;
     private List<KvScreenGashaResultIdolDataSet> idolDataSets = [];
@@ -62,6 +67,7 @@ public partial class KvScreenGashaResult : Component
         buttonRedraw.OnClickUp(CbRedrawConfirm);
         if (!KvTutorialManager.IsInTutorial()) buttonBack.OnClickUp(CbBackToScreenByButton);
         CreateRow();
+        if (idolDataSets is [var only]) ShowAlone(only);
         UpdateButtons();
         whiteOutAnimation.Object.Active = false;
         limitBreakAnimation?.Object.PlaceLast();
@@ -96,6 +102,16 @@ public partial class KvScreenGashaResult : Component
             item.SetCardData(set.userCard);
             set.AddBindComponent(item);
         });
+    }
+
+    private void ShowAlone(KvScreenGashaResultIdolDataSet set)
+    {
+        var character = set.masterCard.GetMasterCharacter();
+        alone.Active = true;
+        nickname.Content = set.masterCard.nickname;
+        idolName.Content = character.name;
+        character.GetSpriteSign(sign.Expect(), false);
+        KvDef.GetCardCostumeFromUserCard(set.userCard).GetSpriteStanding(idol.Expect());
     }
 
     private void CbBackToScreenByButton()

@@ -6,6 +6,9 @@ public partial class KvScreenGashaGashaListItem : Component, IShowsHoldings
     [Set] public KvScrollItem thisItem;
     [Set] public SceneObject groupLeft, groupRight, rightButtonsRoot, dialogOnlyItemScoutRoot, courseButtonParent;
     [Set] public KvButtonFast buttonIdolList, buttonDetail, buttonItemScout, buttonDialogOnlyItemScout, buttonExchange;
+
+    /// <summary>Takes the place that a page with few courses leaves free.</summary>
+    [Set] public SceneObject invitation;
     [Set] public Text premiumCoinCount;
     [Set] public Image exchangeItemImage;
     [Set] public KvScreenGashaCurrencyWindow currencyItem;
@@ -64,6 +67,7 @@ public partial class KvScreenGashaGashaListItem : Component, IShowsHoldings
             button.Object.Active = true;
             button.SetButtonData(course, i);
         }
+        invitation.Active = pCourses.Count < 3 && itemScoutCourses.Count == 0;
         bool takesStones = currencyItem.Object.Active = pCourses.Exists(course => course.IsGem(false));
         verticalLayoutGroup.Padding = verticalLayoutGroup.Padding with { W = takesStones ? paddingTopExistsHeader : paddingTopDefault };
     }
