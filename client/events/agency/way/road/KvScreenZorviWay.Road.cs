@@ -44,6 +44,7 @@ public sealed partial class KvScreenZorviWay
         pStemItemView.SetStepImage(rises);
         pStemItemView.SetAuraImage(rises);
         pStemItemView.SetFlashingStarImage(rises);
+        pStemItemView.SetReward(mission.GetMasterMissionRewardItems().FirstOrDefault(), mission.IsRarityUpMission());
         PlayStepAnim(pStemItemView, mission, step < 1);
     }
 

@@ -14,6 +14,11 @@ public sealed class KvScreenZorviWayTopStepListItemView : Component
     [Set] public Image[] stepImages = [], auraImages = [], flashingStarImage = [];
     [Set] public Sprite[] stepSprites = [], roadSprites = [], auraSprites = [], starSprites = [], flashingStarSprites = [];
 
+    /// <summary>What waits on a step that nobody has reached: the first of its rewards, in a golden light if it raises her card.</summary>
+    [Set] public SceneObject rewardPlace, riseLight;
+
+    private KvItemThumbnail? reward;
+
     public void Init(Action<int, KvScreenZorviWayTopStepListItemView> onItemIndexChanged)
     {
         thisItem.cb_OnItemIndexChanged += index => onItemIndexChanged(index, this);
@@ -45,6 +50,15 @@ public sealed class KvScreenZorviWayTopStepListItemView : Component
     public void SetAuraImage(int sRarityUpCount) => Show(auraSprites, sRarityUpCount, auraImages);
 
     public void SetFlashingStarImage(int sRarityUpCount) => Show(flashingStarSprites, sRarityUpCount, flashingStarImage);
+
+    public void SetReward(KvMasterMissionRewardItem? pReward, bool bIsRise)
+    {
+        riseLight.Active = bIsRise;
+        rewardPlace.Active = pReward is not null;
+        if (pReward is null) return;
+        if (reward == null) reward = KvItemThumbnail.Load(rewardPlace);
+        reward.UpdateItem(pReward.itemId, pReward.itemType);
+    }
 
     public void SetActive(bool bIsActive) => Object.Active = bIsActive;
 
