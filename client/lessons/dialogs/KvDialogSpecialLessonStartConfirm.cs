@@ -19,6 +19,10 @@ public class KvDialogSpecialLessonStartConfirm : Component
     [Set] public Image[] typeIcons = [];
     [Set] public KvCenteredList memoTable;
 
+    /// <summary>Her picture stands where the buttons of the types were, once only the lesson beyond the limit is left.</summary>
+    [Set] public SceneObject portrait;
+    [Set] public Image idol;
+
     /// <summary>By type.</summary>
     [Set] public Sprite[] iconSprites = [];
 
@@ -57,6 +61,8 @@ public class KvDialogSpecialLessonStartConfirm : Component
         if (KvTutorialManager.IsInTutorial()) thisDialog.DisableDialogBarrierButton();
         lessonButtons.Load(Press);
         UpdateDialogUi(selectedLessonType);
+        portrait.Active = Rules.IsCompletedNormalLesson();
+        if (portrait.Active) KvDef.GetCardCostumeFromUserCard(Rules.GetTargetUserCard()).GetSpriteStanding(idol.Expect());
         closeButton.OnClickUp(thisDialog.CloseDialog);
         goToLessonButton.OnClickUp(() =>
         {
