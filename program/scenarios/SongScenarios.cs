@@ -31,6 +31,9 @@ internal static class SongScenarios
             .Expect("DialogPauseLiveNew").Tap("btnClose").Wait(0.6).Picture("Countdown").PlayUntil(plan.Groove2 + 11).Picture();
     }
 
+    /// <summary>The idols in the wings, while their stage is built.</summary>
+    public static void Wings(Driver game) => game.Start(Who.Veteran).RequestSong(4, eDIFFICULTY.REGULAR).Expect("bill").Wait(0.6).Picture();
+
     public static void Retire(Driver game) => game.Start().RequestSong(4, eDIFFICULTY.REGULAR).PlayUntil(9).Back()
         .Expect("DialogPauseLiveNew").Wait(0.5).Picture("Pause").Tap("btnRetire").Picture("Confirm")
         .Tap("DialogPauseLiveExitConfirmNew > btnRetire")

@@ -27,6 +27,9 @@ public abstract class KvScreenZethLiveBase : Component
 
     protected KvZethLiveStarter Starter { get; private set; } = null!;
 
+    /// <summary>The live whose screen was asked for, before and after it is there; null for none.</summary>
+    public static KvScreenZethLiveParam? Announced => (s_starter.Peek() ?? I?.Starter)?.GetZethLiveParam();
+
     /// <summary>For the next live screen.</summary>
     public static void SetLiveStarter(KvZethLiveStarter pStarter) => s_starter.Leave(pStarter);
 
