@@ -86,13 +86,14 @@ internal sealed class PosterArt(Poster poster)
         int n = poster.Idols.Length;
         for (int i = n - 1; i >= 0; i--)
         {
+            var idol = Roster.Idol(poster.Idols[i]);
             int slot = i == 0 ? 0 : (i + 1) / 2 * (i % 2 == 0 ? -1 : 1);
             canvas.Save();
             if (wide)
             {
                 canvas.Translate(w - 78 - (n - 1 - i) * 86, h * 0.58f - i % 2 * 6);
                 canvas.Scale(h / 170f * 0.76f);
-                Figure.Of(Roster.Idol(poster.Idols[i]), true, 8 + i, i % 2 == 0 ? Mood.Smile : Mood.Normal).Draw(canvas,
+                Figure.Of(idol, true, 8 + i, i % 2 == 0 ? Mood.Smile : Mood.Normal).Draw(canvas,
                     SKColors.White.Fade(0.5f));
             }
             else
@@ -101,8 +102,8 @@ internal sealed class PosterArt(Poster poster)
                 canvas.Translate(w * 0.5f + slot * 190 * scale + (n == 2 ? -95 * scale : 0), h * (poster.Kind == "chapter" ? 0.33f
                     : 0.36f) - Math.Abs(slot) * 8);
                 canvas.Scale(scale);
-                Figure.Of(Roster.Idol(poster.Idols[i]), true, poster.Number + i * 2,
-                    (Mood)((poster.Number + i) % 3)).Draw(canvas, SKColors.White.Fade(0.5f));
+                if (n > 1) Figure.Measure(canvas, idol);
+                Figure.Of(idol, true, poster.Number + i * 2, (Mood)((poster.Number + i) % 3)).Draw(canvas, SKColors.White.Fade(0.5f));
             }
             canvas.Restore();
         }

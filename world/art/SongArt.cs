@@ -42,11 +42,12 @@ internal sealed class SongArt(Song song)
         pen.Line(Shapes.Box(2, 2, Size - 4, Size - 4, 0.1f), SKColors.White.Fade(0.5f), 4);
     }
 
-    private void Figure(SKCanvas canvas, Idol idol, float x, float y, float scale, int pose, Mood mood)
+    private void Figure(SKCanvas canvas, Idol idol, float x, float y, float scale, int pose, Mood mood, bool isAmongOthers = false)
     {
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(scale);
+        if (isAmongOthers) Art.Figure.Measure(canvas, idol);
         Art.Figure.Of(idol, true, pose, mood).Draw(canvas, SKColors.White.Fade(0.5f));
         canvas.Restore();
     }
@@ -81,7 +82,7 @@ internal sealed class SongArt(Song song)
         canvas.DrawPlace(song.Scene, new SKRect(0, 0, Size, Size));
         for (int i = Math.Min(singers.Count, 5) - 1; i >= 0; i--)
             Figure(canvas, singers[i], 256 + (i == 0 ? 0 : (i + 1) / 2 * (i % 2 * 2 - 1) * 104), 210 - (i + 1) / 2 * 20,
-                0.98f - (i + 1) / 2 * 0.06f, i + song.Id, i == 0 ? Mood.Sing : Mood.Smile);
+                0.98f - (i + 1) / 2 * 0.06f, i + song.Id, i == 0 ? Mood.Sing : Mood.Smile, isAmongOthers: true);
         pen.Fill(Shapes.Box(0, 340, Size, 172, 0.1f), dark.Fade(0), dark.Fade(0.9f));
         Heading(pen, 256, 448, 58);
         Artist(pen, 256, 486, SKColors.White);

@@ -42,8 +42,12 @@ internal sealed class UnitArt(Unit unit)
             canvas.Scale(scale * (1 - Math.Abs(slot) * 0.04f));
             if (chibi) Chibi.Of(idol, true, slot % 2 == 0 ? Mood.Smile : Mood.Normal).Draw(canvas, new Chibi.Pose(slot <= 0 ? 130 : 16,
                 slot >= 0 ? 130 : 16));
-            else Figure.Of(idol, true, slot == 0 ? 0 : slot < 0 ? 1 : 7, slot == 0 ? Mood.Smile : Mood.Normal).Draw(canvas,
-                SKColors.White.Fade(0.4f));
+            else
+            {
+                Figure.Measure(canvas, idol);
+                Figure.Of(idol, true, slot == 0 ? 0 : slot < 0 ? 1 : 7, slot == 0 ? Mood.Smile : Mood.Normal).Draw(canvas,
+                    SKColors.White.Fade(0.4f));
+            }
             canvas.Restore();
         }
     }

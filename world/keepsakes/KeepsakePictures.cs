@@ -97,6 +97,7 @@ internal sealed class KeepsakePictures : PictureMaker
             canvas.Save();
             canvas.Translate(w * middle + slot * step, h * 0.4f - Math.Abs(slot) * h * 0.012f);
             canvas.Scale(scale * (1 - Math.Abs(slot) * 0.05f));
+            if (count > 1) Figure.Measure(canvas, Roster.Idol(card.Idols[i]));
             Figure.Of(Roster.Idol(card.Idols[i]), isStage, card.Id + i * 2, mood).Draw(canvas, SKColors.White.Fade(0.5f));
             canvas.Restore();
         }

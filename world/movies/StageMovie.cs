@@ -52,6 +52,7 @@ public sealed class StageMovie(Unit unit, Idol? star = null)
         using var surface = SKSurface.Create(new SKImageInfo(200, 360, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Scale(0.5f);
         surface.Canvas.Translate(200, 176);
+        Figure.Measure(surface.Canvas, idol);
         Figure.Of(idol, true, pose, mood).Draw(surface.Canvas, SKColors.White.Fade(0.7f));
         return surface.Snapshot();
     }

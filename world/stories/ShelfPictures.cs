@@ -38,8 +38,11 @@ internal sealed class ShelfPictures : PictureMaker
     {
         canvas.DrawPlace(place, new SKRect(0, 0, 420, 260));
         foreach (var (id, x, face) in new[] { (right, 292, Mood.Smile), (left, 132, Mood.Normal) })
-            new Pen(canvas)
-                .At(x, 116, 0, 0.9f, 0.9f, () => Figure.Of(Roster.Idol(id), true, 0, face).Draw(canvas, SKColors.White.Fade(0.4f)));
+            new Pen(canvas).At(x, 116, 0, 0.9f, 0.9f, () =>
+            {
+                Figure.Measure(canvas, Roster.Idol(id));
+                Figure.Of(Roster.Idol(id), true, 0, face).Draw(canvas, SKColors.White.Fade(0.4f));
+            });
     });
 
     private static Func<byte[]> Poster(Poster poster, int width, int height) =>

@@ -15,6 +15,13 @@ internal sealed class Figure(Look look, Outfit outfit, Pose pose, Mood mood)
         return new Figure(look, stage ? Outfit.Stage(look) : Outfit.Everyday(look), Pose.Of(look.Temper, pose), mood);
     }
 
+    /// <summary>Before drawing her among others: makes her as tall as her file says, while all stand on one floor.</summary>
+    public static void Measure(SKCanvas canvas, Idol idol)
+    {
+        const float average = 158, floor = 512;
+        canvas.Scale(idol.Height / average, idol.Height / average, 0, floor);
+    }
+
     private static readonly SKRect Extent = new(-190, -165, 190, 525);
 
     /// <summary>Draws the figure in light from the upper left, with <paramref name="glow"/> along its right edges.</summary>

@@ -34,6 +34,15 @@ internal readonly record struct Leg(float KneeX, float KneeY, float AnkleX, floa
     public static readonly Leg Cross = new(8, 352, -4, 482, -10);
     public static readonly Leg Aside = new(20, 348, 29, 473, -20);
     public static readonly Leg Kick = new(20, 342, 50, 408, -58);
+    public static readonly Leg Wide = new(25, 348, 43, 470, -24);
+    public static readonly Leg Shy = new(4, 347, 25, 470, 22);
+    public static readonly Leg Behind = new(1, 348, -20, 466, -26);
+
+    /// <summary>The foot is lifted behind her.</summary>
+    public static readonly Leg Lifted = new(13, 352, 18, 424, -6);
+
+    /// <summary>The knee is raised before her.</summary>
+    public static readonly Leg March = new(27, 306, 16, 408, 10);
 }
 
 /// <summary>
@@ -45,20 +54,20 @@ internal sealed record Pose(Arm Left, Arm Right, Leg LeftLeg, Leg RightLeg, floa
     public static readonly Pose Quiet = new(Arm.Down, Arm.Heart, Leg.Stand, Leg.Stand, 5, -7, 7);
 
     private static readonly Pose
-        Wave = new(Arm.Down, Arm.Wave, Leg.Stand, Leg.In, 6, 8, -9, 3),
-        Peace = new(Arm.Hip, Arm.Peace, Leg.Stand, Leg.Aside, -7, -8, -10, -4),
-        Sing = new(Arm.Out, Arm.Sing, Leg.Aside, Leg.Cross, 5, 9, 9, -6),
-        Curtsy = new(Arm.Skirt, Arm.Skirt, Leg.Cross, Leg.Stand, -6, -7, 6, 3),
-        Behind = new(Arm.Back, Arm.Back, Leg.In, Leg.In, 8, 7, -5, 6),
+        Wave = new(Arm.Down, Arm.Wave, Leg.Stand, Leg.Lifted, 6, 8, -9, 3),
+        Peace = new(Arm.Hip, Arm.Peace, Leg.Stand, Leg.Wide, -7, -8, -10, -4),
+        Sing = new(Arm.Out, Arm.Sing, Leg.Wide, Leg.Aside, 5, 9, 9, -6),
+        Curtsy = new(Arm.Skirt, Arm.Skirt, Leg.Behind, Leg.Stand, -6, -7, 6, 3),
+        Behind = new(Arm.Back, Arm.Back, Leg.Shy, Leg.Shy, 8, 7, -5, 6),
         Invite = new(Arm.Heart, Arm.Out, Leg.Stand, Leg.Kick, -6, 9, -10, -7),
-        Point = new(Arm.Hip, Arm.Up, Leg.Aside, Leg.Stand, 6, 8, 10, 4),
+        Point = new(Arm.Hip, Arm.Up, Leg.March, Leg.Stand, 6, 8, 10, 4),
         Muse = new(Arm.Cheek, Arm.Hip, Leg.Stand, Leg.In, -8, -8, 10, -3),
         Cheer = new(Arm.High, Arm.High, Leg.Aside, Leg.Kick, 5, 7, -8, 4),
         Jump = new(Arm.Out, Arm.Up, Leg.Kick, Leg.Kick, -6, 9, 6, -8),
-        Wink = new(Arm.Hip, Arm.Wink, Leg.Cross, Leg.Aside, 8, 8, -10, 7),
-        Hush = new(Arm.Back, Arm.Hush, Leg.In, Leg.Cross, -7, 8, 8, 7),
-        Clasp = new(Arm.Clasp, Arm.Clasp, Leg.In, Leg.Stand, 6, -7, -5, -2),
-        Proud = new(Arm.Hip, Arm.Hip, Leg.Aside, Leg.Stand, -4, 9, 9, -5),
+        Wink = new(Arm.Hip, Arm.Wink, Leg.Behind, Leg.Aside, 8, 8, -10, 7),
+        Hush = new(Arm.Back, Arm.Hush, Leg.Lifted, Leg.Stand, -7, 8, 8, 7),
+        Clasp = new(Arm.Clasp, Arm.Clasp, Leg.Shy, Leg.Stand, 6, -7, -5, -2),
+        Proud = new(Arm.Hip, Arm.Hip, Leg.Wide, Leg.Wide, -4, 9, 9, -5),
         Think = new(Arm.Clasp, Arm.Chin, Leg.Stand, Leg.Cross, 6, -8, 8, 2);
 
     /// <summary>How somebody of this temper likes to stand; each number gives another way.</summary>
