@@ -86,12 +86,12 @@ need_dotnet() {
 prepare() {
     mkdir -p "$here/.build" 2>/dev/null && [ -w "$here/.build" ] ||
         fail "Troupe builds itself in its own folder, and $here cannot be written. Make a copy that is yours."
-    # The second line is what the window library looks for while it runs: touches, pointers, keyboards and sound. The last two
-    # fonts have the brackets, stars and notes that the first one lacks.
+    # The second line is what the window library looks for while it runs: touches, pointers, keyboards and sound. The other
+    # fonts have the brackets, stars, notes and little pictures that the first one lacks.
     if command -v dpkg-query >/dev/null; then
         need_packages libcurl4 libgl1 libgl1-mesa-dri libegl1 libfontconfig1 \
             libxi6 libxcursor1 libxrandr2 libxkbcommon0 libasound2 \
-            fonts-mplus fonts-droid-fallback fonts-dejavu-core "$@"
+            fonts-mplus fonts-droid-fallback fonts-dejavu-core fonts-symbola "$@"
     else
         need_libraries libcurl.so.4 libGL.so.1 libEGL.so.1 libfontconfig.so.1 \
             libXi.so.6 libXcursor.so.1 libXrandr.so.2 libxkbcommon.so.0 libasound.so.2

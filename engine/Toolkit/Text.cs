@@ -9,13 +9,16 @@ public partial class Text : Lettering, IArranges
     private static readonly TextLines Scratch = new();
 
     private string content = "";
-    private bool wrap = true, tags = true, fits, shrinks;
+    private bool wrap = true, phrases, tags = true, fits, shrinks;
     private float lineSpacing = 1, preferredWidth = -1;
 
     [Set] public string Content { get => content; set => Lay(ref content, value ?? ""); }
 
     /// <summary>Breaks lines at the width of the rectangle: latin words stay whole, Japanese breaks between characters.</summary>
     [Set] public bool Wrap { get => wrap; set => Lay(ref wrap, value); }
+
+    /// <summary>Lines break after 、 or 】 and the like wherever that is possible, so that names stay whole.</summary>
+    [Set] public bool Phrases { get => phrases; set => Lay(ref phrases, value); }
 
     [Set] public bool Tags { get => tags; set => Lay(ref tags, value); }
 
@@ -73,13 +76,13 @@ public partial class Text : Lettering, IArranges
 
     private protected override void SetLines(TextLines lines, float room)
     {
-        lines.Set(content, Style, room, lineSpacing, tags);
+        lines.Set(content, Style, room, lineSpacing, tags, phrases);
         if (!shrinks) return;
         if (wrap)
         {
             // Smaller type also breaks elsewhere, so the height has to be tried.
             for (float size = FontSize * 0.95f; lines.Height > Object.Size.Y && size > FontSize / 2; size *= 0.95f)
-                lines.Set(content, Style with { Size = size }, room, lineSpacing, tags);
+                lines.Set(content, Style with { Size = size }, room, lineSpacing, tags, phrases);
             return;
         }
         float width = Object.Size.X;

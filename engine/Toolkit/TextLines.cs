@@ -28,6 +28,9 @@ internal sealed class TextLines
 
     private const string NeverLast = "([｛〔〈《「『【〘〖〝｟«（“‘";
 
+    /// <summary>What a phrase ends with.</summary>
+    private const string PhraseEnds = "、。】」』！？";
+
     private Placed[] glyphs = new Placed[16];
     private int count;
     private readonly List<Line> lines = [];
@@ -41,7 +44,8 @@ internal sealed class TextLines
     public float Height { get; private set; }
 
     /// <param name="room">The width at which lines break; infinite for no breaks but the text's own.</param>
-    public void Set(ReadOnlySpan<char> text, TextStyle style, float room, float spacing, bool tags)
+    /// <param name="phrases">Breaks between phrases wherever one fits into a line.</param>
+    public void Set(ReadOnlySpan<char> text, TextStyle style, float room, float spacing, bool tags, bool phrases = false)
     {
         count = 0;
         lines.Clear();
@@ -51,7 +55,7 @@ internal sealed class TextLines
         open.Add(0);
         Width = 0;
         Height = 0;
-        int first = 0, breakAt = 0, begin = 0;
+        int first = 0, breakAt = 0, phraseAt = 0, begin = 0;
         float x = 0;
         for (int i = 0; i < text.Length;)
         {
@@ -77,10 +81,15 @@ internal sealed class TextLines
             var glyph = FontFace.Of(styles[now].Weight)[rune.Value];
             float advance = glyph.Advance * styles[now].Size;
             bool isSpace = rune.Value is ' ' or '\u3000';
-            if (count > first && MayBreak(text, glyphs[count - 1].Character, at)) breakAt = count;
+            if (count > first && MayBreak(text, glyphs[count - 1].Character, at))
+            {
+                breakAt = count;
+                if (phrases && PhraseEnds.Contains(text[glyphs[count - 1].Character])) phraseAt = count;
+            }
             while (x + advance > room + 0.01f && !isSpace && count > first)
             {
-                if (breakAt <= first) breakAt = count;
+                if (phraseAt > first) breakAt = phraseAt;
+                else if (breakAt <= first) breakAt = count;
                 EndLine(begin, first, breakAt, spacing, wrapped: true);
                 first = breakAt;
                 begin = first < count ? glyphs[first].Character : at;

@@ -161,7 +161,7 @@ internal sealed class Stories(GameData data, Missions missions)
         {
             id = radio.Id, priority = radio.Id, thumbnailImagePath = radio.Picture,
             isNew = !visit.Player.HeardVoiceDramas.Contains(radio.Id),
-            startAt = LongAgo, endAt = Always,
+            startAt = LongAgo,
         })],
     };
 
@@ -173,7 +173,7 @@ internal sealed class Stories(GameData data, Missions missions)
         return new()
         {
             id = radio.Id, description = radio.Description, actors = radio.Actors, topImagePath = radio.Picture, fileName = radio.File,
-            startAt = LongAgo, endAt = Always,
+            startAt = LongAgo,
         };
     }
 

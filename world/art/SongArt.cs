@@ -99,8 +99,9 @@ internal sealed class SongArt(Song song)
             if (text[i] == 'ー') pen.Line(Curve.Line((46, 40 + i * step), (46, 40 + i * step + step * 0.62f)), SKColors.White, step * 0.13f);
             else pen.Write(text[i].ToString(), 46, 40 + i * step + step * 0.72f, step * 0.86f, SKColors.White, 70, SKFontStyleWeight.Black,
                 centre: true);
+        pen.Fill(Shapes.Box(92, 468, 420, 44, 0.1f), dark.Fade(0.82f));
         pen.Fill(Shapes.Box(92, 0, 6, Size, 0.1f), accent);
-        Artist(pen, 390, 496, SKColors.White);
+        Artist(pen, 305, 497, SKColors.White);
     }
 
     private void Stripes(SKCanvas canvas, Pen pen, List<Idol> singers)

@@ -8,6 +8,7 @@ public class KvUnitInformation : Component
     [Set] public List<KvButtonFast> buttonsTab;
     [Set] public KvButtonFast buttonNextUnit, buttonPrevUnit, buttonRecommend, buttonPerformance, buttonCostumeChange;
     [Set] public KvInertList inertList;
+    [Set] public SceneObject status;
     [Set] public Text textCurrentUnitName, textTotal, textVocal, textDance, textVisual, textFan;
     [Set] public float swipeDistance = 1;
 
@@ -132,11 +133,7 @@ public class KvUnitInformation : Component
         var deck = GetCurrentUserDeck();
         buttonsTab.ToggleOnly(currentIndex);
         textCurrentUnitName.Content = deck.name;
-        if (!InputParameter.doShowUnitStatus)
-        {
-            textTotal.Content = textVocal.Content = textDance.Content = textVisual.Content = textFan.Content = "-";
-            return;
-        }
+        if (!(status.Active = InputParameter.doShowUnitStatus)) return;
         var sum = deck.SumParams(InputParameter.cardStatusType);
         textVocal.Content = $"{sum.vocalPoint}";
         textDance.Content = $"{sum.dancePoint}";

@@ -27,13 +27,14 @@ public class KvOutworkFaceIcon : Component
     }
 
     /// <param name="sPosition">In the order of choice, from 0; -1 when it is not chosen.</param>
+    /// <param name="bIsGray">Cannot be chosen; one that is stays bright.</param>
     public void SetMarks(int sPosition, bool bIsGray, bool bIsRunning, bool bFits)
     {
         outworkSelecting.Active = sPosition >= 0;
         outworkWorking.Active = bIsRunning;
         fitMark.Active = bFits && !bIsRunning;
         positionText.ShowPlain(sPosition + 1);
-        faceIcon.SetGray(bIsGray);
+        faceIcon.SetGray(bIsGray && sPosition < 0);
         if (sPosition >= 0 || bIsRunning) faceIcon.HideText();
         else faceIcon.ShowText(KvFaceIconText.ePATTERN.LEVEL);
     }

@@ -12,6 +12,10 @@ public class KvExchangeCategoryData(KvMasterExchangeCategories master, List<KvEx
     public readonly List<KvExchangeListData> lists = lists;
 
     public bool HasUpdatedList() => lists.Exists(list => list.isUpdated);
+
+    /// <summary>What its first offer takes.</summary>
+    public KvMasterItems? FindCoin() =>
+        lists.SelectMany(list => list.items).FirstOrDefault() is { } offer ? KvMasterItems.FindMasterItem(offer.master.srcItemId) : null;
 }
 
 public class KvExchangeListData(KvMasterExchangeLists master, List<KvExchangeItemData> items, long endAt)

@@ -15,6 +15,7 @@ public class KvScreenExchangeCategoryView : Component
             button.Object.Active = true;
             button.thisButton.OnClickUp(() => onSelect(category));
             foreach (var text in button.buttonTexts) text.Content = category.master.title;
+            foreach (var image in button.coinImages) category.FindCoin()?.GetSpriteIcon(image.Expect());
         }
         UpdateBrowsedState();
     }

@@ -34,6 +34,7 @@ public class KvScreenExchangeListItemView : Component
         (bannerCache = new(shown.master.imagePath, true)).GetAsync(itemBannerImage.Expect());
         newIconObject.Active = shown.isUpdated;
         exchangeLimitText.Content = KvShopViews.TimeLimit(shown.endAt);
+        exchangeLimitText.Color = KvShopViews.ColorOf(isWarning: shown.endAt > 0);
         var held = KvMasterManager.GetMasterData<KvMasterExchangeListDisplayItems>().Values.Where(row => row.listId == shown.master.keyId)
             .OrderByDescending(row => row.priority).ToList();
         possessionLabel.Active = held.Count > 0;

@@ -32,10 +32,12 @@ public sealed class TextTests : ToolkitTest
     [InlineData("incomprehensible", 4, "incompr|ehensib|le")]
     [InlineData("あ\n\nい", 10, "あ||い")]
     [InlineData("<b>あい</b>う<i", 10, "あいう<i")]
-    public void Lines_break_between_Japanese_characters_and_around_latin_words(string content, int room, string expected)
+    [InlineData("あいう、えおか、きくけこ", 10, "あいう、えおか、|きくけこ", true)]
+    [InlineData("「あい」うえおかきくけこさしすせそ", 10, "「あい」|うえおかきくけこさし|すせそ", true)]
+    public void Lines_break_between_Japanese_characters_and_around_latin_words(string content, int room, string expected, bool phrases = false)
     {
         var lines = new TextLines();
-        lines.Set(content, new TextStyle(20, 700, Color.White), room * 20, 1, tags: true);
+        lines.Set(content, new TextStyle(20, 700, Color.White), room * 20, 1, tags: true, phrases);
         char[] shown = [.. lines.Glyphs.ToArray().Select(g => content[g.Character])];
         var found = lines.Lines.Select(line => new string(shown, line.First, line.Count));
         Assert.Equal(expected, string.Join('|', found));

@@ -38,14 +38,19 @@ public class KvScreenDeckTypeSelect : Component
 
     protected override void OnDestroyed() => s_descriptions.Take().ForEach(page => page.DestroySprite());
 
+    /// <summary>Who stands on another door already leaves her place to a member who does not.</summary>
     private void ShowCenters()
     {
+        var shown = new HashSet<int>();
         foreach (var category in Enum.GetValues<KvUserDecks.Category>())
         {
             var show = centerImages[(int)category].Expect(true);
             var deck = KvUserData.GetUserDecks().deckLists[category].ElementAtOrDefault(KvScreenDeckEdit.LoadDeckIndex(category));
-            var card = deck?.GetCenterCard() is { cardId: not 0 } center ? center : deck?.GetMainCards().FirstOrDefault();
-            if (card is not null) KvDef.GetCardCostumeFromUserCard(card).GetSpriteTanzaku(show);
+            if (deck is null) continue;
+            List<KvUserCard> members = [.. deck.GetMainCards().OrderByDescending(card => card.cardId == deck.GetCenterCard()?.cardId)];
+            if ((members.Find(card => !shown.Contains(card.cardId)) ?? members.FirstOrDefault()) is not { } card) continue;
+            shown.Add(card.cardId);
+            KvDef.GetCardCostumeFromUserCard(card).GetSpriteTanzaku(show);
         }
     }
 }

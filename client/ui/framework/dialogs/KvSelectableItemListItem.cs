@@ -8,6 +8,7 @@ public class KvSelectableItemListItem : Component
     [Set] public KvButtonFast selectButton;
     [Set] public Text selectButtonText, itemNameText, itemDetailText, expirationDateText, possessionNum;
     [Set] public KvTicker itemDetailTicker;
+    [Set] public Color deadlineColor;
 
     private KvUserItem? showingItem;
     private bool canUse;
@@ -36,6 +37,7 @@ public class KvSelectableItemListItem : Component
         buttonGrayOutImage.Enabled = !canUse;
         string expiration = KvDef.CreateItemExpirationDateString(pUserItem.endAt);
         expirationDateText.Content = expiration.Length > 0 ? expiration : KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__NO_TIME_LIMIT);
+        if (expiration.Length > 0) expirationDateText.Color = deadlineColor;
     }
 
     protected override void OnStarted()
