@@ -23,17 +23,18 @@ public class PageTests : StartedGameTest
         var blocks = KvPageReader.Read("""
             <title>x</title><style>p {}</style><h1>利用<b>規約</b></h1>本文は
             <i>とても</i>&lt;size=99&gt;短い<br>です。<script>alert(1)</script><hr>
-            <ul><li>一</li><li><a href="/more"><b>二</b>へ</a></li></ul><table><tr><th>項目</th><td>値</td></tr></table><p> </p>
+            <ul><li>一</li><li><a href="/more"><img src="Banner/a.png"><img src="https://b/c.png"><time>1日</time><b>二</b>へ</a></li></ul><table><tr><th>項目</th><td>値</td></tr></table><p> </p>
             """);
         Assert.Equal(
         [
-            (KvPageBlock.eKIND.HEADING, "利用<b>規約</b>", null),
-            (KvPageBlock.eKIND.PARAGRAPH, "本文は <i>とても</i><\u200Bsize=99>短い\nです。", null),
-            (KvPageBlock.eKIND.RULE, "", null),
-            (KvPageBlock.eKIND.ITEM, "一", null),
-            (KvPageBlock.eKIND.ITEM, "<b>二</b>へ", "/more"),
-            (KvPageBlock.eKIND.PARAGRAPH, "<b>項目</b>  値", null),
-        ], blocks.Select(b => (b.Kind, b.Text, b.Link)));
+            new(KvPageBlock.eKIND.HEADING, "利用<b>規約</b>", null),
+            new(KvPageBlock.eKIND.PARAGRAPH, "本文は <i>とても</i><\u200Bsize=99>短い\nです。", null),
+            new(KvPageBlock.eKIND.RULE, "", null),
+            new(KvPageBlock.eKIND.ITEM, "一", null),
+            new(KvPageBlock.eKIND.BANNER, "Banner/a.png", "/more"),
+            new(KvPageBlock.eKIND.ITEM, "<b>二</b>へ", "/more", "1日"),
+            new(KvPageBlock.eKIND.PARAGRAPH, "<b>項目</b>  値", null),
+        ], blocks);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Troupe.Client;
+using Troupe.World.Art;
 using Troupe.World.Gachas;
 using Troupe.World.Tables;
 
@@ -25,14 +26,16 @@ public static class News
 
     /// <summary>The page of an entry; null for any other address.</summary>
     public static string? Page(string path, long now) => At(now).Find(notice => Folder + notice.Key == path) is { } notice
-        ? $"""<h1>{notice.Title}</h1>{notice.Body}<hr><p><a href="back">一覧にもどる</a></p>"""
+        ? $"""<h1>{notice.Title}</h1>{Picture(notice)}{notice.Body}<hr><p><a href="back">一覧にもどる</a></p>"""
         : null;
 
     /// <summary>Puts today's entries into a list's page, where it says so.</summary>
     public static string Fill(string page, long now)
     {
         string Links(bool ofCampaigns) => string.Concat(At(now).Where(notice => notice.IsCampaign == ofCampaigns)
-            .Select(notice => $"""<li><a href="{Folder}{notice.Key}"><b>{Day(notice.StartAt)}</b> {notice.Title}</a></li>"""));
+            .Select(notice => $"""
+                <li><a href="{Folder}{notice.Key}">{Picture(notice)}<time>{Day(notice.StartAt)}</time>{notice.Title}</a></li>
+                """));
         return page.Replace("<!-- updates -->", Links(false)).Replace("<!-- campaigns -->", Links(true));
     }
 
@@ -40,7 +43,7 @@ public static class News
         new(gacha.Kind.ToLowerInvariant(), true, gacha.Period!.Value.Start, $"「{gacha.Billing.Name}」開催中",
         $"<p>{gacha.Billing.Story}</p>"
         + $"<ul>{string.Concat(gacha.Billing.Stars.Select(x => $"<li>{x.Rarity} {x.Nickname}{x.Idol.Name}</li>"))}</ul>"
-        + $"""{Period(gacha.Period.Value)}<p><a href="{LinkTo(gacha)}">スカウトへ</a></p>""");
+        + $"""{Period(gacha.Period.Value)}<p><a href="{LinkTo(gacha)}">スカウトへ</a></p>""", Pictures.Banner("home", gacha.Billing.Number));
 
     private static Notice Stamps(Round round)
     {
@@ -67,6 +70,8 @@ public static class News
             $"<p>{unit.Concept}</p><p>{string.Join("、", unit.Members.Select(idol => idol.Name))}のステージで、今月の幕があきます。</p>"
             + $"""<p><a href="{HomeMaker.LinkTo(KvScreenDef.eSCREENPATHTYPE.LIVE_STREAMING)}">配信を見る</a></p>""");
     }
+
+    private static string Picture(Notice notice) => notice.Banner is null ? "" : $"""<img src="{notice.Banner}">""";
 
     private static string Period(Round round) => $"<p><b>期間</b> {Moment(round.Start)} 〜 {Moment(round.End - 1)}</p>";
 

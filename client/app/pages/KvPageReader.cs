@@ -7,7 +7,7 @@ namespace Troupe.Client;
 
 /// <summary>
 /// Reads HTML into plain blocks: headings, paragraphs, list items and rules, with bold and italic words. Tables become a
-/// line for each row; scripts, styles and pictures are left out.
+/// line for each row; scripts, styles and all pictures but the game's own are left out.
 /// </summary>
 public sealed class KvPageReader
 {
@@ -23,7 +23,7 @@ public sealed class KvPageReader
     private readonly List<KvPageBlock> blocks = [];
     private readonly StringBuilder line = new();
     private KvPageBlock.eKIND kind = KvPageBlock.eKIND.PARAGRAPH;
-    private string? link;
+    private string? link, date;
 
     public static List<KvPageBlock> Read(string html)
     {
@@ -52,6 +52,10 @@ public sealed class KvPageReader
                 if (element.LocalName == "th") AddTagged(element, "b");
                 else AddChildren(element);
                 line.Append("  ");
+                break;
+            case "time": date = element.TextContent; break;
+            case "img" when element.GetAttribute("src") is { } path && !path.Contains(':'):
+                blocks.Add(new(KvPageBlock.eKIND.BANNER, path, link));
                 break;
             case "a":
                 link ??= element.GetAttribute("href");
@@ -86,8 +90,8 @@ public sealed class KvPageReader
     private void EndBlock()
     {
         string text = string.Join('\n', line.ToString().Split('\n').Select(part => part.Trim())).Trim('\n');
-        if (text.Replace("<b></b>", "").Replace("<i></i>", "").Length > 0) blocks.Add(new(kind, text, link));
+        if (text.Replace("<b></b>", "").Replace("<i></i>", "").Length > 0) blocks.Add(new(kind, text, link, date));
         line.Clear();
-        link = null;
+        link = date = null;
     }
 }

@@ -20,6 +20,9 @@ public class KvPageView : Component
     /// <summary>Copied for each block of the page.</summary>
     [Set] public Text heading, paragraph, item;
     [Set] public SceneObject rule;
+
+    /// <summary>An item that leads somewhere, and a picture.</summary>
+    [Set] public SceneObject entry, banner;
     public Color linkColor;
 
     private Action<string>? mbrOnClick;
@@ -77,11 +80,26 @@ public class KvPageView : Component
 
     private void AddRow(KvPageBlock block)
     {
-        if (block.Kind == KvPageBlock.eKIND.RULE)
+        var row = block switch
         {
-            Show(rule.Copy(content));
-            return;
-        }
+            { Kind: KvPageBlock.eKIND.RULE } => rule.Copy(content),
+            { Kind: KvPageBlock.eKIND.BANNER } => MakeBanner(block.Text),
+            { Kind: KvPageBlock.eKIND.ITEM, Link: not null } => MakeEntry(block),
+            _ => MakeText(block),
+        };
+        Show(row);
+        if (block.Link is not { } link) return;
+        // The row moves along with a finger that scrolls the page, so the release is a click on it, too.
+        var button = row.Add<KvButtonFast>();
+        button.OnClickUp(() =>
+        {
+            button.soundON = !scroll.IsDragging;
+            if (!scroll.IsDragging) Follow(link);
+        });
+    }
+
+    private SceneObject MakeText(KvPageBlock block)
+    {
         var row = Copy(block.Kind switch
         {
             KvPageBlock.eKIND.HEADING => heading,
@@ -89,17 +107,27 @@ public class KvPageView : Component
             _ => paragraph,
         }, content);
         row.Content = block.Kind == KvPageBlock.eKIND.ITEM ? "・" + block.Text : block.Text;
-        Show(row.Object);
-        if (block.Link is not { } link) return;
+        if (block.Link is null) return row.Object;
         row.Color = linkColor;
         row.TakesPointer = true;
-        // The row moves along with a finger that scrolls the page, so the release is a click on it, too.
-        var button = row.Object.Add<KvButtonFast>();
-        button.OnClickUp(() =>
-        {
-            button.soundON = !scroll.IsDragging;
-            if (!scroll.IsDragging) Follow(link);
-        });
+        return row.Object;
+    }
+
+    private SceneObject MakeEntry(KvPageBlock block)
+    {
+        var row = entry.Copy(content);
+        var day = row.Find("words/date")!;
+        day.Active = block.Date is not null;
+        day.Get<Text>()!.Content = block.Date ?? "";
+        row.Find("words/title")!.Get<Text>()!.Content = block.Text;
+        return row;
+    }
+
+    private SceneObject MakeBanner(string path)
+    {
+        var row = banner.Copy(content);
+        row.Find("frame/window/picture")!.Get<KvDownloadedImage>()!.path = path;
+        return row;
     }
 
     /// <summary>Rows take the page's width; the layout leaves those alone that stretch by themselves.</summary>

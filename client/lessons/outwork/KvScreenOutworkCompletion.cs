@@ -10,7 +10,7 @@ public class KvScreenOutworkCompletion : Component
     private static readonly KvInput<(KvResponseOutworkReceive Response, KvScreenOutworkRunning Running)> s_input = new();
 
     [Set] public Image background;
-    [Set] public KvOutworkChibiRow row;
+    [Set] public KvChibiRow row;
     [Set] public KvAnimSkipController titleAnim;
     [Set] public KvScreenOutworkCompletionGetItem itemGetAnim;
     [Set] public KvButtonFast tapScreen;

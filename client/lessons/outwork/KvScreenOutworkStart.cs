@@ -9,7 +9,7 @@ public class KvScreenOutworkStart : Component
     private static readonly KvInput<List<KvUserCard>> s_userCards = new([]);
 
     [Set] public Image background;
-    [Set] public KvOutworkChibiRow row;
+    [Set] public KvChibiRow row;
     [Set] public KvAnimSkipController titleAnim;
     [Set] public KvScreenOutworkStartSerif serif;
     [Set] public KvButtonFast tapScreen;

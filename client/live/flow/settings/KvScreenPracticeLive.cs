@@ -10,10 +10,11 @@ public class KvScreenPracticeLive : KvScreenBuiltInLive
 
     /// <summary>The seconds at which the first groove, the performance and the last groove begin.</summary>
     [Set] public List<float> pTimeTable = [];
+    [Set] public KvChibiRow dancers;
 
     private KvLocalDataLiveSetting? setting;
     private Action onEnd = null!, onExit = null!;
-    private List<int> singers = [];
+    private List<KvMasterCharacter> singers = [];
 
     /// <summary>In place of the stored settings.</summary>
     public static void SetLiveSetting(KvLocalDataLiveSetting pLiveSetting) => s_setting.Leave(pLiveSetting);
@@ -30,10 +31,15 @@ public class KvScreenPracticeLive : KvScreenBuiltInLive
         setting = s_setting.Take();
         onEnd = s_onEnd.Take() ?? GoToLiveTop;
         onExit = s_onExit.Take() ?? onEnd;
-        singers = [.. userDeck.GetCards().Where(card => !card.IsNotSet()).Select(card => card.GetMasterCard().characterId)];
+        singers =
+        [
+            .. userDeck.GetCards().Index().Where(slot => !slot.Item.IsNotSet()).OrderBy(slot => KvUserDeck.OnstageNumbers[slot.Index])
+                .Select(slot => slot.Item.GetMasterCard().GetMasterCharacter()),
+        ];
         KvLoadCounter.LoadOnAwake(this, loads =>
         {
-            foreach (int idol in singers) KvUIAudioPlayer.RequestLiveVoice(idol, loads.Add(), "ScreenPracticeLive");
+            foreach (var idol in singers) KvUIAudioPlayer.RequestLiveVoice((int)idol.keyId, loads.Add(), "ScreenPracticeLive");
+            dancers.Load(singers, loads);
             FetchSounds(loads.Add<string>());
         });
     }
@@ -44,6 +50,8 @@ public class KvScreenPracticeLive : KvScreenBuiltInLive
         var view = BuildGame("PracticeLivePack");
         Resources.Load<SceneObject>(c_CONTROLLER_PATH)!.Copy(view).Name = "PracticeLiveController";
         ZrRhythmViewPresenter.I!.isPracticeLive = true;
+        dancers.Object.SetParent(view.Get<ZrRhythmView>()!.pBG);
+        dancers.Begin(idol => idol.Play(eCHIBICHARA_ANIM.DANCE));
         var param = Bind(setting ?? KvLocalDataLiveSetting.LoadLiveSetting(), "ライブ練習", c_FOLDER + "tutorial_BGM",
             c_FOLDER + "tutorial_01.bnt", onExit);
         param.bPracticeLive = true;
@@ -56,7 +64,7 @@ public class KvScreenPracticeLive : KvScreenBuiltInLive
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        singers.ForEach(KvUIAudioPlayer.UnloadLiveVoice);
+        singers.ForEach(idol => KvUIAudioPlayer.UnloadLiveVoice((int)idol.keyId));
     }
 
     private static void GoToLiveTop() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP);

@@ -7,8 +7,8 @@ public class KvScreenTutorialChapterSelect : KvScreenTutorialBase
 {
     private const int c_FIRST_IDOL_SELECT_TUTORIAL_EXPLANATION_SET_ID = 1, c_FIRST_IDOL_SELECT_TUTORIAL_DESCRIPTION_EVENT_ID = 1;
 
-    /// <summary>Seen from the middle of the wheel; beside the rows, which are to be read.</summary>
-    private static readonly Vector3 c_DRAG_POINTER_FROM = new(-390, 100, 0), c_DRAG_POINTER_TO = new(-390, -100, 0);
+    /// <summary>Seen from the middle of the wheel; at the edge of the rows, which are to be read.</summary>
+    private static readonly Vector3 c_DRAG_POINTER_FROM = new(-340, 100, 0), c_DRAG_POINTER_TO = new(-340, -100, 0);
 
     /// <summary>How the wheel turns is taught once.</summary>
     [OfPlayer] private static bool s_IS_IDOL_GROUP_SELECT_TUTORIAL_PLAYED;

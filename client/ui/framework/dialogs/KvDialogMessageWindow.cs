@@ -3,6 +3,8 @@ namespace Troupe.Client;
 /// <summary>A window with a title, a text, the staged buttons and one that closes it.</summary>
 public class KvDialogMessageWindow : KvDialogCommonWindowBase
 {
+    private const int c_MANY_LINES = 4;
+    private const float c_BUTTON_ROOM = 74;
     private static readonly Vector3 c_NORMAL_BODY_TEXT_POS = new(0, 22, 0), c_NO_BUTTON_BODY_TEXT_POS = new(0, -22, 0);
 
     private static readonly KvInput<(string Title, string Body)> s_texts = new(("", ""));
@@ -10,6 +12,9 @@ public class KvDialogMessageWindow : KvDialogCommonWindowBase
 
     [Set] public Text titleText, bodyText;
     [Set] public KvButtonFast closeButton;
+
+    /// <summary>The type of a few words, whose lines all fit in it.</summary>
+    [Set] public float largeFontSize;
 
     /// <summary>Hidden when there is no title.</summary>
     public SceneObject? titleBand;
@@ -37,12 +42,21 @@ public class KvDialogMessageWindow : KvDialogCommonWindowBase
         titleText.Content = mbrTitle;
         if (titleBand != null) titleBand.Active = mbrTitle.Length > 0;
         bodyText.Content = mbrBody;
+        if (mbrBody.Count('\n') < c_MANY_LINES && bodyText.PreferredWidth * largeFontSize <= bodyText.Object.Width * bodyText.FontSize)
+            bodyText.FontSize = largeFontSize;
         closeButton.OnClickUp(() =>
         {
             onClosePressed?.Invoke();
             Close();
         });
         bodyText.Object.LocalPosition = buttonList.Length > 0 ? c_NORMAL_BODY_TEXT_POS : c_NO_BUTTON_BODY_TEXT_POS;
+        if (buttonList.Length == 0) TakeRoomOfButtons();
         base.OnStarted();
+    }
+
+    private void TakeRoomOfButtons()
+    {
+        bodyText.Object.Height += c_BUTTON_ROOM;
+        if (Get<KvDialogFitter>() is { } fitter) fitter.least -= c_BUTTON_ROOM;
     }
 }

@@ -1,7 +1,7 @@
 namespace Troupe.Client;
 
-/// <summary>Those who leave or come back, side by side; the first of them stands in the middle.</summary>
-public class KvOutworkChibiRow : Component
+/// <summary>Up to five idols side by side; the first of them stands in the middle.</summary>
+public class KvChibiRow : Component
 {
     private const float c_WAVE_DELAY = 0.1f;
 
