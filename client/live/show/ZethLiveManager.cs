@@ -117,6 +117,8 @@ public partial class ZethLiveManager : Component
         if (m_pEffect2D_INTRO is { pTheEffect: var card } intro && card != null) card.Active = intro.IsPlaying && IsDance;
         foreach (var idol in m_pControlModels) idol?.MainUpdate();
         _ProcessPerformance();
+        if (IsHardwareSpec_LOW() && GetLiveCamera() is { } camera)
+            foreach (var idol in m_pControlModels) idol?.ChooseMesh(camera);
     }
 
     protected override void OnDestroyed()

@@ -108,7 +108,7 @@ internal sealed class Viewfinder(Take[] takes)
                 float head = camera.Inside(body.Head, wider);
                 if (isMeant) faults += head < HeadRadius ? Lost * weight : 0;
                 else if (MathF.Abs(head) < HeadRadius) faults += weight;
-                else if (head > 0) faults += weight * ((isHidden ? 0.4f : 0) + (shot.Places.Length == 1 ? 0.1f : 0));
+                else if (head > 0) faults += weight * ((isHidden ? 0.8f : 0) + (shot.Places.Length == 1 ? 0.1f : 0));
                 else if (body.Arms.Any(x => camera.Inside(x, wider) > -HandRadius)) faults += weight / 2;
             }
         }

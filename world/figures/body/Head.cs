@@ -33,7 +33,7 @@ internal static class Head
     {
         Node[] ear = [(0, -10), (4.5f, -8.5f), (6, -3), (4.6f, 4), (1, 9.5f), (-3, 9), (-5, 0), (-4, -7)];
         foreach (int side in (int[])[-1, 1])
-            shell.In(Measure.Facing(new(46, 9, -1), new(0.8f, 0, 0.6f), 10) * Matrix4x4.CreateScale(side, 1, 1) * Measure.Head, () =>
+            shell.In(Measure.Facing(new(47, 12, -3), new(0.9f, 0, 0.3f), 10) * Matrix4x4.CreateScale(side, 1, 1) * Measure.Head, () =>
                 shell.Skin([-1, 0, 0.8f, 1], Spline.Steps(8, 0, 8), (height, k) =>
                 {
                     var at = ear[(int)MathF.Round(k) % 8] * MathF.Sqrt(1 - height * height);

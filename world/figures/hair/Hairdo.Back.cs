@@ -52,7 +52,7 @@ internal sealed partial class Hairdo
 
     /// <summary>Close to the head, leaving the ears free.</summary>
     private void Nape() => Locks(new Mane(
-        angle => Spline.Value(MathF.Abs(angle), (0, 44), (0.7f, 42), (1.2f, 33), (1.52f, 6), (1.9f, 0)),
+        angle => Spline.Value(MathF.Abs(angle), (0, 44), (0.7f, 42), (1.15f, 33), (1.4f, 4), (1.9f, -4)),
         y => Spline.Value(y, (-19, Radii.X), (4, 52), (22, 43), (44, 19)),
         y => Spline.Value(y, (-19, Radii.Z), (4, 46.5f), (22, 35), (44, 14)), 14));
 

@@ -104,6 +104,15 @@ public partial class ZlModelController : Component
         m_pShadows?.SetVisibility(bON);
     }
 
+    /// <summary>The light show draws her finely while she fills the picture, for then few others are in it.</summary>
+    public void ChooseMesh(Camera pCamera)
+    {
+        const float fCLOSE = 0.55f;
+        float distance = Vector3.Distance(pCamera.Object.Position, m_pRendererList[0].WorldBounds.Center);
+        bool isFar = distance * MathF.Tan(pCamera.FieldOfView * MathF.PI / 360) > fCLOSE;
+        if (m_pRendererList[0].UsesCoarse != isFar) m_pRendererList.ForEach(renderer => renderer.UsesCoarse = isFar);
+    }
+
     /// <summary>The switch of the cuts, which leaves that of the script as it is.</summary>
     public void SetMaterialVisibility(bool bON)
     {
