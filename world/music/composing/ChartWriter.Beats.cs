@@ -22,10 +22,12 @@ internal sealed partial class ChartWriter
                 if (sign != '.') yield return Read(sign, tap, note.Length);
                 else if (note.Step % rules.Grid == 0)
                 {
+                    bool isLong = note.Length > 4 && Time(note.End) - Time(note.Step) >= rules.Hold;
+                    // Lines may end with a flick, those of beginners every other time.
+                    bool ends = note == last && (difficulty > Beginner || note.Line % 2 == 1);
                     yield return tap;
-                    if (Time(note.End) - Time(note.Step) >= rules.Hold) yield return tap.By(0.1) with { Length = note.Length };
-                    // Every second line may end with a flick.
-                    if (note == last && note.Line % 2 == 1) yield return tap.By(0.3) with { Kind = WayOut(before, note) };
+                    if (isLong) yield return tap.By(0.3) with { Length = note.Length };
+                    if (ends) yield return tap.By(0.3) with { Kind = WayOut(before, note) };
                     if (IsForBoth(note.Step)) yield return tap.By(0.3) with { Kind = DOUBLE };
                 }
                 before = note;
@@ -74,7 +76,7 @@ internal sealed partial class ChartWriter
     {
         var passage = song.PassageAt(step);
         int phrase = 4 * song.Meter.Bar, place = StepIn(passage, step) % phrase;
-        return place == 0 && passage.Level + difficulty > 2
+        return place == 0 && passage.Level + difficulty > 1
             || IsClimax(passage) && place < phrase / 2 && place % 8 == 4 && drums[step].Any(x => x is Drum.Snare or Drum.Clap);
     }
 

@@ -7,10 +7,10 @@ namespace Troupe.World.Music;
 /// <content>Where the hands go.</content>
 internal sealed partial class ChartWriter
 {
-    private const int LastPath = 11, ShortestRun = 3, NotesBetweenRuns = 14;
+    private const int LastPath = 11, ShortestRun = 3, NotesBetweenRuns = 9;
 
-    /// <summary>Seconds in which a finger turns back.</summary>
-    private const double QuickestTurn = 0.145;
+    /// <summary>Seconds in which a finger turns back, and in which it leaves a run to come down anew.</summary>
+    private const double QuickestTurn = 0.145, QuickestReturn = 0.24;
 
     /// <summary>
     /// The notes sweep over the fan, one way through a whole line and back with the next. So each comes beside the one before it, and none
@@ -54,7 +54,7 @@ internal sealed partial class ChartWriter
             int longest = IsClimax(passage) ? 8 : passage.Level == 3 ? 5 : 3, end = first + 1;
             while (end - first < longest && IsPlain(end) && way[end].Step - way[end - 1].Step <= 2 && GapBefore(end) >= QuickestTurn) end++;
             // The other hand takes the next note; where that is for both, this one has to come up again.
-            while (way[end].IsForBoth && GapBefore(end) < rules.Turn) end--;
+            while (way[end].IsForBoth && GapBefore(end) < QuickestReturn) end--;
             if (end - first < ShortestRun) continue;
 
             bool goesLeft = notes[first + 1].sPath < notes[first].sPath;

@@ -65,7 +65,7 @@ internal sealed partial class ChartWriter
         {
             PassageKind.Verse or PassageKind.SecondVerse => 0.68 + 0.1 * part,
             PassageKind.Rise => 0.75 + 0.25 * part,
-            PassageKind.Chorus => 0.95,
+            PassageKind.Chorus => 0.85,
             PassageKind.Bridge => 0.5 + 0.25 * part,
             PassageKind.LastChorus => 1.2 + 0.2 * part,
             PassageKind.Hook => 1.45,
