@@ -16,6 +16,9 @@ public class KvProducerCard : Component, INameScope
     [Set] public Box imgFrame;
     [Set] public Image imgFrameIcon;
 
+    /// <summary>The first idol at home, or the centre of the live's deck.</summary>
+    [Set] public Image favourite;
+
     /// <summary>By deck type.</summary>
     [Set] public Color[] frameColorList = [];
 
@@ -59,5 +62,9 @@ public class KvProducerCard : Component, INameScope
         foreach (var (i, item) in deckItems.Index())
             item.Show(deck.assignments.ElementAtOrDefault(i)?.card, deck.characters.ElementAtOrDefault(i), !isHome
                 && i == KvUserDeck.CenterPositionIndex);
+        var cards = deckItems.ConvertAll(item => item.Card);
+        var first = (isHome ? null : cards[KvUserDeck.CenterPositionIndex]) ?? cards.Find(card => card is not null);
+        var show = favourite.Expect();
+        if (first is not null) KvDef.GetCardCostumeFromUserCard(first).GetSpriteStanding(show);
     }
 }

@@ -10,6 +10,9 @@ public class KvScreenProducerDeckItem : Component
     /// <summary>The press of a card's bond button; without this there is none.</summary>
     public Action<KvUserCard>? OnView;
 
+    /// <summary>Null for an empty place.</summary>
+    public KvUserCard? Card => emptyImage.Active ? null : faceIcon?.GetUserCard();
+
     public void Show(KvResponseCard? pCard, KvResponseCharacter? pIdol, bool bIsCenter)
     {
         faceIconParent.Active = pCard is { id: not 0 } && KvMasterManager.GetMasterData<KvMasterCard>().ContainsKey(pCard.cardId);
