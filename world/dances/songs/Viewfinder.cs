@@ -73,7 +73,7 @@ internal sealed class Viewfinder(Take[] takes)
     /// <param name="before">The cut from it must not look like a jump.</param>
     public Shot Frame(Shot wish, Shot? before = null)
     {
-        var looks = Array.ConvertAll([.. Enumerable.Range(0, Looks)], i => float.Lerp(wish.From, wish.To, i / (Looks - 1f)));
+        float[] looks = Array.ConvertAll([.. Enumerable.Range(0, Looks)], i => float.Lerp(wish.From, wish.To, i / (Looks - 1f)));
         var bodies = Array.ConvertAll(looks, look => Array.ConvertAll(takes, take => Body.Of(take.At(look))));
         var best = wish;
         float least = float.MaxValue;
