@@ -24,7 +24,7 @@ internal static class GachaScenarios
         .Open(KvScreenDef.eSCREENPATHTYPE.GASHA, () => KvScreenGasha.SetInputParam(999)).Expect("gasha/out_of_period_error");
 
     public static void Rates(Driver game) => game.Start().OpenGachas().Tap("buttonIdolList").Picture("Usual")
-        .Tap("SR以上確定枠").ScrollTo("全36種", "scrollView").Picture("Sure").Back()
+        .Tap("SR以上確定枠").ScrollTo("全36種", "scrollView").Expect("閉館後の星図").Picture("Sure").Back()
         .GachaTab(1).Tap("buttonIdolList", "ステップ3", "SSR確定枠").Picture("Steps").Back()
         .GachaTab(4).Tap("buttonIdolList").Picture("Points")
         .Drag("scrollView", 0, 300, flings: true).ScrollTo("全15種", "scrollView").Wait(2);

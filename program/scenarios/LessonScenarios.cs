@@ -1,6 +1,7 @@
 using Troupe.Client;
 using Troupe.Server;
 using Troupe.World;
+using Troupe.World.Cast;
 using static Troupe.Client.KvScreenDef;
 
 namespace Troupe;
@@ -105,4 +106,25 @@ internal static class LessonScenarios
 
     public static void ChangePlain(Driver game) => game.WithPupil(999_999, 11, KvDef.eRARITY.R).OpenBook().Take("Visual").Touch("skip")
         .Expect("serifText").Wait(1.5).Touch("skipChange").Expect("ChangeAfter > tap", 5).Picture();
+
+    /// <summary>A card that has only its changed form: its book ends with another present, and the album shows her once.</summary>
+    public static void ChangedOnly(Driver game)
+    {
+        var star = Roster.Cards.First(card => card.IsChangedOnly);
+        game.Start(prepare: server =>
+        {
+            server.StockMemos();
+            var card = server.Get<Collection>().Receive(server.Player, star.Id, server.Now);
+            server.Get<Levels>().Grow(card, 999_999);
+            server.Train(card, 11);
+            server.Player.UnannouncedMissions.Clear();
+        });
+        var pupil = KvUserData.GetUserCards().cards.Find(card => card.cardId == star.Id)!;
+        game.Open(eSCREENPATHTYPE.CARD_DETAIL,
+                () => KvScreenCardDetail.SetInputParam(pupil, pupil.GetUserCharacter()!, eSCREENPATHTYPE.IDOL_LIST, true)).Picture("Detail")
+            .OpenBook().Picture("Book").Take("Visual").Touch("skip").Expect("DialogSpecialLessonPresent").Rest().Picture("Present")
+            .CloseDialogs().Picture("Stamped").Back().Expect("ScreenCardDetail")
+            .OpenFile(star.IdolId).Tap("cardAlbumButton").Drag("ScrollView", 0, 250).Picture("Album")
+            .Tap("KvScreenAlbumCardItemView[7]").Expect("DialogFullScreenImage");
+    }
 }

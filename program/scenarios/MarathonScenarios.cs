@@ -123,6 +123,13 @@ internal static class MarathonScenarios
         .Luck(false).SingEventLive().Wait(3).Picture("Counting").Expect("KvRewardIdolScout").Wait(2.5).Picture("Card")
         .PassEventPoints().Expect(MarathonTop).ExpectNo("eventLiveButton");
 
+    public static void LiveWithoutFive(Driver game) => game.StartInEvent(prepare: server =>
+        {
+            ReachLive(server);
+            server.Player.EventDecks[0].Slots[1] = new();
+        })
+        .VisitEvent().Tap("eventLiveButton").StartEventLive().Expect("deckedit/alert_num_of_cards");
+
     /// <summary>From the top through the first episode's story, its weeks and its stage, to the live and back.</summary>
     public static void WholeMarathon(Driver game) => game.PlayFirstEpisode(Calendar.Ordinary, "先頭はくらげ")
         .TapUntil("ScreenMarathonStageOpening").TapUntil("ScreenMarathonEventLiveTop").Rest().Picture("Songs")

@@ -39,28 +39,24 @@ internal static class WelcomeScenarios
     public static void ManagersBirthday(Driver game) => game.Start(at: "2026-11-02 23:59").Pass(TimeSpan.FromMinutes(2))
         .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).Expect("loginbonus/pull_ribbon").Drag("tapScreen", 0, -120).Expect(Prompt);
 
-    /// <summary>Her unit plays for her, and then comes her present.</summary>
-    public static void BirthdayMovie(Driver game) => game.Start()
-        .Open(KvScreenDef.eSCREENPATHTYPE.BIRTHDAY_LOGIN_BONUS, () => KvScreenLoginIdolBirthday.SetInputParameter(
-        [
-            new() { type = KvResponseLoginBonuses.c_BIRTHDAY, moviePath = Greetings.BirthdayMovieOf(Greetings.MovieStars[0]) },
-            new() { type = KvResponseLoginBonuses.c_BIRTHDAY, characterId = Greetings.MovieStars[0].Id },
-        ])).Tap("buttonOK").Expect("mediaDisplay").Wait(1).Picture("Movie").Back().Expect("loginbonus/pull_ribbon").GoHome();
-
-    /// <summary>A campaign of two cards, on the day when the first is full.</summary>
-    public static void NextCampaignCard(Driver game)
+    /// <summary>Her unit plays for her, and then comes her present; once, and from midnight on.</summary>
+    public static void BirthdayMovie(Driver game)
     {
-        var items =
-            Enumerable.Range(1, 14).Select(n => new KvResponseLoginBonusItem { itemType = "Item", itemId = 2001, quantity = n }).ToList();
-        var bonus = new KvResponseLoginBonuses
-        {
-            type = KvResponseLoginBonuses.c_EVENT, backgroundImagePath = Greetings.Campaigns[3].Background, receivedItems = [items[6]],
-            stampCard = new() { cellsCountPerCard = 7, currentStampNumber = 7, items = items },
-        };
-        game.Start().Open(KvScreenDef.eSCREENPATHTYPE.LOGIN_BONUS, () =>
-            KvScreenLoginBonus.SetReceiveLogInBonusData(new() { loginBonuses = [bonus] }))
-            .Expect(Reward).Rest().Back().Expect(Prompt).Expect("×14").ExpectNo("×7");
+        var star = Greetings.MovieStars[0];
+        var eve = new DateOnly(2027, star.BirthMonth, star.BirthDay).AddDays(-1);
+        game.Start(Who.Veteran, $"{eve:yyyy-MM-dd} 23:59").Pass(TimeSpan.FromMinutes(2)).Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE)
+            .Expect("DialogCommonAssetDownload").Rest().Tap("buttonOK").Expect("mediaDisplay").Wait(3).Picture("Movie").Back()
+            .Expect("loginbonus/pull_ribbon").GoHome().Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).Expect("btnMenu");
     }
+
+    /// <summary>Who comes every day fills a first card, and then a shorter one.</summary>
+    public static void NextCampaignCard(Driver game) => game
+        .Start(prepare: server =>
+        {
+            server.Player.CampaignRound = Calendar.Bonuses.At(server.Now).Number;
+            server.Player.CampaignStamps = 9;
+        })
+        .NextDays(1).Stamp("Daily").Stamp("Next").GoHome();
 
     /// <summary>Days pass at home. Her next step leads to the title; she comes in again, and does without movie and story.</summary>
     private static Driver NextDays(this Driver game, int days) =>

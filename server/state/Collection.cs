@@ -17,8 +17,7 @@ internal sealed class Collection(GameData data)
             return held;
         }
         var idol = Meet(player, master.characterId);
-        var looks = Costumes(cardId);
-        var costume = AddCostume(player, looks[0]);
+        var costume = AddCostume(player, Costumes(cardId)[0]);
         var card = new KvResponseCard
         {
             id = player.NextId(),
@@ -28,7 +27,7 @@ internal sealed class Collection(GameData data)
             currentCostume = costume,
             defaultCharacterLiveCostume = AddLiveCostume(player, idol, cardId),
             costumes = [costume],
-            isChanged = looks.Count == 1,
+            isChanged = ComesChanged(cardId),
             createdAt = now,
         };
         player.Cards.Add(card);
@@ -96,6 +95,9 @@ internal sealed class Collection(GameData data)
     /// <summary>All costumes of a card, the unchanged one first.</summary>
     public List<KvMasterCardCostume> Costumes(int cardId) =>
         [.. data.Rows<KvMasterCardCostume>().Where(row => row.cardId == cardId).OrderBy(row => data.Constant(row.type, 0))];
+
+    /// <summary>It has no other costume than its changed one.</summary>
+    public bool ComesChanged(int cardId) => Costumes(cardId).Count == 1;
 
     private static KvResponseCardCostume AddCostume(Player player, KvMasterCardCostume costume) =>
         new() { id = player.NextId(), cardCostumeId = (int)costume.keyId };

@@ -97,6 +97,7 @@ internal sealed class Producers(GameData data, Levels levels, Collection collect
         {
             id = id, userId = producer.Id, cardId = (int)master.keyId, level = KvDef.CardMinLevel, createdAt = producer.JoinedAt,
             limitBreakingsCount = (int)(master.limitBreakingsMaxCount * progress), currentCostume = costume, costumes = [costume],
+            isChanged = collection.ComesChanged((int)master.keyId),
         };
         int highest = data.Rows<KvMasterCardLevel>().Where(row => row.rarity == master.rarity).Max(row => (int?)row.exp) ?? 0;
         levels.Grow(card, (int)(highest * progress * progress));

@@ -80,6 +80,18 @@ public sealed class GachaPlayTests : GameTest
         Driver.Tap("buttonPreviewTab", "buttonPreviewTab", "buttonPreviewTab").ExpectNo("buttonPreviewTab").Expect("buttonNextTab");
     }
 
+    /// <summary>No gacha has any today; a master row alone brings them.</summary>
+    [Fact]
+    public void Rules_of_a_gachas_own_open_once()
+    {
+        Driver.Start().OpenGachas();
+        var page = KvMasterManager.GetMasterData<KvMasterDescriptions>().Values.First();
+        page.eventType = KvDescriptionSet.ConvertDiscriptionTypeToString(KvDescriptionSet.eDESCRIPTION_TYPE.GASHA);
+        page.eventId = GachaProgramme.Opening;
+        Driver.GachaTab(2).Expect(nameof(KvDialogImageDescription)).CloseDialogs().GachaTab(0).GachaTab(2).Wait(1);
+        Assert.False(KvUIManager.IsDialogExistOnScreen());
+    }
+
     [Fact]
     public void The_notes_tell_which_rarities_come_changed()
     {

@@ -1,4 +1,5 @@
 using System.Text;
+using Troupe.World.Cast;
 
 namespace Troupe.World.Gachas;
 
@@ -8,9 +9,12 @@ internal sealed class GachaPages : IMaker
     public IEnumerable<WorldFile> List() => GachaProgramme.All.Select(gacha =>
         WorldFile.Page($"announcements/{gacha.Billing.Announcement}", () => Encoding.UTF8.GetBytes(Write(gacha))));
 
+    /// <summary>A card's rarity as players read it: with a + where she comes changed.</summary>
+    public static string GradeOf(Card card) => card.IsChangedOnly ? $"{card.Rarity}+" : $"{card.Rarity}";
+
     private static string Write(Gacha gacha)
     {
-        string stars = string.Concat(gacha.Featured.Select(card => $"<li><b>{card.Rarity}</b> {card.Nickname}{card.Idol.Name}</li>"));
+        string stars = string.Concat(gacha.Featured.Select(card => $"<li><b>{GradeOf(card)}</b> {card.Nickname}{card.Idol.Name}</li>"));
         string courses = string.Concat(gacha.Courses.SelectMany(course => course.Steps.Select(step => Describe(course, step))));
         return $"""
             <h1>{gacha.Billing.Name}</h1>

@@ -34,7 +34,7 @@ internal sealed class GachaPictures : PictureMaker
         (int, float, float, float)[] backToFront = [(1, 190, 18, 0.9f), (2, 670, 18, 0.9f), (0, 430, -8, 1.04f)];
         foreach (var (star, x, y, scale) in backToFront)
         {
-            using var figure = SKImage.FromEncodedData(new CardArt(billing.Stars[star], 1).Standing());
+            using var figure = SKImage.FromEncodedData(new CardArt(billing.Stars[star], billing.Stars[star].Costumes[0]).Standing());
             var place = SKRect.Create(x - figure.Width * scale / 2, y, figure.Width * scale, figure.Height * scale);
             canvas.DrawImage(figure, place, new SKSamplingOptions(SKCubicResampler.Mitchell));
         }
@@ -47,9 +47,10 @@ internal sealed class GachaPictures : PictureMaker
     private static byte[] Portrait(Card card) => Canvas.Jpeg(Width, Height, canvas =>
     {
         var pen = new Pen(canvas);
-        pen.At(0, 0, 0, (float)Width / Backdrop.Width, (float)Width / Backdrop.Width, () => new CardArt(card, 1).DrawDesk(canvas));
+        const float scale = (float)Width / Backdrop.Width;
+        pen.At(0, 0, 0, scale, scale, () => new CardArt(card, card.Costumes[0]).DrawDesk(canvas));
         pen.Fill(Shapes.Box(0, Height - 170, Width, 170, 0.1f), Ink.Fade(0), Ink.Fade(0.8f));
-        pen.Title($"{card.Rarity}", 116, Height - 36, 70, Sun.Light(0.2f), Rose, Ink);
+        pen.Title(GachaPages.GradeOf(card), 116, Height - 36, 70, Sun.Light(0.2f), Rose, Ink);
         Ribbon(pen, card.Title, 600, Height - 102, 24, card.Idol.Colour);
         pen.Title(card.Idol.Name, 600, Height - 30, 54, SKColors.White, Sun.Light(0.3f), card.Idol.Colour.Shade(0.55f), 440);
     }, 90);

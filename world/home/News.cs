@@ -42,7 +42,7 @@ public static class News
     private static Notice Scout(Gacha gacha) =>
         new(gacha.Kind.ToLowerInvariant(), true, gacha.Period!.Value.Start, $"「{gacha.Billing.Name}」開催中",
         $"<p>{gacha.Billing.Story}</p>"
-        + $"<ul>{string.Concat(gacha.Billing.Stars.Select(x => $"<li>{x.Rarity} {x.Nickname}{x.Idol.Name}</li>"))}</ul>"
+        + $"<ul>{string.Concat(gacha.Billing.Stars.Select(x => $"<li>{GachaPages.GradeOf(x)} {x.Nickname}{x.Idol.Name}</li>"))}</ul>"
         + $"""{Period(gacha.Period.Value)}<p><a href="{LinkTo(gacha)}">スカウトへ</a></p>""", Pictures.Banner("home", gacha.Billing.Number));
 
     private static Notice Stamps(Round round)

@@ -106,9 +106,10 @@ internal sealed partial class Gachas(Collection collection, Wallet wallet, Dice 
         ],
         probabilities =
         [
-            .. table.Chances.GroupBy(x => x.Card.Rarity).Select(cards => new KvResponseGashaItemsRarity
+            .. table.Chances.GroupBy(x => (x.Card.Rarity, x.Card.IsChangedOnly)).Select(cards => new KvResponseGashaItemsRarity
             {
-                rarity = (int)cards.Key, probPercent = Math.Round(cards.Sum(x => x.Percent), ShownDecimals),
+                rarity = (int)cards.Key.Rarity, isChanged = cards.Key.IsChangedOnly,
+                probPercent = Math.Round(cards.Sum(x => x.Percent), ShownDecimals),
             }),
         ],
     };

@@ -155,6 +155,7 @@ public class KvScreenDramaOnStageEventWorkResult : Component
                 voices.AddRange(level.SelectMany(opened => book.Where(voice => voice.eventId == opened.keyId).Take(1)));
             else if (level.First().Type == KvMasterCharacterTrustEvent.EventType.Drama)
             {
+                KvDef.UpdateIdolMemoryNewBatch();
                 KvDialogIdolMemoryReleaseNotification.SetInputParameter(
                     new(level.Key, level.Select(x => x.characterId), ClickSource, null));
                 await NotifyAsync(IDOL_MEMORY_RELEASE_NOTIFICATION, ct);
