@@ -1,3 +1,5 @@
+using Troupe.World.Cast;
+
 namespace Troupe.World.Dances;
 
 /// <summary>Poses or stances by name, each on its beat; legs.txt tells how they are written.</summary>
@@ -22,8 +24,10 @@ internal sealed class Move
     public int Beats { get; }
     public List<Key> Keys { get; } = [];
 
-    public bool Suits(string use, string mood) => Uses.Contains(use) && (Moods.Contains(mood)
-        || mood != "waltz" && (Moods.Contains("four") || mood != "ballad" && Moods.Contains("beat")));
+    public bool Suits(string use, Song song) => Uses.Contains(use) && (IsSignatureOf(song) || Moods.Contains(song.Mood)
+        || song.Mood != "waltz" && (Moods.Contains("four") || song.Mood != "ballad" && Moods.Contains("beat")));
+
+    public bool IsSignatureOf(Song song) => Moods is [var only] && only == $"{song.Id}";
 
     /// <summary>The keys from a beat on, repeated or cut to fill a length.</summary>
     /// <param name="skipped">How many beats of the move are left out at its beginning.</param>

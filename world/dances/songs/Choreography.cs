@@ -139,7 +139,12 @@ internal sealed class Choreography
             for (int beat = 0; beat < BeatsOfAPhrase; beat += 2 * Call) Dance(beat + (IsAtEnd(column) ? Call : 0), Call, skipped: beat);
         else
         {
-            int late = phrase.Sharing switch { Sharing.Ripple => column + 2, Sharing.Canon => Math.Abs(column), _ => 0 };
+            int late = phrase.Sharing switch
+            {
+                Sharing.Ripple => column + 2,
+                Sharing.Canon => Math.Abs(column - ColumnOf(phrase.Soloist ?? 0, phrase)),
+                _ => 0,
+            };
             Dance(late, BeatsOfAPhrase - late);
         }
     }

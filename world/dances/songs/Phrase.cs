@@ -13,7 +13,7 @@ internal enum Sharing
     /// <summary>One after the other, from one end of the row.</summary>
     Ripple,
 
-    /// <summary>One after the other, from the middle to both ends.</summary>
+    /// <summary>One after the other, from her who sings alone or from the middle to both ends.</summary>
     Canon,
 
     /// <summary>The ends repeat what the three in the middle have just done.</summary>
@@ -86,6 +86,7 @@ internal sealed record Phrase(Passage Passage, int Index, int? Soloist, Formatio
         // Half of the songs begin with the one and half with the other, and the last chorus turns them round.
         (PassageKind.Chorus, 1 or 2) => (song + index) % 2 == 0 ? Sharing.Answer : Sharing.Canon,
         (PassageKind.LastChorus, 1 or 2) => (song + index) % 2 == 0 ? Sharing.Canon : Sharing.Answer,
+        (PassageKind.Verse or PassageKind.SecondVerse, _) => Sharing.Canon,
         (PassageKind.Hook or PassageKind.Bridge or PassageKind.End, _) => Sharing.Mirror,
         _ => Sharing.Unison,
     };

@@ -9,12 +9,9 @@ namespace Troupe.World.Dances;
 /// </summary>
 internal sealed class Programme(Song song, List<Phrase> phrases, IReadOnlyList<Move> allLegs, IReadOnlyList<Move> allArms)
 {
-    private static readonly Move[] Tableau = [new("cheer . love"), new("cheer . peace"), new("open . offer")];
-    private static readonly Move[] SoftTableau = [new("soar . pray"), new("open . chest"), new("open . waltz")];
     private static readonly Move[] LastStance =
         [new("wide . easy . . . . ."), new("wide . cross . . . . ."), new("wide . tap . . . . .")];
 
-    private readonly bool isSoft = Feel.Of(song.Mood, song.Tempo).IsSoft;
     private readonly Dictionary<(IReadOnlyList<Move>, string Use), List<Move>> dealt = [];
     private readonly List<Phrase> hooks = phrases.FindAll(x => x.Kind == PassageKind.Hook);
 
@@ -41,7 +38,7 @@ internal sealed class Programme(Song song, List<Phrase> phrases, IReadOnlyList<M
             PassageKind.Solo => (Legs("solo", Math.Max(0, round - 1)), Arms("solo", Math.Max(0, round - 1))),
             PassageKind.Bridge when place == 0 => (Legs("still", 0), Arms("bridge", round + 1)),
             PassageKind.Bridge => (Legs("bridge", 0), Arms("bridge", 0)),
-            _ => (LastStance[far], (isSoft ? SoftTableau : Tableau)[far]),
+            _ => (LastStance[far], Arms($"last{far}", 0)),
         };
     }
 
@@ -57,14 +54,15 @@ internal sealed class Programme(Song song, List<Phrase> phrases, IReadOnlyList<M
     private Move Legs(string use, int number) => Draw(allLegs, use, number);
     private Move Arms(string use, int number) => Draw(allArms, use, number);
 
-    /// <summary>The moves for each use are dealt once for the song, those made for its mood first.</summary>
+    /// <summary>The moves for each use are dealt once for the song: its signature first, then mostly those made for its mood.</summary>
     /// <param name="number">A song leaves none out up to its last: there a new move could slip in unseen, and push the others on.</param>
     private Move Draw(IReadOnlyList<Move> moves, string use, int number)
     {
         if (!dealt.TryGetValue((moves, use), out var order))
         {
-            double LuckOf(Move move) => Chance($"{move.Name} {use} {song.Id}") - (move.Moods[0] == song.Mood ? 0.4 : 0);
-            dealt[(moves, use)] = order = [.. moves.Where(x => x.Suits(use, song.Mood)).OrderBy(LuckOf)];
+            double LuckOf(Move move) => Chance($"{move.Name} {use} {song.Id}")
+                - (move.IsSignatureOf(song) ? 2 : move.Moods[0] == song.Mood ? 0.4 : 0);
+            dealt[(moves, use)] = order = [.. moves.Where(x => x.Suits(use, song)).OrderBy(LuckOf)];
         }
         return order[number % order.Count];
     }
