@@ -58,22 +58,31 @@ internal sealed class Director(Choreography dance, Take[] takes)
 
     private readonly Viewfinder finder = new(takes);
 
-    /// <summary>What the audience of the live sees.</summary>
-    public List<Shot> Main() => Cut(phrase =>
+    /// <summary>What the audience of the live sees. Every other song, and a chorus that returns, is seen from the other side.</summary>
+    public List<Shot> Main()
     {
-        var shots = ShotsOf(phrase);
-        return dance.IsSoft ? [shots[IsReprise(phrase) ? ^1 : 0]] : shots;
-    });
+        var reel = new List<Shot>();
+        foreach (var phrase in dance.Phrases)
+        {
+            var shots = ShotsOf(phrase);
+            if (dance.IsSoft) shots = [shots[IsReprise(phrase) ? ^1 : 0]];
+            foreach (var (index, shot) in shots.Index())
+            {
+                bool isMirrored = dance.Song.Id % 2 == 0 != IsReprise(phrase) && shot.Places.Length != 2;
+                var wish = During(phrase, index, shots.Length, isMirrored ? shot.Mirrored : shot);
+                reel.Add(finder.Frame(wish, reel.LastOrDefault()));
+            }
+        }
+        return reel;
+    }
 
     /// <summary>What the hall's big screen shows: whoever sings, close, and high, since its lower half sinks into the night.</summary>
-    public List<Shot> Screen() => Cut(phrase =>
-    [
-        new(Framing.Face, phrase.OnScreen) { Around = (-10, 6), Distance = (1.4f, 1.35f), Headroom = -0.05f },
-    ]);
+    public List<Shot> Screen() => dance.Phrases.ConvertAll(phrase =>
+        During(phrase, 0, 1, new(Framing.Face, phrase.OnScreen) { Around = (-10, 6), Distance = (1.4f, 1.35f), Headroom = -0.05f }));
 
-    /// <summary>One half of a split screen.</summary>
-    public List<Shot> Half(int place) =>
-        Cut(_ => [new(Framing.Waist, place) { Around = place % 2 == 1 ? (-14, -4) : (14, 4), Distance = (1.15f, 1.05f), Width = 0.5f }]);
+    /// <summary>One half of a split screen, for which nobody else is on the stage.</summary>
+    public List<Shot> Half(int place) => dance.Phrases.ConvertAll(phrase => During(phrase, 0, 1,
+        new(Framing.Waist, place) { Around = place % 2 == 1 ? (-14, -4) : (14, 4), Distance = (1.15f, 1.05f), Width = 0.5f }));
 
     private Shot[] ShotsOf(Phrase phrase) => (phrase.Kind, phrase.Index % 4) switch
     {
@@ -120,25 +129,10 @@ internal sealed class Director(Choreography dance, Take[] takes)
     private bool IsReprise(Phrase phrase) =>
         phrase.Kind == PassageKind.Chorus && phrase.Passage != dance.Music.Passages.First(x => x.IsChorus);
 
-    /// <summary>The shots of a phrase share its time. Every other song, and a chorus that returns, is seen from the other side.</summary>
-    private List<Shot> Cut(Func<Phrase, Shot[]> shotsOf)
+    /// <summary>The shots of a phrase share its time.</summary>
+    private Shot During(Phrase phrase, int index, int count, Shot shot)
     {
-        var reel = new List<Shot>();
-        foreach (var phrase in dance.Phrases)
-        {
-            var shots = shotsOf(phrase);
-            float bars = (float)Phrase.Bars / shots.Length;
-            foreach (var (index, shot) in shots.Index())
-            {
-                bool isMirrored = dance.Song.Id % 2 == 0 != IsReprise(phrase) && shot is { Width: 1, Places.Length: not 2 };
-                var wish = (isMirrored ? shot.Mirrored : shot) with
-                {
-                    From = dance.SecondsAt(phrase.Bar + index * bars),
-                    To = dance.SecondsAt(phrase.Bar + (index + 1) * bars),
-                };
-                reel.Add(finder.Frame(wish, reel.LastOrDefault()));
-            }
-        }
-        return reel;
+        float bars = (float)Phrase.Bars / count, from = phrase.Bar + index * bars;
+        return shot with { From = dance.SecondsAt(from), To = dance.SecondsAt(from + bars) };
     }
 }

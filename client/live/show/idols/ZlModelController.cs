@@ -110,7 +110,8 @@ public partial class ZlModelController : Component
         const float fCLOSE = 0.55f;
         float distance = Vector3.Distance(pCamera.Object.Position, m_pRendererList[0].WorldBounds.Center);
         bool isFar = distance * MathF.Tan(pCamera.FieldOfView * MathF.PI / 360) > fCLOSE;
-        if (m_pRendererList[0].UsesCoarse != isFar) m_pRendererList.ForEach(renderer => renderer.UsesCoarse = isFar);
+        if (m_pRendererList[0].UsesCoarse == isFar) return;
+        foreach (var renderer in m_pRendererList) renderer.UsesCoarse = isFar;
     }
 
     /// <summary>The switch of the cuts, which leaves that of the script as it is.</summary>
