@@ -111,10 +111,14 @@ public sealed class DriverTests : GameTest
         KvWorkAutoMode.IsAutoProperty.Value = true;
         KvUIManager.ReqTitle();
         Driver.Expect("ScreenTitle").Rest();
-        // How lists are sorted stays until somebody else logs in.
-        Assert.Equal((9, null, false), (KvParamCache.s_IDOL_LIST_SORT, KvUserData.I, KvDebug.isDebug));
+        Assert.Equal((null, false), (KvUserData.I, KvDebug.isDebug));
         Driver.LogIn().GoHome();
         Assert.Empty(Driver.Faults);
+
+        // How lists are sorted stays until somebody else logs in.
+        Assert.Equal(9, KvParamCache.s_IDOL_LIST_SORT);
+        KeptForPlayerAttribute.Welcome(KvDef.GetUserIDFromPersistent() + 1);
+        Assert.Equal(4, KvParamCache.s_IDOL_LIST_SORT);
 
         EndGame();
         Assert.Equal((true, 0, false), (KvDebug.isDebug, KvOutsideServices.Events.Count, KvWorkAutoMode.IsAutoProperty.Value));
