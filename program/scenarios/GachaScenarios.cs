@@ -49,7 +49,7 @@ internal static class GachaScenarios
     public static void Ssr(Driver game) => game.Start().OpenGachas().Change(server => server.Foresee("Limited", 1, 1, 111))
         .Tap("1回スカウト").Begin().Wait(0.8).Picture("Title")
         .Expect("touchEffectObject").Wait(0.6).Picture("Search").TapAt(667, 375).Wait(1.4).Picture("Rainbow")
-        .Expect("comicSilhouette").Wait(0.7).Picture("Shadow").Expect("cutInSSR").Wait(0.6).Picture("Dress").Wait(1.3).Picture("Face")
+        .Expect("comicSilhouette").Wait(0.7).Picture("Shadow").Expect("cutInSSR").Wait(0.6).Picture("Eyes").Wait(1.3).Picture("Face")
         .Expect("gashaCharaSSR").Wait(1.5).Picture("Card").Wait(1).TapAt(667, 375).Wait(0.3).Picture("Curtain")
         .TapToResult().Expect("DialogGashaReview").Rest().Picture("Review").Tap("buttonOK").ExpectNo("DialogGashaReview");
 
