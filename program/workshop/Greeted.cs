@@ -16,12 +16,7 @@ internal static class Greeted
         presents.RemoveRange(before, presents.Count - before);
         server.Get<Missions>().Announce(server.Visit);
 
-        foreach (var movie in welcome.Movies(server.Visit).movies) KvLoginMovieDataStore.SavePlayingMovieId(movie.id);
-        KvScreenNewCard.SaveViewingHistory(welcome.NewCards(server.Visit).promotions);
-        foreach (var promotion in server.Get<EventDoors>().Promotions(server.Visit).marathonPromotions)
-            KvEventStartEffectDataStore.SaveEffectSetIdToLocal(promotion.id, eEVENT_TYPE.MARATHON);
-        foreach (var recommendation in server.Get<Home>().Desk(server.Visit).recommendations)
-            KvDialogRecommend.SaveRecommendId(recommendation.id);
+        server.Get<DailyShow>().PassOver(server.Visit);
         KvLocalDataManager.Set(KvDef.KeyAnnounceLastAccessedTime, server.Now);
         KvLocalDataManager.Set(KvDef.KeyCampaignLastAccessedTime, server.Now);
         KvLocalDataManager.Set($"{KvDialogRemind.BeginnerMissionId}", true, KvDialogRemind.LocalFileNameSpace);

@@ -11,19 +11,18 @@ namespace Troupe.Server;
 /// What greets a player on her way home. Each bonus goes to the present box in the call that counts it, so that none is lost or doubled,
 /// whatever becomes of the answer. Movies and new cards are named again and again: the client remembers which it has shown.
 /// </summary>
-internal sealed class DailyWelcome(WorldFolder? world, GameData data)
+internal sealed class DailyWelcome(WorldFolder? world, GameData data, DailyShow show)
 {
     private const int DailyCells = KvScreenFixedLoginBonus.c_PLACED_ITEMS_NUM;
 
     /// <summary>A world without a home has none of the pictures.</summary>
     private bool IsOn => File.Exists(world?.Home);
 
-    /// <summary>On her first day a player has enough to look at.</summary>
     [Serves(LOGIN_MOVIES)]
     public KvResponseLoginMovies Movies(Visit visit)
     {
         var month = Calendar.Month(visit.Now);
-        return !IsOn || visit.Player.IsOnHerFirstDay(visit.Now) ? new()
+        return !IsOn || show.Today(visit) != Greeting.Movie ? new()
             : new() { movies = [new() { id = month.Number, moviePath = Greetings.MovieOf(month.Pick(Greetings.MovieUnits)) }] };
     }
 
@@ -31,7 +30,7 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data)
     public KvResponsePromotions NewCards(Visit visit)
     {
         var gacha = News.GachasAt(visit.Now)[0];
-        return !IsOn || !visit.Player.IsNews(gacha.Period!.Value.Start) ? new() : new()
+        return !IsOn || show.Today(visit) != Greeting.Cards ? new() : new()
         {
             promotions = [new() { id = gacha.Billing.Number, cardIds = [.. gacha.Billing.Stars.Reverse().Select(x => x.Id)] }],
         };

@@ -5,7 +5,7 @@ namespace Troupe.Server;
 
 /// <summary>The home screen, and the way through the main quests.</summary>
 internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, Staff staff, Outworks outworks, Friends friends,
-    Missions missions, EventRuns eventRuns)
+    Missions missions, EventRuns eventRuns, DailyShow show)
 {
     /// <summary>Banners, recommendations and the like come from the world's file and its calendar, the rest from the player.</summary>
     [Serves(MYDESK)]
@@ -19,7 +19,7 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
         if (File.Exists(world?.Home))
         {
             KvJson.Decode(File.ReadAllText(world.Home), desk);
-            AddWhatIsOn(desk, player, visit.Now);
+            AddWhatIsOn(desk, player, visit.Now, show.Today(visit) == Greeting.Gachas);
             desk.banners.InsertRange(0, staff.All<IAttraction>().OrderBy(attraction => attraction.Turn)
                 .SelectMany(attraction => attraction.Banners(visit)).OrderBy(banner => player.HasGoneTo(banner.linkTo, visit.Now)));
         }
@@ -39,7 +39,7 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
         return desk;
     }
 
-    private static void AddWhatIsOn(KvResponseMyDesk desk, Player player, long now)
+    private static void AddWhatIsOn(KvResponseMyDesk desk, Player player, long now, bool recommends)
     {
         var news = News.At(now);
         desk.latestAnnouncementStartAt = Latest(ofCampaigns: false);
@@ -54,9 +54,8 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
             imagePath = World.Art.Pictures.Banner("home", gacha.Billing.Number), linkTo = News.LinkTo(gacha),
         }));
 
-        // The first has been shown as new cards already.
-        var others = gachas.Skip(1).Where(gacha => player.IsNews(gacha.Period!.Value.Start));
-        desk.recommendations.AddRange(others.Select(gacha => new KvResponseRecommendation
+        // The first is shown as new cards.
+        if (recommends) desk.recommendations.AddRange(gachas.Skip(1).Select(gacha => new KvResponseRecommendation
         {
             id = gacha.Id, imagePath = gacha.Billing.Cover, linkTo = News.LinkTo(gacha),
             buttonType = (int)KvDialogRecommend.eBUTTON_TYPE.BLUE, buttonText = "スカウトへ",

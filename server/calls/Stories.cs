@@ -10,7 +10,7 @@ namespace Troupe.Server;
 /// Dramas and their shelves. A story of a quest or a login is the player's once it has played, and so is never new; a memory opens
 /// with trust, and others with items.
 /// </summary>
-internal sealed class Stories(GameData data, Missions missions)
+internal sealed class Stories(GameData data, Missions missions, DailyShow show)
 {
     private const int JewelsForAStory = 20, GoldenBookmarksForAStory = 1;
     /// <summary>Since when the shelves have stood as they do.</summary>
@@ -90,7 +90,7 @@ internal sealed class Stories(GameData data, Missions missions)
         return answer;
     }
 
-    /// <summary>One a day, from the second day on, until all have played.</summary>
+    /// <summary>One on each day without another show, from the second day on, until all have played.</summary>
     [Serves(LOGIN_DRAMA_EVENTS)]
     public KvResponseLoginDramaEvents AtLogin(Visit visit)
     {
@@ -98,7 +98,7 @@ internal sealed class Stories(GameData data, Missions missions)
         if (player.LoginDramaAt == 0) player.LoginDramaAt = visit.Now;
         var due = data.Rows<KvMasterDrama>().Where(IsOfLogin).Select(x => (int)x.keyId).Except(player.ReadDramas);
         bool isNewDay = Calendar.Days.At(visit.Now).Number != Calendar.Days.At(player.LoginDramaAt).Number;
-        return new() { dramaIds = isNewDay ? [.. due.Take(1)] : [] };
+        return new() { dramaIds = isNewDay && show.Today(visit) is null ? [.. due.Take(1)] : [] };
     }
 
     /// <summary>The time of an ordinary special story is over, which is what lets bookmarks open it.</summary>

@@ -5,7 +5,8 @@ using static Troupe.Client.KvDef;
 namespace Troupe.Server;
 
 /// <summary>The ways into marathons and dramas on stage: lists, banners, the opening show, the top and the awards.</summary>
-internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings rankings, Stories stories, Staff staff) : IAttraction
+internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings rankings, Stories stories, DailyShow show,
+    Staff staff) : IAttraction
 {
     /// <summary>How many of the best cards the opening show deals out.</summary>
     private const int Pickups = 3;
@@ -43,7 +44,7 @@ internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings r
     [Serves(MARATHON_PROMOTIONS)]
     public KvResponseMarathonPromotions Promotions(Visit visit)
     {
-        if (marathons.Running(visit.Now) is not { Event: var held } holding) return new();
+        if (show.Today(visit) != Greeting.Event || marathons.Running(visit.Now) is not { Event: var held } holding) return new();
         var cards = held.Awards.Select((award, i) => new KvResponseEventPromotionCard
         {
             id = award.Card.Id, priority = i, isPickup = i >= held.Awards.Count() - Pickups, labelImagePath = MarathonProgramme.RewardLabel,

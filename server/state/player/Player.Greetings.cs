@@ -21,6 +21,14 @@ public sealed partial class Player
     /// <summary>Null unless a card for coming back is being filled.</summary>
     public int? ComebackStamps { get; set; }
 
+    /// <summary>The day's number of the latest <see cref="DailyShow"/>.</summary>
+    public int ShowOn { get; set; }
+
+    public Greeting Show { get; set; }
+
+    /// <summary>The last of each kind that she was offered.</summary>
+    public Dictionary<Greeting, int> Shows { get; init; } = [];
+
     /// <summary>What was there on her first day is no news to her.</summary>
     public bool IsNews(long since) => Calendar.Days.At(since).Number > FirstGreetedOn;
 
