@@ -26,7 +26,7 @@ internal static class RecoveryScenarios
     /// <summary>The gauge has no room for even one item; she is told so and stays where she is.</summary>
     public static void NoRoom(Driver game) => game.Start(prepare: server => server.Player.Ap.Value = 9990)
         .Open(STAMINA_LP_RECOVERY, () => KvDialogStaminaLpRecovery.SetRecoveryType(STAMINA))
-        .Tap("useItemButton", "selectButton", "useButton", "okButton").Expect("これ以上スタミナを回復できません。").Picture("Refused")
+        .Tap("useItemButton", "selectButton", "okButton").Expect("これ以上スタミナを回復できません。").Picture("Refused")
         .Tap("キャンセル").Expect("KvScreenMyPage");
 
     public static void ByStones(Driver game) =>

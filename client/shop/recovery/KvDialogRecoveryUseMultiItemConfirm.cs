@@ -1,4 +1,3 @@
-using static Troupe.Client.KvDialogDef;
 using static Troupe.Client.KvLocalizeCode;
 
 namespace Troupe.Client;
@@ -26,15 +25,8 @@ public class KvDialogRecoveryUseMultiItemConfirm : KvDialogRecoveryItemBase
     {
         base.OnStarted();
         warningText.Content = KvLocalizeManager.Format(c_COMMON__WARNING_MESSAGE_MAX_RECOVERY_VALUE, recovery.Ceiling, recovery.Name);
-        quantity.Initialize(1, CalcMaxConsumptionItem(), () =>
+        quantity.Initialize(1, recovery.MostOf(userItem), () =>
             points.ShowRecovery(recovery, recovery.Current, recovery.After(masterItem, quantity.Quantity)));
-        useButton.OnClickUp(() =>
-        {
-            KvDialogConfirmStaminaLpItemRecovery.SetInputParam(recovery.Type, userItem, quantity.Quantity, recovery.Ceiling);
-            KvUIManager.ReqDialog(eDIALOGPATHTYPE.CONFIRM_STAMINA_LP_ITEM_RECOVERY);
-        });
+        useButton.OnClickUp(() => recovery.Confirm(userItem, quantity.Quantity));
     }
-
-    private int CalcMaxConsumptionItem() =>
-        masterItem.value == 0 ? 1 : Math.Min((recovery.Ceiling - recovery.Current) / masterItem.value, userItem.GetQuantity());
 }

@@ -63,6 +63,12 @@ public class KvDialogStaminaLpRecovery : Component
     private void CbPressScrollItemButton(KvDialogSelectableItemListResult result)
     {
         var item = result.GetSelectedListItem().GetShowingItem()!;
+        // "How many?" with one answer is no question.
+        if (!Recovery.IsLp && Recovery.MostOf(item) <= 1)
+        {
+            Recovery.Confirm(item, 1);
+            return;
+        }
         if (Recovery.IsLp) KvDialogRecoveryUseItemConfirm.SetUseItemId(Recovery.Type, item);
         else KvDialogRecoveryUseMultiItemConfirm.SetUseItemId(Recovery.Type, item);
         KvUIManager.ReqDialog(Recovery.IsLp

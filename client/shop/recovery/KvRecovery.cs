@@ -7,6 +7,8 @@ namespace Troupe.Client;
 /// <summary>Stamina or LP, as the recovery dialogs see them.</summary>
 internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type)
 {
+    private const float c_DONE_SECONDS = 1.8f;
+
     public bool IsLp => Type == KvDef.eRECOVERY_TYPE.LP;
 
     public string Name => KvDef.GetRecoveryTargetString(Type) ?? "";
@@ -22,6 +24,17 @@ internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type)
 
     /// <summary>An item without a value fills up to the maximum.</summary>
     public int After(KvMasterItems item, int quantity) => item.value == 0 ? Math.Max(Current, Max) : Current + item.value * quantity;
+
+    /// <summary>How many of an item the player has and may use.</summary>
+    public int MostOf(KvUserItem item) => item.GetMasterItems() is { value: > 0 and var value }
+        ? Math.Min((Ceiling - Current) / value, item.GetQuantity()) : 1;
+
+    /// <summary>The last question before items are used.</summary>
+    public void Confirm(KvUserItem item, int quantity)
+    {
+        KvDialogConfirmStaminaLpItemRecovery.SetInputParam(Type, item, quantity, Ceiling);
+        KvUIManager.ReqDialog(eDIALOGPATHTYPE.CONFIRM_STAMINA_LP_ITEM_RECOVERY);
+    }
 
     /// <summary>Closes all dialogs, and tells of the recovery when the server has answered.</summary>
     public void Use(KvUserItem item, int quantity)
@@ -60,6 +73,7 @@ internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type)
     {
         KvDialogStaminaLpRecoveryComplete.SetParams(Type, Current, IsLp ? points.lp : points.ap);
         KvUserData.GetUserDataCommon().SetStatusPoints(points);
+        KvDialog.CloseNextAfter(c_DONE_SECONDS);
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_COMPLETE);
         KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
     }

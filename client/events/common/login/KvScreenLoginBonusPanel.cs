@@ -7,6 +7,8 @@ namespace Troupe.Client;
 /// </summary>
 public abstract class KvScreenLoginBonusPanel : Component
 {
+    private const float c_REWARD_SECONDS = 1.8f;
+
     [Set] public KvButtonFast touchScreenButton;
 
     /// <summary>Asks for the last tap.</summary>
@@ -40,6 +42,7 @@ public abstract class KvScreenLoginBonusPanel : Component
             cell.SkipStampedAnim();
         }
         bool isClosed = false;
+        KvDialog.CloseNextAfter(c_REWARD_SECONDS);
         KvDialogRewardSingle.SetInputParam(received.itemId, received.itemType, received.quantity, null);
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.REWARD_SINGLE, closeCallback: () => isClosed = true);
         yield return Wait.Until(() => isClosed);

@@ -18,6 +18,15 @@ public static class KvRhythmResultEffects
         KvUIAudioPlayer.PlaySe(SeCueType.UI_LVUP_001);
     }
 
+    /// <summary>Lets a tap anywhere on the page press its button, which lies under all that can be pressed or scrolled itself.</summary>
+    public static void TakeAnyTap(KvButtonFast pOk)
+    {
+        pOk.Object.PlaceFirst();
+        var page = new SceneObject("page", pOk.Object) { Size = 3 * Screen.Size }.Add<Image>();
+        page.Color = Color.Clear;
+        page.TakesPointer = true;
+    }
+
     /// <summary>Puts the OK button in the skip button's place. It waits a moment, lest a tap meant to skip leave the page.</summary>
     public static void OfferOk(KvButtonFast pSkip, KvButtonFast pOk)
     {

@@ -52,6 +52,7 @@ public partial class KvScreenRhythmResult : Component
         if (KvScreenWorkGroup.CheckIsTrustLevelUpped()) KvDef.UpdateIdolMemoryNewBatch();
         if (live.IsStandardLive() && !KvTutorialManager.IsInTutorial()) KvScreenWorkGroup.DeleteOnlyOnLocal();
         buttonOK.OnClickUp(_OnPushOk);
+        KvRhythmResultEffects.TakeAnyTap(buttonOK);
         buttonSkip.OnClickUp(_OnPushSkip);
         ShowQuest();
         ShowIdol(live.deck.GetCenterCard()!);
@@ -178,8 +179,7 @@ public partial class KvScreenRhythmResult : Component
 
     private void ActivateOk()
     {
-        buttonSkip.Object.Active = false;
-        buttonOK.Object.Active = buttonOK.Enabled = true;
+        KvRhythmResultEffects.OfferOk(buttonSkip, buttonOK);
         if (input.LiveParams.IsEventLive()) ApplyEventLive();
         nowState = eState.OK_ACTIVATED;
     }

@@ -50,6 +50,7 @@ public class KvScreenRhythmResultGetExp : Component
     protected override void OnStarted()
     {
         buttonOK.OnClickUp(_OnPushOk);
+        KvRhythmResultEffects.TakeAnyTap(buttonOK);
         buttonSkip.OnClickUp(() => mbrNowState = mbrNowState < eState.ACTIVATE_OK ? eState.SKIP_COUNT_ALL : mbrNowState);
         idols = input.ShowIdols(idolList);
         switchListItem.OnSwitchInEnd = () => mbrNowState = mbrNowState == eState.WAIT_SWITCH ? eState.STATE_INIT : mbrNowState;

@@ -39,6 +39,7 @@ public class KvScreenRhythmResultGetReward : KvRhythmResultRewardBoard
     {
         if (KvTutorialManager.IsInTutorial()) onOk = ContinueTutorial;
         buttonOK.OnClickUp(CbOK);
+        KvRhythmResultEffects.TakeAnyTap(buttonOK);
         buttonSkip.OnClickUp(() => nowState = nowState < eState.ACTIVATE_OK ? eState.SKIP_ANIMATION : nowState);
         rewardLabel.Content =
             KvLocalizeManager.Format(input.LiveParams.IsStandardLive() ? "rhythmresult/produce_reward" : "rhythmresult/live_reward");

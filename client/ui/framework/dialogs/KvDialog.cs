@@ -10,6 +10,8 @@ public class KvDialog : Component
 
     private const float c_EASE = 5, c_BARRIER_FADE = 0.15f;
 
+    private static readonly KvInput<float> s_seconds = new();
+
     public eANIMTYPE animType = eANIMTYPE.POPUP;
     public float animDuration = 0.3f;
 
@@ -23,6 +25,13 @@ public class KvDialog : Component
     private KvButtonFast? barrierButton;
     private Action? cbOnPopUpEnter, cbOnPopUpEnd, cbOnPopDownEnter, cbOnPopDownEnd, cbOnBackKeyPressed, cbOnCloseDialog;
     private bool isClosing;
+    private float seconds;
+
+    /// <summary>
+    /// The next dialog closes by itself, so long after it has opened, unless the player does it first: for what the place behind it
+    /// tells as well.
+    /// </summary>
+    public static void CloseNextAfter(float fSeconds) => s_seconds.Leave(fSeconds);
 
     /// <summary>Holds the barrier and the dialog.</summary>
     public SceneObject? parentObj { get; private set; }
@@ -42,6 +51,8 @@ public class KvDialog : Component
     public void SetOnCloseDialog(Action? callback) => cbOnCloseDialog = callback;
 
     public Image? GetDialogBarrier() => objDialogBarrier;
+
+    protected override void OnCreated() => seconds = s_seconds.Take();
 
     protected override void OnStarted()
     {
@@ -64,6 +75,7 @@ public class KvDialog : Component
         {
             cbOnPopUpEnd?.Invoke();
             KvUIManager.EnableTopBarrier(false);
+            if (seconds > 0) StartRoutine(CloseInTime());
         });
         animPlayer!.PlayAll();
     }
@@ -85,6 +97,12 @@ public class KvDialog : Component
         animKey.OnEndTween(FinishPopDown);
         animPlayer.PlayAll();
         FadeBarrier(0, animKey.animDuration);
+    }
+
+    private System.Collections.IEnumerator CloseInTime()
+    {
+        yield return Wait.Seconds(seconds);
+        CloseDialog();
     }
 
     private void FinishPopDown()
