@@ -43,6 +43,10 @@ public sealed partial class TextEntry
             case Key.Escape: End(canceled: true); break;
             case Key.Return when MultiLine: Insert("\n"); break;
             case Key.Return: EndEdit(); break;
+            case Key.Tab:
+                WasTabbed = true;
+                EndEdit();
+                break;
             case Key.Backspace: Replace(first == last ? Before(first) : first, last, ""); break;
             case Key.Delete: Replace(first, first == last ? After(last) : last, ""); break;
             case Key.Left: PutCaret(first == last ? Before(caret) : first, select: false); break;

@@ -43,6 +43,9 @@ public sealed partial class TextEntry : Component, IPointerTarget, IDragTarget
     /// <summary>The last editing was given up with Escape, or its screen went away.</summary>
     public bool WasCanceled { get; private set; }
 
+    /// <summary>The player has ended the last editing to go on to the next field.</summary>
+    public bool WasTabbed { get; private set; }
+
     /// <summary>After every change, by the player or by code.</summary>
     public event Action<string>? Changed;
 
@@ -55,7 +58,7 @@ public sealed partial class TextEntry : Component, IPointerTarget, IDragTarget
         current?.EndEdit();
         current = this;
         original = content;
-        WasCanceled = false;
+        WasCanceled = WasTabbed = false;
         caret = anchor = content.Length;
         Show();
     }

@@ -1,4 +1,5 @@
 using Troupe.Client;
+using Troupe.Engine;
 using Troupe.Server;
 using static Troupe.Client.KvDialogDef.eDIALOGPATHTYPE;
 using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
@@ -9,7 +10,7 @@ namespace Troupe;
 internal static class ShopScenarios
 {
     internal static Driver TellBirthday(this Driver game, string year, string month = "02", string day = "28") =>
-        game.Type("yearInputText", year).Type("monthInputText", month).Type("dayInputText", day).Tap("okButton");
+        game.Tap("yearInputText").Write(year).Key(Key.Tab).Write(month).Key(Key.Tab).Write(day).Key(Key.Return).Tap("okButton");
 
     /// <summary>From home to the page of stones, as a player of that year.</summary>
     internal static Driver OpenShop(this Driver game, string bornIn = "1990") =>

@@ -55,12 +55,14 @@ internal sealed partial class Driver
     }
 
     /// <summary>Taps a text field, types at its end and ends the entry.</summary>
-    public Driver Type(string field, string text)
+    public Driver Type(string field, string text) => Tap(field).Write(text).Key(Engine.Key.Return);
+
+    /// <summary>Into the field that is edited, which stays so.</summary>
+    public Driver Write(string text)
     {
-        Tap(field);
-        if (Input.TextArea is null) throw Failure($"'{field}' takes no text");
+        if (Input.TextArea is null) throw Failure("no field takes text");
         Input.InjectText(text);
-        return Step().Key(Engine.Key.Return);
+        return Step();
     }
 
     public Driver Key(Key key)

@@ -100,6 +100,14 @@ public class KvInputText : Component
         foreach (var button in mbrStoppedButtons.Where(Alive)) button.SetEnabled(true);
         // The touch that ends the typing may lie on the button that has waited for this text.
         if (mbrValidText != before && GetAbove<KvDialog>() is { } dialog) KvDef.SetButtonEnabled(dialog.Object, true, false);
+        if (mbrTheKeyboard.WasTabbed) OpenNext();
+    }
+
+    /// <summary>The next field of the dialog, and after the last one the first.</summary>
+    private void OpenNext()
+    {
+        var fields = GetAbove<KvDialog>()?.Object.GetAllBelow<KvInputText>().Where(field => field.IsActiveAndEnabled).ToList();
+        if (fields is { Count: > 1 }) fields[(fields.IndexOf(this) + 1) % fields.Count].OpenInputKeyboard();
     }
 
     /// <summary>Makes the valid text from what was typed.</summary>
