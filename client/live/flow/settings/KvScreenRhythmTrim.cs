@@ -20,6 +20,7 @@ public class KvScreenRhythmTrim : Component
     [Set] public SceneObject dialogTimingAdjust, measuringView;
     [Set] public KvButtonFast dialogBtnYes, dialogBtnNo;
     [Set] public ClipPlayer dialogNotesEffect, tapEff;
+    [Set] public KvUIGauge progress;
 
     /// <summary>In milliseconds; shifts only the flashes behind the instructions.</summary>
     public float defaultLatency;
@@ -121,6 +122,7 @@ public class KvScreenRhythmTrim : Component
             Flash(tapEff);
             if (acbDataSE is not null) KvAudioManager.PlaySe(acbDataSE, c_SE_TAP, false, true, 0);
         }
+        progress.UpdateGauge(Music.GetPlayback().PlayedSamples / (c_SAMPLE_RATE / 1000f) / acbData!.theAcb!.Cues[0].LengthMs);
         if (!Music.IsPlayEndBGM) return;
         onOk?.Invoke(MeasureLatency(tapTimingHistory));
         Leave();
