@@ -23,17 +23,14 @@ public class KvDialogReleasedFirstStory : KvDialogReleasedStoryBase
         if (!KvTutorialManager.IsInTutorial()) KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(c_EVENT_NAME, c_EVENT_NAME);
     }
 
-    /// <summary>To the first of them, if all are of one unit; else to the units.</summary>
+    /// <summary>To the first of them, if all are of one unit; else to the units, where hers is in the middle.</summary>
     private void ToStory()
     {
         pressedState = ePRESSED_STATE.REQ_STORY_FILE;
         bool isOneUnit = masterCharacters!.DistinctBy(idol => idol.unitId).Count() == 1;
         SetInputParam(isOneUnit ? eSTORYTYPE.IDOL_MEMORY_LIST : eSTORYTYPE.IDOL_MEMORY, false, false, -1);
-        if (isOneUnit)
-        {
-            KvIdolMemoryIdolSelect.SetRestoreCharacterId(characterIds[0]);
-            KvIdolMemoryIdolSelect.SetUnitId(masterCharacters![0].unitId);
-        }
+        KvIdolMemoryIdolSelect.SetRestoreCharacterId(characterIds[0]);
+        KvIdolMemoryIdolSelect.SetUnitId(masterCharacters!.First(idol => idol.masterCharacterId == characterIds[0]).unitId);
         KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.STORY_FILE);
     }
 }

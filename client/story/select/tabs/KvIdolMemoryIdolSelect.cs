@@ -20,6 +20,9 @@ public class KvIdolMemoryIdolSelect : KvStoryDrum
 
     private static KvScreenStoryGroup Group => KvScreenStoryGroup.I!;
 
+    /// <summary>The one that was chosen last; 0 before any.</summary>
+    public static int UnitId => s_unitId.Peek();
+
     public static void SetUnitId(int unitId) => s_unitId.Leave(unitId);
 
     /// <summary>Who stands in the middle when the list is next built.</summary>
@@ -35,7 +38,7 @@ public class KvIdolMemoryIdolSelect : KvStoryDrum
 
     protected override void OnEnabled()
     {
-        int unitId = s_unitId.Peek();
+        int unitId = UnitId;
         if (KvScreenStoryGroup.I is null || displayingUnitId == unitId) return;
         displayingUnitId = unitId;
         var idols = KvMasterManager.GetMasterData<KvMasterCharacter>().Values.Where(x => x.unitId == unitId).Reverse().ToList();

@@ -14,7 +14,7 @@ public class KvScreenIdolMemoryUnitSelect : KvStoryDrum
         if (KvScreenStoryGroup.I is not { } group) return;
         buttonSelectUnit.OnClickUp(() => group.SwitchContents(KvScreenStoryGroup.eSTORYTYPE.IDOL_MEMORY_LIST));
         masterUnit = [.. KvMasterManager.GetMasterData<KvMasterUnit>().Values.Reverse()];
-        Fill(masterUnit, -1, (row, unit) =>
+        Fill(masterUnit, masterUnit.FindIndex(unit => unit.keyId == KvIdolMemoryIdolSelect.UnitId), (row, unit) =>
         {
             unit.GetSpriteLogo(row.imageLogo.Expect());
             row.Show(unit.name, group.responseDramas, KvScreenStoryGroup.GetDramaIdsFromUnitId((int)unit.keyId));
