@@ -15,6 +15,7 @@ public class KvScreenWorkGroupSelectIdol : KvScreenWorkGroupSelectBase
     public float waitTimeForCalendar = 0.5f, waitTimeForFeeling = 0.8f, waitTimeForInterval = 0.05f;
 
     private List<KvScreenWorkGroupSelectIdolItem> mbrIdolItems = [];
+    private int shownWeeks;
     private eSTATE mbrState = eSTATE.END;
 
     public override void Initialize()
@@ -39,14 +40,23 @@ public class KvScreenWorkGroupSelectIdol : KvScreenWorkGroupSelectBase
             item.SetUp(pair?.Contains(item.GetIdolModel()) == true);
             item.PlaySlideIn(index * waitTimeForInterval);
         }
-        calendar.SetUp(Host.GetQuestModel().GetRemainigWeeks());
-        After(waitTimeForCalendar, calendar.Play);
+        TurnCalendar(Host.GetQuestModel().GetRemainigWeeks());
         After(waitTimeForFeeling, PlayFeeling);
         RegisterAutoModeEvent(c_AUTO_SECONDS, () =>
         {
             KvUIAudioPlayer.PlaySe(SeCueType.UI_PUSH_001);
             mbrIdolItems[Host.GetLogic().CalcSelectIdolIndex(Host.GetIdolModels())].SelectIdol();
         });
+    }
+
+    /// <summary>Once for each week that has another before it.</summary>
+    private void TurnCalendar(int weeks)
+    {
+        if (weeks == shownWeeks) return;
+        shownWeeks = weeks;
+        calendar.SetUp(weeks);
+        if (Host.GetQuestModel().CalcWeekNumber() == 1) calendar.Show(weeks);
+        else After(waitTimeForCalendar, calendar.Play);
     }
 
     public override void MainUpdate()
