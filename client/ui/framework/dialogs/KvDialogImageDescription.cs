@@ -12,7 +12,7 @@ public class KvDialogImageDescription : Component
     private static readonly KvInput<Action?> s_onEnd = new();
 
     [Set] public KvDialog dialogComponent;
-    [Set] public KvButtonFast prevButton, nextButton, closeButton;
+    [Set] public KvButtonFast prevButton, nextButton, closeButton, pageButton;
     [Set] public Image descriptionImage;
     [Set] public Text descriptionText, currentPageNumText, maxPageNumText;
     [Set] public SceneObject pageTextParent;
@@ -83,6 +83,11 @@ public class KvDialogImageDescription : Component
         nextButton.OnClickUp(() => ShowPage(mbrCurrentPageNum + 1));
         prevButton.OnClickUp(() => ShowPage(mbrCurrentPageNum - 1));
         closeButton.OnClickUp(dialogComponent.CloseDialog);
+        pageButton.OnClickUp(() =>
+        {
+            if (nextButton.Object.Active) ShowPage(mbrCurrentPageNum + 1);
+            else dialogComponent.CloseDialog();
+        });
         mbrDialogBgButton = dialogComponent.GetDialogBarrier()?.Get<KvButtonBase>();
         mbrDialogBgButton?.SetEnabled(false);
 
