@@ -25,6 +25,8 @@ internal sealed partial class Wanderer
             if (game.Sees("common/straddle_the_date")) return "common/go_to_title";
             if (Way.Count <= troubledUntil && game.Sees("common/retry"))
                 return random.Next(4) == 0 ? "common/go_to_title" : "common/retry";
+            // She has pressed on without writing anything.
+            if (game.Sees("transfer/empty_input")) return "common/ok_button";
             // How many friends another player has is for the server to know.
             if (Said().Contains("上限")) return "common/cancel_button";
             return hasLetTimePass && Said().Contains("終了")
