@@ -6,7 +6,9 @@ internal static class ProduceScenarios
     /// <summary>From home to the quests of the chapter that was chosen last.</summary>
     internal static Driver OpenQuests(this Driver game) => game.Tap("btnProduce", "mainStoryButton", "buttonGoToNext");
 
-    public static void FirstSteps(Driver game) => game.Start().Tap("btnProduce").Picture("Top").Tap("mainStoryButton").Picture("Chapters")
+    public static void FirstSteps(Driver game) => game.Start().Tap("btnProduce").Picture("Top")
+        .Tap("subEventStoryButton").Expect("ScreenBirthdaySugorokuTop").CloseDialogs().Back().Expect("ScreenProduceSelectGroup").Rest()
+        .Tap("mainStoryButton").Picture("Chapters")
         .Tap("buttonGoToNext");
 
     public static void FarOn(Driver game) => game.Start(Who.Veteran).Tap("btnProduce", "mainStoryButton").Drag("wheel", 0, -420).Wait(1)

@@ -8,6 +8,9 @@ public class KvScreenBirthdaySugorokuTop : Component
 {
     public const string c_DATA_FORMAT_PERIOD = "MM/dd HH:mm", c_BG_SPRITE_PATH = "99_System/01_UI/bg/bg_birthday_event_top.png";
 
+    /// <summary>The room that the player came from last, which may be before a game on a board.</summary>
+    [OfPlayer] private static KvScreenDef.eSCREENPATHTYPE s_entrance = MY_PAGE;
+
     [Set] private KvButtonFast rewardListButton, descriptionButton, shootingButton;
     [Set] private Image birthdayImage;
     [Set] private KvScrollList stageList;
@@ -24,7 +27,13 @@ public class KvScreenBirthdaySugorokuTop : Component
     /// <summary>The key under which the first visit to a board game is remembered.</summary>
     public static string VisitKey(int birthdaySugorokuId) => $"{RuleType}::{birthdaySugorokuId}";
 
-    protected override void OnCreated() => KvLoadCounter.LoadOnAwake(this, loads =>
+    protected override void OnCreated()
+    {
+        if (KvUIManager.GetCurrentScreenPathType() is var from and (MY_PAGE or PRODUCE_SELECT)) s_entrance = from;
+        Load();
+    }
+
+    private void Load() => KvLoadCounter.LoadOnAwake(this, loads =>
         KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.BIRTHDAY_SUGOROKU_CURRENT, loads.Add<KvResponseBirthdaySugoroku>(response =>
         {
             var game = response.user.birthdaySugoroku;
@@ -46,7 +55,7 @@ public class KvScreenBirthdaySugorokuTop : Component
     {
         KvUIAudioPlayer.PlayBgmAfterLoading(
             KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0007_PROFILE, true, 0, KvSugorokuScreens.MusicFade);
-        KvUIScreenTitle.Load(Object, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_TOP_TITLE, () => KvUIManager.ReqScreen(MY_PAGE),
+        KvUIScreenTitle.Load(Object, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_TOP_TITLE, () => KvUIManager.ReqScreen(s_entrance),
             KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.GAUGE_AND_STONE, null);
         KvGlobalMenu.Load(Object, null, null);
