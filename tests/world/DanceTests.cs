@@ -53,8 +53,9 @@ public class DanceTests
     }
 
     [Fact]
-    public void A_new_move_changes_only_the_songs_that_dance_it()
+    public void Some_song_dances_each_move_and_a_new_one_changes_no_other()
     {
+        var undanced = Repertoire.Legs.Concat(Repertoire.Arms).ToHashSet();
         foreach (var song in Roster.Songs)
         {
             var phrases = new Choreography(song).Phrases;
@@ -71,11 +72,13 @@ public class DanceTests
                 ];
             }
             var danced = Danced(Repertoire.Legs, Repertoire.Arms);
+            undanced.ExceptWith(danced);
             foreach (var one in Repertoire.Legs.Except(danced))
                 Assert.Equal(danced, Danced([.. Repertoire.Legs.Where(x => x != one)], Repertoire.Arms));
             foreach (var one in Repertoire.Arms.Except(danced))
                 Assert.Equal(danced, Danced(Repertoire.Legs, [.. Repertoire.Arms.Where(x => x != one)]));
         }
+        Assert.Empty(undanced.Select(x => x.Name));
     }
 
     [Fact]

@@ -11,22 +11,20 @@ internal sealed class Director(Choreography dance, Take[] takes)
     private static readonly int[] All = [0, 1, 2, 3, 4], Trio = [0, 1, 2], Left = [1, 3], Right = [2, 4];
 
     /// <summary>
-    /// The ways to see a chorus, line by line. Each begins on the dance; the hall comes later, and two lines do not begin alike.
+    /// The ways to see a chorus, line by line. Each begins on the dance; while the five answer and follow each other in the second and third
+    /// line, all are in the picture. Faces and the hall have the first and the last.
     /// </summary>
     private static readonly Shot[][][] Choruses =
     [
         [
             [
                 new(Framing.Figure, All) { Around = (-8, 0), Distance = (1.1f, 0.92f), Lens = 24 },
-                new(Framing.Knees, Trio) { Around = (-18, -10) },
-            ],
-            [
                 new(Framing.Face, 0) { Around = (12, 3), Distance = (1.3f, 1.05f) },
-                new(Framing.Figure, All) { Around = (24, 14), Roll = -3, Lens = 26 },
             ],
+            [new(Framing.Figure, All) { Around = (26, 12), Roll = -3, Lens = 26 }],
             [
-                new(Framing.Knees, Right) { Around = (24, 16), Roll = 4 },
-                new(Framing.Knees, Left) { Around = (-24, -16), Roll = -4 },
+                new(Framing.Figure, All) { Around = (-20, -12), Above = (14, 10), Lens = 26 },
+                new(Framing.Knees, Trio) { Around = (18, 10) },
             ],
             [new(Framing.Hall, All) { Around = (14, -10), Above = (3, 8), Distance = (0.8f, 1.1f) }],
         ],
@@ -35,24 +33,24 @@ internal sealed class Director(Choreography dance, Take[] takes)
                 new(Framing.Knees, Trio) { Around = (16, 8), Distance = (0.95f, 1.1f) },
                 new(Framing.Figure, All) { Around = (-14, -4), Lens = 26 },
             ],
-            [
-                new(Framing.Hall, All) { Around = (0, 7), Above = (2, 4), Distance = (1, 0.85f) },
-                new(Framing.Waist, 0) { Around = (-14, -4) },
-            ],
-            [new(Framing.Figure, All) { Around = (-20, 6), Above = (18, 8), Lens = 26 }],
+            [new(Framing.Figure, All) { Around = (24, 8), Above = (18, 8), Lens = 26 }],
+            [new(Framing.Figure, All) { Around = (-26, -14), Above = (1, 3), Roll = 3, Distance = (1.05f, 0.92f), Lens = 24 }],
             [
                 new(Framing.Face, 0) { Around = (12, 3), Distance = (1.25f, 1.05f) },
-                new(Framing.Figure, All) { Around = (10, -4), Distance = (0.9f, 1.15f) },
+                new(Framing.Hall, All) { Around = (0, 7), Above = (2, 4), Distance = (0.85f, 1) },
             ],
         ],
         [
             [new(Framing.Figure, All) { Around = (-30, -4), Above = (1, 4), Distance = (1, 1.05f), Lens = 26 }],
-            [new(Framing.Knees, Left) { Around = (-22, -14) }, new(Framing.Knees, Right) { Around = (22, 14) }],
+            [
+                new(Framing.Figure, All) { Around = (28, 20), Above = (2, 2), Roll = -3, Lens = 24 },
+                new(Framing.Knees, Trio) { Around = (-18, -8) },
+            ],
+            [new(Framing.Figure, All) { Around = (14, -6), Above = (20, 10), Lens = 26 }],
             [
                 new(Framing.Face, 0) { Around = (-14, -4), Distance = (1.25f, 1.05f) },
-                new(Framing.Knees, Trio) { Around = (20, 12), Roll = -3 },
+                new(Framing.Hall, All) { Around = (-6, 6), Above = (10, 3), Distance = (1.05f, 0.8f) },
             ],
-            [new(Framing.Hall, All) { Around = (-6, 6), Above = (10, 3), Distance = (1.15f, 0.8f) }],
         ],
     ];
 
