@@ -12,45 +12,45 @@ internal sealed class Director(Choreography dance, Take[] takes)
 
     /// <summary>
     /// The ways to see a chorus, line by line. Each begins on the dance; while the five answer and follow each other in the second and third
-    /// line, all are in the picture. Faces and the hall have the first and the last.
+    /// line, all are in the picture, and from so far to the front that they stand apart. Faces and the hall have the first and the last.
     /// </summary>
     private static readonly Shot[][][] Choruses =
     [
         [
             [
                 new(Framing.Figure, All) { Around = (-8, 0), Distance = (1.1f, 0.92f), Lens = 24 },
-                new(Framing.Face, 0) { Around = (12, 3), Distance = (1.3f, 1.05f) },
+                new(Framing.Knees, Trio) { Around = (-18, -10) },
             ],
-            [new(Framing.Figure, All) { Around = (26, 12), Roll = -3, Lens = 26 }],
+            [new(Framing.Figure, All) { Around = (17, 6), Roll = -3, Lens = 26 }],
+            [new(Framing.Figure, All) { Around = (-15, -4), Above = (14, 8), Distance = (1.05f, 0.92f), Lens = 26 }],
             [
-                new(Framing.Figure, All) { Around = (-20, -12), Above = (14, 10), Lens = 26 },
-                new(Framing.Knees, Trio) { Around = (18, 10) },
+                new(Framing.Face, 0) { Around = (12, 3), Distance = (1.3f, 1.05f) },
+                new(Framing.Hall, All) { Around = (14, -4), Above = (3, 8), Distance = (0.8f, 1.05f) },
             ],
-            [new(Framing.Hall, All) { Around = (14, -10), Above = (3, 8), Distance = (0.8f, 1.1f) }],
         ],
         [
             [
                 new(Framing.Knees, Trio) { Around = (16, 8), Distance = (0.95f, 1.1f) },
                 new(Framing.Figure, All) { Around = (-14, -4), Lens = 26 },
             ],
-            [new(Framing.Figure, All) { Around = (24, 8), Above = (18, 8), Lens = 26 }],
-            [new(Framing.Figure, All) { Around = (-26, -14), Above = (1, 3), Roll = 3, Distance = (1.05f, 0.92f), Lens = 24 }],
+            [new(Framing.Figure, All) { Around = (15, 2), Above = (18, 8), Lens = 26 }],
+            [new(Framing.Figure, All) { Around = (-17, -6), Above = (1, 3), Roll = 3, Distance = (1.05f, 0.92f), Lens = 24 }],
             [
                 new(Framing.Face, 0) { Around = (12, 3), Distance = (1.25f, 1.05f) },
-                new(Framing.Hall, All) { Around = (0, 7), Above = (2, 4), Distance = (0.85f, 1) },
+                new(Framing.Figure, All) { Around = (10, -4), Distance = (0.9f, 1.15f) },
             ],
         ],
         [
-            [new(Framing.Figure, All) { Around = (-30, -4), Above = (1, 4), Distance = (1, 1.05f), Lens = 26 }],
             [
-                new(Framing.Figure, All) { Around = (28, 20), Above = (2, 2), Roll = -3, Lens = 24 },
+                new(Framing.Figure, All) { Around = (-18, -8), Above = (1, 3), Distance = (1, 1.05f), Lens = 26 },
+                new(Framing.Face, 0) { Around = (-14, -4), Distance = (1.25f, 1.05f) },
+            ],
+            [
+                new(Framing.Figure, All) { Around = (15, 8), Above = (2, 2), Roll = -3, Lens = 24 },
                 new(Framing.Knees, Trio) { Around = (-18, -8) },
             ],
             [new(Framing.Figure, All) { Around = (14, -6), Above = (20, 10), Lens = 26 }],
-            [
-                new(Framing.Face, 0) { Around = (-14, -4), Distance = (1.25f, 1.05f) },
-                new(Framing.Hall, All) { Around = (-6, 6), Above = (10, 3), Distance = (1.05f, 0.8f) },
-            ],
+            [new(Framing.Hall, All) { Around = (-6, 6), Above = (10, 3), Distance = (1.15f, 0.8f) }],
         ],
     ];
 

@@ -18,6 +18,9 @@ internal sealed class Viewfinder(Take[] takes)
     /// <summary>Faults, for each look at which a face that is meant cannot be seen.</summary>
     private const float Lost = 8;
 
+    /// <summary>Faults for each who is meant and has another's head before hers: five should be seen as five.</summary>
+    private const float Crowded = 0.5f;
+
     /// <summary>The usual window counts most; the widest shows more at the sides.</summary>
     private static readonly (float Wider, float Weight)[] Windows = [(1, 1), (1.31f, 0.5f)];
 
@@ -102,6 +105,7 @@ internal sealed class Viewfinder(Take[] takes)
             bool isMeant = shot.Places.Contains(place);
             bool isHidden = seen.Any(x => x != body && Covers(x.Head, HeadRadius, body.Eyes));
             if (isMeant && isHidden) faults += Lost;
+            else if (isMeant && seen.Any(x => x != body && Covers(x.Head, 2 * HeadRadius, body.Eyes))) faults += Crowded;
             if (isMeant && seen.Any(x => x.Arms[..2].Any(hand => Covers(hand, HandRadius, body.Eyes)))) faults++;
             foreach (var (wider, weight) in Windows)
             {
