@@ -37,6 +37,8 @@ public abstract class KvRhythmResultRewardBoard : Component
         if (rewards.Count == 0) return;
         scrollGrid.itemNumPerGroup = rewards.Count;
         scrollGrid.Create(0);
+        // What cannot scroll lets a tap through to the page.
+        if (rewards.Count <= scrollGrid.lineNum && scrollGrid.Get<ScrollView>()?.Viewport?.Get<Image>() is { } view) view.TakesPointer = false;
         rewardItems = [.. scrollGrid.GetScrollItemGroup()!.SelectMany(row => row.GetAllBelow<KvRhythmResultRewardGridItem>())];
         foreach (var (item, reward) in rewardItems.Zip(rewards))
         {
