@@ -10,7 +10,8 @@ internal static class GachaScenarios
 {
     public static void Top(Driver game) => game.Start(Who.Veteran).OpenGachas().Wait(1).Picture("Limited")
         .Drag("backgroundList", -300, 0, flings: true).Wait(1).Picture("Banner")
-        .GachaTab(1).Picture("StepUp").GachaTab(2).Picture("Opening").GachaTab(3).Picture("Tickets").GachaTab(4).Picture("Points");
+        .GachaTab(1).Picture("StepUp").Drag("backgroundList", -300, 0, flings: true).Wait(1).Picture("Stairs")
+        .GachaTab(2).Picture("Opening").GachaTab(3).Picture("Tickets").GachaTab(4).Picture("Points");
 
     /// <summary>She comes changed, and brings a dress that the result announces.</summary>
     public static void SsrPlus(Driver game) => game.Start().OpenGachas().Change(server => server.Foresee("Limited", 1, 1, 121))

@@ -10,6 +10,12 @@ public sealed record Gacha(int Id, string Kind, Billing Billing, Round? Period, 
     /// <summary>The course that is climbed step by step, if it has one.</summary>
     public Course? Stairs => Courses.FirstOrDefault(course => course.Steps.Count > 1);
 
+    /// <summary>Its banners in their order: the cover, what each step gives, and the stars.</summary>
+    public IEnumerable<string> Banners =>
+        [Billing.Cover, .. Stairs is null ? (string[])[] : [StairsPicture], .. Billing.Portraits.Select(x => x.Path)];
+
+    public string StairsPicture => $"Gasha/Banner/stairs_{Billing.Number}.png";
+
     /// <summary>The cards that its rates favour.</summary>
     public IEnumerable<Card> Featured => Tables.SelectMany(table => table.Chances).Where(x => x.IsFavoured).Select(x => x.Card)
         .Distinct().OrderByDescending(card => card.Rarity);

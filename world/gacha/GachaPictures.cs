@@ -17,6 +17,8 @@ internal sealed class GachaPictures : PictureMaker
         foreach (var billing in gachas.Select(gacha => gacha.Billing)) yield return (billing.Cover, () => Cover(billing), 400);
         foreach (var (card, path) in gachas.SelectMany(gacha => gacha.Billing.Portraits).Distinct())
             yield return (path, () => Portrait(card), 250);
+        foreach (var gacha in gachas)
+            if (gacha.Stairs is { } stairs) yield return (gacha.StairsPicture, () => Staircase(gacha.Billing, stairs.Steps), 300);
         var steps = gachas.SelectMany(gacha => gacha.Courses).SelectMany(course => course.Steps);
         foreach (var seal in steps.Select(step => step.Seal).OfType<Seal>().Distinct()) yield return (seal.Picture, () => Stamp(seal), 20);
     }
@@ -41,6 +43,31 @@ internal sealed class GachaPictures : PictureMaker
         pen.Fill(Shapes.Box(0, Height - 190, Width, 190, 0.1f), Ink.Fade(0), Ink.Fade(0.85f));
         Ribbon(pen, billing.Over, Width / 2f, Height - 112, 24, colour);
         pen.Title(billing.Name, Width / 2f, Height - 30, 62, SKColors.White, Sun.Light(0.2f), colour.Shade(0.55f), Width - 120);
+    }, 90);
+
+    /// <summary>A star on each step, which says what it costs and promises.</summary>
+    private static byte[] Staircase(Billing billing, IReadOnlyList<Step> steps) => Canvas.Jpeg(Width, Height, canvas =>
+    {
+        var pen = new Pen(canvas);
+        canvas.DrawPlace(billing.Scene, new SKRect(0, 0, Width, Height), 0.5f, 1.05f, 1.6f);
+        Light.Rays(pen, Width, 60, billing.Number, 0.5f);
+        float wide = (Width - 40f) / steps.Count;
+        foreach (var (i, step) in steps.Index())
+        {
+            float left = 20 + i * wide, middle = left + wide / 2, top = 316 - i * 58;
+            var colour = i == steps.Count - 1 ? Sun.Shade(0.1f) : i % 2 == 0 ? Rose : new SKColor(150, 128, 226);
+            var star = billing.Stars[i % billing.Stars.Count].Idol;
+            pen.At(middle, top - 90, 0, 0.6f, 0.6f, () =>
+                Chibi.Of(star, true, Mood.Smile).Draw(canvas, new Chibi.Pose(i == 0 ? 18 : 130, i == 1 ? 18 : 130)));
+            var block = Shapes.Box(left + 3, top, wide - 6, Height, 12);
+            pen.Fill(block, colour.Light(0.3f), colour.Shade(0.25f), top, Height);
+            pen.Line(block, SKColors.White, 4);
+            pen.Title($"STEP {i + 1}", middle, top + 56, 42, SKColors.White, Sun.Light(0.4f), colour.Shade(0.55f));
+            pen.Write(step.Balloon, middle, top + 96, 23, SKColors.White, wide - 30, SKFontStyleWeight.Black, centre: true);
+            pen.At(middle - 52, top + 128, 0, 0.3f, 0.3f, () => ItemArt.Draw(pen, "orb 3fb8c4"));
+            pen.Write($"{step.Price:N0}", middle + 18, top + 139, 32, SKColors.White, 120, SKFontStyleWeight.Black, centre: true);
+        }
+        Ribbon(pen, billing.Over, 350, 44, 24, billing.Stars[0].Idol.Colour);
     }, 90);
 
     /// <summary>The card's own picture, with her name across its foot.</summary>

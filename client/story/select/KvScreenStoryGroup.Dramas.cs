@@ -8,6 +8,13 @@ public partial class KvScreenStoryGroup
 
     internal static IEnumerable<KvMasterMainArea> Areas => KvMasterManager.GetMasterData<KvMasterMainArea>().Values;
 
+    /// <summary>Where the story of a unit begins.</summary>
+    internal static KvMasterMainArea? HomeOf(int unitId)
+    {
+        var chapters = KvMasterManager.GetMasterData<KvMasterMainChapter>();
+        return Areas.FirstOrDefault(area => chapters.GetValueOrDefault(area.chapterId)?.unitId == unitId);
+    }
+
     public static bool CheckQuestSchedule(KvMasterMainQuest pMstQuest) =>
         pMstQuest.startAt <= KvAPIManager.GetServerTime() && KvAPIManager.GetServerTime() <= pMstQuest.endAt;
 

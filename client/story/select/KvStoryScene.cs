@@ -8,6 +8,9 @@ public class KvStoryScene : Component
     /// <summary>Left out where the page has a picture of the whole unit.</summary>
     [Set] public Image? idol;
 
+    /// <summary>Before a page of the story group.</summary>
+    public void Show(KvMasterMainArea? pArea) => Show(pArea, pArea is null ? null : KvScreenStoryGroup.I?.GetPooledSprite(pArea.imagePath));
+
     /// <summary>The unit's members take turns in the areas of their chapter.</summary>
     public void Show(KvMasterMainArea? pArea, Sprite? pPicture)
     {

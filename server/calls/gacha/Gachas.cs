@@ -47,11 +47,7 @@ internal sealed partial class Gachas(Collection collection, Wallet wallet, Dice 
         id = gacha.Id,
         type = TypePrefix + gacha.Kind,
         tabText = gacha.Billing.Name,
-        images =
-        [
-            .. gacha.Billing.Portraits.Select(x => x.Path).Prepend(gacha.Billing.Cover)
-                .Select(path => new KvResponseGashaImage { imagePath = path }),
-        ],
+        images = [.. gacha.Banners.Select(path => new KvResponseGashaImage { imagePath = path })],
         isRemainTimeDisplayed = gacha.Period?.End - visit.Now < 3 * Calendar.Day,
         isEndTimeDisplayed = gacha.Period is not null,
         hasItemsIndex = true,

@@ -12,6 +12,7 @@ public class KvIdolMemoryIdolSelect : KvStoryDrum
 
     /// <summary>The one in the middle, at full height.</summary>
     [Set] public Image standingImage;
+    [Set] public KvStoryScene scene;
 
     /// <summary>The ground of an idol's row, by her element.</summary>
     public List<Color> elementColors = [];
@@ -41,6 +42,7 @@ public class KvIdolMemoryIdolSelect : KvStoryDrum
         int unitId = UnitId;
         if (KvScreenStoryGroup.I is null || displayingUnitId == unitId) return;
         displayingUnitId = unitId;
+        scene.Show(KvScreenStoryGroup.HomeOf(unitId));
         var idols = KvMasterManager.GetMasterData<KvMasterCharacter>().Values.Where(x => x.unitId == unitId).Reverse().ToList();
         int restoredId = s_restoreCharacterId.Take();
         Fill(idols, idols.FindIndex(idol => idol.masterCharacterId == restoredId), ShowIdol, ShowMemories);

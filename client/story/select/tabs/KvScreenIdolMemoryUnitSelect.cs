@@ -5,6 +5,7 @@ public class KvScreenIdolMemoryUnitSelect : KvStoryDrum
 {
     [Set] public KvButtonFast buttonSelectUnit;
     [Set] public Image imageSelectedUnit;
+    [Set] public KvStoryScene scene;
 
     private List<KvMasterUnit> masterUnit = [];
 
@@ -22,6 +23,7 @@ public class KvScreenIdolMemoryUnitSelect : KvStoryDrum
         {
             KvIdolMemoryIdolSelect.SetUnitId((int)unit.keyId);
             unit.GetSpriteGroup(imageSelectedUnit.Expect());
+            scene.Show(KvScreenStoryGroup.HomeOf((int)unit.keyId));
         });
     }
 

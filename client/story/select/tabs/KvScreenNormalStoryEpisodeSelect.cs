@@ -57,7 +57,7 @@ public class KvScreenNormalStoryEpisodeSelect : KvStoryDrum
     private void ShowEpisodes(KvMasterMainArea area)
     {
         SetAreaId((int)area.keyId);
-        scene.Show(area, Group.GetPooledSprite(area.imagePath));
+        scene.Show(area);
         var master = KvMasterManager.GetMasterData<KvMasterDrama>();
         List<KvMasterDrama> all = [.. Group.GetDramaIdsFromAreaId((int)area.keyId).Where(id => id > 0).Select(id => master[id])];
         var episodes = KvScreenEpisodeParameter.ListOf(all.FindAll(x => Group.responseDramas.CheckIsReleased((int)x.keyId)), all,

@@ -25,8 +25,7 @@ public class KvScreenNormalStorySelect : KvStoryDrum
         {
             KvScreenNormalStoryEpisodeSelect.SetChapterId((int)chapter.keyId);
             imageSelectedUnit.Sprite = group.GetPooledSprite(chapter.imagePath);
-            var area = KvScreenStoryGroup.Areas.First(x => x.chapterId == chapter.keyId);
-            scene.Show(area, group.GetPooledSprite(area.imagePath));
+            scene.Show(KvScreenStoryGroup.Areas.First(area => area.chapterId == chapter.keyId));
         });
     }
 }
