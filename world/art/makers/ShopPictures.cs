@@ -52,8 +52,7 @@ internal sealed class ShopPictures : PictureMaker
                 float half = size == 5 ? 112 : 136;
                 Thing(pen, Shapes.Box(-half + 8, -112, half * 2 - 16, 100, 22), Leather.Shade(0.25f));
                 pen.Fill(Shapes.Box(-half + 22, -98, half * 2 - 44, 84, 14), Velvet.Shade(0.2f), Velvet);
-                if (size == 5) Stones(pen, 0, -34, 0.74f, 3, 4);
-                else Stones(pen, 0, -44, 0.74f, 3, 4, 5);
+                Stones(pen, 0, -34, 0.74f, size - 2, size - 1);
                 Thing(pen, Shapes.Box(-half, 4, half * 2, 96, 12), Leather);
                 Thing(pen, Shapes.Box(-half - 6, -4, half * 2 + 12, 20, 8), Brass);
                 foreach (float x in (float[])[-half + 26, half - 44]) Thing(pen, Shapes.Box(x, 14, 18, 84, 4), Brass);
