@@ -38,6 +38,7 @@ internal sealed class ScriptedFingers : Component
             Input.Inject(coming[i].Finger, coming[i].Phase, coming[i].Place);
             coming.RemoveAt(i--);
         }
+        if (ZrRhythmViewPresenter.GetIsPause()) Lift();
         if (ZrRhythmViewPresenter.GetIsPause() || model.pNotes is not [var notes, ..]) return;
         Charge(ZrRhythmViewPresenter.I!.view.pQteObj);
         // What is done now is seen in the next frame.
@@ -95,6 +96,15 @@ internal sealed class ScriptedFingers : Component
             if (way != Vector2.Zero) Put(sAfter, Finger(i), TouchPhase.Moved, end);
             if (!zigzags) Put(way == Vector2.Zero ? sAfter : sAfter + 1, Finger(i), TouchPhase.Ended, end);
         }
+    }
+
+    /// <summary>The pause's window is answered with free hands.</summary>
+    private void Lift()
+    {
+        int fingers = held?.GetNeedTapCount() ?? (zigzags ? 1 : 0);
+        for (int i = 0; i < fingers; i++) Put(0, Finger(i), TouchPhase.Ended, Screen.Size / 2);
+        held = null;
+        zigzags = false;
     }
 
     private void Put(int sAfter, int sFinger, TouchPhase ePhase, Vector2 vPlace)
