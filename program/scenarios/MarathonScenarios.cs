@@ -156,7 +156,7 @@ internal static class MarathonScenarios
         .Change(server =>
         {
             server.Player.FirstGreetedOn--;
-            foreach (var movie in server.Get<DailyWelcome>().Movies(server.Visit).movies) KvLoginMovieDataStore.SavePlayingMovieId(movie.id);
+            server.Get<DailyShow>().PassOver(server.Visit);
         })
         .Kill().LogIn().Expect("DialogReceiveGratuity").Picture("Received")
         .Tap("friendRequestButton[0]", "DialogFriendRequest > okButton").Expect("申請を送りました").CloseDialogs()

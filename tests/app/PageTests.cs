@@ -23,7 +23,9 @@ public class PageTests : StartedGameTest
         var blocks = KvPageReader.Read("""
             <title>x</title><style>p {}</style><h1>利用<b>規約</b></h1>本文は
             <i>とても</i>&lt;size=99&gt;短い<br>です。<script>alert(1)</script><hr>
-            <ul><li>一</li><li><a href="/more"><img src="Banner/a.png"><img src="https://b/c.png"><time>1日</time><b>二</b>へ</a></li></ul><table><tr><th>項目</th><td>値</td></tr></table><p> </p>
+            <ul><li><time>一</time></li>
+            <li><a href="/more"><img src="Banner/a.png"><img src="https://b/c.png"><time>1日</time><b>二</b>へ</a></li></ul>
+            <table><tr><th>項目</th><td>値</td></tr></table><p> </p>
             """);
         Assert.Equal(
         [

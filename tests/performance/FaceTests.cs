@@ -50,7 +50,8 @@ public sealed class FaceTests : GameTest
             Step();
             foreach (var (i, face) in PictureCells.InSight.Index()) eyes[i].Add(face.LookAt((int)ePLACE.EYES));
         }
-        var blinks = Enumerable.Range(1, seconds * rate - 1).Where(i => eyes[0][i] == (int)eEYES.SHUT && eyes[0][i - 1] != eyes[0][i]).ToList();
+        bool ShutsAt(int frame) => eyes[0][frame] == (int)eEYES.SHUT && eyes[0][frame - 1] != eyes[0][frame];
+        var blinks = Enumerable.Range(1, seconds * rate - 1).Where(ShutsAt).ToList();
         Assert.All(blinks.Zip(blinks.Skip(1)), pair => Assert.InRange((pair.Second - pair.First) / (double)rate, 1.9, 5.1));
         Assert.InRange(eyes[0].Count(look => look is null), seconds * rate * 0.9, seconds * rate * 0.98);
         Assert.Null(eyes[1][0]);

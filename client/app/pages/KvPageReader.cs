@@ -53,7 +53,7 @@ public sealed class KvPageReader
                 else AddChildren(element);
                 line.Append("  ");
                 break;
-            case "time": date = element.TextContent; break;
+            case "time" when kind == KvPageBlock.eKIND.ITEM && link is not null: date = element.TextContent; break;
             case "img" when element.GetAttribute("src") is { } path && !path.Contains(':'):
                 blocks.Add(new(KvPageBlock.eKIND.BANNER, path, link));
                 break;

@@ -133,7 +133,8 @@ public class KvUnitInformation : Component
         var deck = GetCurrentUserDeck();
         buttonsTab.ToggleOnly(currentIndex);
         textCurrentUnitName.Content = deck.name;
-        if (!(status.Active = InputParameter.doShowUnitStatus)) return;
+        status.Active = InputParameter.doShowUnitStatus;
+        if (!status.Active) return;
         var sum = deck.SumParams(InputParameter.cardStatusType);
         textVocal.Content = $"{sum.vocalPoint}";
         textDance.Content = $"{sum.dancePoint}";

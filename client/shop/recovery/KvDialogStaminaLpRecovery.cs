@@ -63,16 +63,18 @@ public class KvDialogStaminaLpRecovery : Component
     private void CbPressScrollItemButton(KvDialogSelectableItemListResult result)
     {
         var item = result.GetSelectedListItem().GetShowingItem()!;
-        // "How many?" with one answer is no question.
-        if (!Recovery.IsLp && Recovery.MostOf(item) <= 1)
+        if (Recovery.IsLp)
         {
-            Recovery.Confirm(item, 1);
-            return;
+            KvDialogRecoveryUseItemConfirm.SetUseItemId(Recovery.Type, item);
+            KvUIManager.ReqDialog(eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_CONFIRM_USE_ITEM);
         }
-        if (Recovery.IsLp) KvDialogRecoveryUseItemConfirm.SetUseItemId(Recovery.Type, item);
-        else KvDialogRecoveryUseMultiItemConfirm.SetUseItemId(Recovery.Type, item);
-        KvUIManager.ReqDialog(Recovery.IsLp
-            ? eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_CONFIRM_USE_ITEM : eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_CONFIRM_USE_MULTI_ITEM);
+        else if (Recovery.MostOf(item) > 1)
+        {
+            KvDialogRecoveryUseMultiItemConfirm.SetUseItemId(Recovery.Type, item);
+            KvUIManager.ReqDialog(eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_CONFIRM_USE_MULTI_ITEM);
+        }
+        // "How many?" with one answer is no question.
+        else Recovery.Confirm(item, 1);
     }
 
     private void CbOrbelRecovery()

@@ -34,7 +34,8 @@ public sealed class TextTests : ToolkitTest
     [InlineData("<b>あい</b>う<i", 10, "あいう<i")]
     [InlineData("あいう、えおか、きくけこ", 10, "あいう、えおか、|きくけこ", true)]
     [InlineData("「あい」うえおかきくけこさしすせそ", 10, "「あい」|うえおかきくけこさし|すせそ", true)]
-    public void Lines_break_between_Japanese_characters_and_around_latin_words(string content, int room, string expected, bool phrases = false)
+    public void Lines_break_between_Japanese_characters_and_around_latin_words(
+        string content, int room, string expected, bool phrases = false)
     {
         var lines = new TextLines();
         lines.Set(content, new TextStyle(20, 700, Color.White), room * 20, 1, tags: true, phrases);

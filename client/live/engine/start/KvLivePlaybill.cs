@@ -1,6 +1,6 @@
 namespace Troupe.Client;
 
-/// <summary>On the display before a live: its song, and the idols who wait in the wings. Without a live to come, the house's name.</summary>
+/// <summary>On the display before a live: its song, and the idols in the wings. Without a live to come, the house's name.</summary>
 public class KvLivePlaybill : Component
 {
     [Set] public SceneObject mark, bill;

@@ -38,7 +38,7 @@ public abstract class KvRhythmResultRewardBoard : Component
         scrollGrid.itemNumPerGroup = rewards.Count;
         scrollGrid.Create(0);
         // What cannot scroll lets a tap through to the page.
-        if (rewards.Count <= scrollGrid.lineNum && scrollGrid.Get<ScrollView>()?.Viewport?.Get<Image>() is { } view) view.TakesPointer = false;
+        if (rewards.Count <= scrollGrid.lineNum) scrollGrid.Get<ScrollView>()?.Viewport?.Get<Image>()?.TakesPointer = false;
         rewardItems = [.. scrollGrid.GetScrollItemGroup()!.SelectMany(row => row.GetAllBelow<KvRhythmResultRewardGridItem>())];
         foreach (var (item, reward) in rewardItems.Zip(rewards))
         {

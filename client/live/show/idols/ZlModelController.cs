@@ -107,9 +107,11 @@ public partial class ZlModelController : Component
     /// <summary>The light show draws her finely while she fills the picture, for then few others are in it.</summary>
     public void ChooseMesh(Camera pCamera)
     {
-        const float fCLOSE = 0.55f;
+        // It shows her down to the knees.
+        const float fCLOSE_UP = 1.1f;
         float distance = Vector3.Distance(pCamera.Object.Position, m_pRendererList[0].WorldBounds.Center);
-        bool isFar = distance * MathF.Tan(pCamera.FieldOfView * MathF.PI / 360) > fCLOSE;
+        float height = 2 * distance * MathF.Tan(pCamera.FieldOfView * MathF.PI / 360);
+        bool isFar = height > fCLOSE_UP;
         if (m_pRendererList[0].UsesCoarse == isFar) return;
         foreach (var renderer in m_pRendererList) renderer.UsesCoarse = isFar;
     }

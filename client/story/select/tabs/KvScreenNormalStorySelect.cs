@@ -25,7 +25,7 @@ public class KvScreenNormalStorySelect : KvStoryDrum
         {
             KvScreenNormalStoryEpisodeSelect.SetChapterId((int)chapter.keyId);
             imageSelectedUnit.Sprite = group.GetPooledSprite(chapter.imagePath);
-            scene.Show(KvScreenStoryGroup.Areas.First(area => area.chapterId == chapter.keyId));
+            scene.Show(KvScreenStoryGroup.Areas.FirstOrDefault(area => area.chapterId == chapter.keyId));
         });
     }
 }

@@ -49,13 +49,14 @@ public class KvDialogMessageWindow : KvDialogCommonWindowBase
             onClosePressed?.Invoke();
             Close();
         });
-        bodyText.Object.LocalPosition = buttonList.Length > 0 ? c_NORMAL_BODY_TEXT_POS : c_NO_BUTTON_BODY_TEXT_POS;
-        if (buttonList.Length == 0) TakeRoomOfButtons();
+        if (buttonList.Length > 0) bodyText.Object.LocalPosition = c_NORMAL_BODY_TEXT_POS;
+        else TakeRoomOfButtons();
         base.OnStarted();
     }
 
     private void TakeRoomOfButtons()
     {
+        bodyText.Object.LocalPosition = c_NO_BUTTON_BODY_TEXT_POS;
         bodyText.Object.Height += c_BUTTON_ROOM;
         if (Get<KvDialogFitter>() is { } fitter) fitter.least -= c_BUTTON_ROOM;
     }
