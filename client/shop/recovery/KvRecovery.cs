@@ -7,8 +7,6 @@ namespace Troupe.Client;
 /// <summary>Stamina or LP, as the recovery dialogs see them.</summary>
 internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type)
 {
-    private const float c_DONE_SECONDS = 1.8f;
-
     public bool IsLp => Type == KvDef.eRECOVERY_TYPE.LP;
 
     public string Name => KvDef.GetRecoveryTargetString(Type) ?? "";
@@ -73,7 +71,7 @@ internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type)
     {
         KvDialogStaminaLpRecoveryComplete.SetParams(Type, Current, IsLp ? points.lp : points.ap);
         KvUserData.GetUserDataCommon().SetStatusPoints(points);
-        KvDialog.CloseNextAfter(c_DONE_SECONDS);
+        KvDialog.LetNextClose();
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_COMPLETE);
         KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
     }

@@ -7,8 +7,6 @@ namespace Troupe.Client;
 /// </summary>
 public abstract class KvScreenLoginBonusPanel : Component
 {
-    private const float c_REWARD_SECONDS = 1.8f;
-
     [Set] public KvButtonFast touchScreenButton;
 
     /// <summary>Asks for the last tap.</summary>
@@ -42,7 +40,7 @@ public abstract class KvScreenLoginBonusPanel : Component
             cell.SkipStampedAnim();
         }
         bool isClosed = false;
-        KvDialog.CloseNextAfter(c_REWARD_SECONDS);
+        KvDialog.LetNextClose();
         KvDialogRewardSingle.SetInputParam(received.itemId, received.itemType, received.quantity, null);
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.REWARD_SINGLE, closeCallback: () => isClosed = true);
         yield return Wait.Until(() => isClosed);

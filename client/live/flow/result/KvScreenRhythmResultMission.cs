@@ -7,7 +7,7 @@ namespace Troupe.Client;
 public class KvScreenRhythmResultMission : Component
 {
     private const string c_MISSION_COMP_EFF_PATH = "Prefab/ProduceMissionClear_Complete";
-    private const float c_MINIMUM_DELAY = 1, c_ADD_DELAY = 0.37f, c_MISSION_COMP_EFF_SKIP_DELAY = 0.3f, c_PRESENTS_SECONDS = 2;
+    private const float c_MINIMUM_DELAY = 1, c_ADD_DELAY = 0.37f, c_MISSION_COMP_EFF_SKIP_DELAY = 0.3f;
 
     [Set] public KvSwitchListItem switchListItem;
     [Set] public KvButtonFast buttonOK, buttonCompEffSkip;
@@ -94,7 +94,7 @@ public class KvScreenRhythmResultMission : Component
         foreach (var rewards in earned)
             if (rewards.rewardItem is { } item) KvDialogGetPresent.AddItem(item.itemId, item.itemType, item.quantity);
         KvDialogGetPresent.SetCloseCallback(ProcessAllEnd);
-        KvDialog.CloseNextAfter(c_PRESENTS_SECONDS);
+        KvDialog.LetNextClose();
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.GET_PRESENT);
     }
 

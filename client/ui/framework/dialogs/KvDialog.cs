@@ -10,7 +10,10 @@ public class KvDialog : Component
 
     private const float c_EASE = 5, c_BARRIER_FADE = 0.15f;
 
-    private static readonly KvInput<float> s_seconds = new();
+    /// <summary>How long one looks at what the place behind the dialog tells as well.</summary>
+    private const float c_GLANCE = 1.8f;
+
+    private static readonly KvInput<bool> s_closesByItself = new();
 
     public eANIMTYPE animType = eANIMTYPE.POPUP;
     public float animDuration = 0.3f;
@@ -24,14 +27,10 @@ public class KvDialog : Component
     private KvAnimPlayer? animPlayer;
     private KvButtonFast? barrierButton;
     private Action? cbOnPopUpEnter, cbOnPopUpEnd, cbOnPopDownEnter, cbOnPopDownEnd, cbOnBackKeyPressed, cbOnCloseDialog;
-    private bool isClosing;
-    private float seconds;
+    private bool isClosing, closesByItself;
 
-    /// <summary>
-    /// The next dialog closes by itself, so long after it has opened, unless the player does it first: for what the place behind it
-    /// tells as well.
-    /// </summary>
-    public static void CloseNextAfter(float fSeconds) => s_seconds.Leave(fSeconds);
+    /// <summary>The next dialog closes by itself, unless the player does it first: for what only repeats the place behind it.</summary>
+    public static void LetNextClose() => s_closesByItself.Leave(true);
 
     /// <summary>Holds the barrier and the dialog.</summary>
     public SceneObject? parentObj { get; private set; }
@@ -52,7 +51,7 @@ public class KvDialog : Component
 
     public Image? GetDialogBarrier() => objDialogBarrier;
 
-    protected override void OnCreated() => seconds = s_seconds.Take();
+    protected override void OnCreated() => closesByItself = s_closesByItself.Take();
 
     protected override void OnStarted()
     {
@@ -75,7 +74,7 @@ public class KvDialog : Component
         {
             cbOnPopUpEnd?.Invoke();
             KvUIManager.EnableTopBarrier(false);
-            if (seconds > 0) StartRoutine(CloseInTime());
+            if (closesByItself) StartRoutine(CloseAfterGlance());
         });
         animPlayer!.PlayAll();
     }
@@ -99,9 +98,9 @@ public class KvDialog : Component
         FadeBarrier(0, animKey.animDuration);
     }
 
-    private System.Collections.IEnumerator CloseInTime()
+    private System.Collections.IEnumerator CloseAfterGlance()
     {
-        yield return Wait.Seconds(seconds);
+        yield return Wait.Seconds(c_GLANCE);
         CloseDialog();
     }
 
