@@ -79,6 +79,8 @@ internal static class WelcomeScenarios
     /// <summary>Makes this today's show.</summary>
     private static Action<Backstage> Next(Greeting greeting) => server =>
     {
+        // Long enough here for this week's cards to be news, and not so long that she knows them.
+        server.Player.FirstGreetedOn = Calendar.Days.At(server.Now).Number - 8;
         server.Get<DailyShow>().PassOver(server.Visit);
         server.Player.ShowOn = 0;
         server.Player.Shows.Remove(greeting);

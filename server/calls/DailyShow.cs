@@ -1,4 +1,5 @@
 using Troupe.World;
+using Troupe.World.Gachas;
 
 namespace Troupe.Server;
 
@@ -37,9 +38,17 @@ internal sealed class DailyShow(Marathons marathons)
         var week = Calendar.Gachas.At(visit.Now);
         if (visit.Player.IsNews(week.Start))
         {
-            yield return (Greeting.Cards, week.Number);
+            if (!HasMetSeason(visit.Player, week)) yield return (Greeting.Cards, week.Number);
             yield return (Greeting.Gachas, week.Number);
         }
         yield return (Greeting.Movie, Calendar.Month(visit.Now).Number);
+    }
+
+    /// <summary>The cards of a gacha that comes round again are new no more, and the client passes over them.</summary>
+    private static bool HasMetSeason(Player player, Round week)
+    {
+        for (var past = Calendar.Gachas[week.Number - 1]; player.IsNews(past.Start); past = Calendar.Gachas[past.Number - 1])
+            if (GachaProgramme.SeasonOf(past) == GachaProgramme.SeasonOf(week)) return true;
+        return false;
     }
 }

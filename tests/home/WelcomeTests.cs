@@ -45,6 +45,16 @@ public sealed class WelcomeTests : GameTest
     }
 
     [Fact]
+    public void Cards_are_new_once_though_their_gacha_comes_round()
+    {
+        Driver.Start();
+        var shown = Driver.Ask(server => Enumerable.Range(0, 200).SelectMany(day =>
+            server.Get<DailyWelcome>().NewCards(server.Visit with { Now = server.Now + day * Calendar.Day }).promotions).ToList());
+        Assert.InRange(shown.Count, 2, 20);
+        Assert.Equal(shown.DistinctBy(promotion => promotion.id), shown);
+    }
+
+    [Fact]
     public void Cards_fill_up_end_and_begin_again_by_the_calendar()
     {
         Driver.Start();
