@@ -22,11 +22,11 @@ internal static class ChartBench
         foreach (var song in charts)
             Console.WriteLine($"{song[0].Song.Id,4}  {string.Join(' ', song[0].Plan.Levels.Select(x => $"{x,2}"))}   "
                 + string.Join("  ", song.Select(x => $"{x.Pace(0, x.Climax):f1} -> {x.Pace(x.Climax, x.Plan.Length):f1}")));
-        Console.WriteLine("           longest hole under words  busiest at its end  same bar as another song  notes on top of another");
+        Console.WriteLine("           longest hole under words  busiest at its end  most bars that two share  notes on top of another");
         for (int i = 0; i < Difficulties; i++)
         {
             var all = charts.ConvertAll(x => x[i]);
-            double shared = all.Average(a => all.Where(b => b != a).Average(a.Shares));
+            double shared = all.Max(a => all.Where(b => b != a).Max(a.Shares));
             int climbing = all.Count(x => x.Pace(0, x.Climax) < x.Pace(x.Climax, x.Plan.Length));
             Console.WriteLine($"{(eDIFFICULTY)i,-8}{all.Max(x => x.LongestHole()),25:f1} s{climbing,17} of {all.Count}{shared,25:p0}"
                 + $"{all.Sum(x => x.Hidden()) / (double)all.Sum(x => x.Notes.Count),24:p0}");

@@ -56,7 +56,7 @@ public sealed class ChartTests
             .ToDictionary(bar => bar.Key, bar => string.Join(' ', bar.Select(note => Math.Round(note * x.Song.Tempo / 15) % 16))));
         var shared = bars.SelectMany(a => bars.Where(b => b != a)
             .Select(b => a.Count(bar => b.GetValueOrDefault(bar.Key) == bar.Value) / (double)a.Count));
-        Assert.InRange(shared.Average(), 0, 0.2);
+        Assert.InRange(shared.Max(), 0, 0.25);
     }
 
     /// <summary>In four seconds of the last chorus or what follows it there is more to hit than in any before.</summary>

@@ -100,10 +100,7 @@ internal sealed partial class ChartWriter
         _ => 0.1,
     };
 
-    /// <summary>What a moment weighs by its place in the bar and by the song's claps.</summary>
-    private double Metre(int step)
-    {
-        double beat = step % song.Meter.Bar == 0 ? 0.6 : step % 8 == 0 ? 0.5 : step % 4 == 0 ? 0.4 : step % 2 == 0 ? 0.1 : 0;
-        return rules.Steadiness * (beat + (figure.Leans(StepIn(song.PassageAt(step), step)) ? 2.2 : 0));
-    }
+    /// <summary>What a moment weighs by its place in the bar.</summary>
+    private double Metre(int step) =>
+        rules.Steadiness * (step % song.Meter.Bar == 0 ? 0.6 : step % 8 == 0 ? 0.5 : step % 4 == 0 ? 0.4 : step % 2 == 0 ? 0.1 : 0);
 }

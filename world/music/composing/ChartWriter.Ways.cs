@@ -8,12 +8,15 @@ internal sealed partial class ChartWriter
     /// <summary>What it costs to be faster or slower than a passage asks for.</summary>
     private const double Haste = 0.5, Idleness = 2;
 
+    /// <summary>What a note on one of the song's claps is worth besides, to steady hands.</summary>
+    private const double Clap = 1.25;
+
     /// <summary>Seconds between the notes of a row that goes on.</summary>
     private const double QuickestRow = 0.135;
 
     /// <summary>
     /// The way from a groove's beginning to its goal that is worth most. Each note speaks for the time around it: that is worth as much
-    /// as the note weighs, less for each departure from the pace of its passage. So neither crowds nor holes pay.
+    /// as the note weighs, less for each departure from the pace of its passage. So neither crowds nor holes pay, but for the song's claps.
     /// </summary>
     private List<Beat> FindWay(List<Beat> beats, double start, Beat goal)
     {
@@ -43,7 +46,8 @@ internal sealed partial class ChartWriter
     {
         double gap = Time(later.Step) - Time(earlier.End), held = Time(later.End) - Time(later.Step);
         double off = Math.Log(gap * PaceAt(later.Step)), cost = off * off * (off < 0 ? Haste : Idleness);
-        return gap * ((earlier.Weight + later.Weight) / 2 - cost) + held * later.Weight + later.Bonus;
+        double clap = figure.Leans(StepIn(song.PassageAt(later.Step), later.Step)) ? Clap * rules.Steadiness : 0;
+        return gap * ((earlier.Weight + later.Weight) / 2 - cost) + held * later.Weight + later.Bonus + clap;
     }
 
     /// <summary>Whether hands can do one after the other.</summary>
@@ -67,10 +71,10 @@ internal sealed partial class ChartWriter
             PassageKind.Rise => 0.75 + 0.25 * part,
             PassageKind.Chorus => 0.85,
             PassageKind.Bridge => 0.5 + 0.25 * part,
-            PassageKind.LastChorus => 1.2 + 0.2 * part,
-            PassageKind.Hook => 1.45,
+            PassageKind.LastChorus => 1.25 + 0.2 * part,
+            PassageKind.Hook => 1.5,
             _ => 0.8,
         };
-        return rules.Density * share / song.Meter.SecondsOfABeat;
+        return rules.Density * share / Math.Sqrt(song.Meter.SecondsOfABeat);
     }
 }

@@ -17,9 +17,9 @@ internal sealed partial class ChartWriter
 
     private static readonly Rules[] Difficulties =
     [
-        new(Grid: 2, Gap: 0.37, Turn: 0.5, Both: 0.5, Hold: 0.7, Density: 0.56, Steadiness: 0.45),
-        new(Grid: 2, Gap: 0.185, Turn: 0.34, Both: 0.34, Hold: 0.6, Density: 0.95, Steadiness: 0.3),
-        new(Grid: 1, Gap: 0.09, Turn: 0.185, Both: 0.185, Hold: 0.6, Density: 1.7, Steadiness: 0.15),
+        new(Grid: 2, Gap: 0.37, Turn: 0.5, Both: 0.5, Hold: 0.7, Density: 0.66, Steadiness: 0.45),
+        new(Grid: 2, Gap: 0.185, Turn: 0.34, Both: 0.34, Hold: 0.6, Density: 1.15, Steadiness: 0.3),
+        new(Grid: 1, Gap: 0.09, Turn: 0.185, Both: 0.185, Hold: 0.6, Density: 2.07, Steadiness: 0.22),
     ];
 
     private readonly Composition song;
@@ -34,7 +34,7 @@ internal sealed partial class ChartWriter
     /// <param name="Turn">Seconds that a finger needs to come back from a flick or a hold.</param>
     /// <param name="Both">Seconds before and after a note for both hands.</param>
     /// <param name="Hold">What is sung for so many seconds, and for more than a beat, can be held.</param>
-    /// <param name="Density">Notes that a beat of the first chorus asks for.</param>
+    /// <param name="Density">Notes a second at 60 beats a minute. Four times as quick a song asks for twice as many.</param>
     /// <param name="Steadiness">How much beat and claps count beside the words: beginners are led by them.</param>
     private sealed record Rules(int Grid, double Gap, double Turn, double Both, double Hold, double Density, double Steadiness);
 
