@@ -26,10 +26,10 @@ internal static class ChartBench
         for (int i = 0; i < Difficulties; i++)
         {
             var all = charts.ConvertAll(x => x[i]);
-            double shared = all.Max(a => all.Where(b => b != a).Max(a.Shares));
+            var (a, b) = all.SelectMany(a => all.Where(b => b != a).Select(b => (a, b))).MaxBy(x => x.a.Shares(x.b));
             int climbing = all.Count(x => x.Pace(0, x.Climax) < x.Pace(x.Climax, x.Plan.Length));
-            Console.WriteLine($"{(eDIFFICULTY)i,-8}{all.Max(x => x.LongestHole()),25:f1} s{climbing,17} of {all.Count}{shared,25:p0}"
-                + $"{all.Sum(x => x.Hidden()) / (double)all.Sum(x => x.Notes.Count),24:p0}");
+            Console.WriteLine($"{(eDIFFICULTY)i,-8}{all.Max(x => x.LongestHole()),25:f1} s{climbing,17} of {all.Count}"
+                + $"{a.Shares(b),17:p0}, {a.Song.Id,2} and {b.Song.Id,2}{all.Sum(x => x.Hidden()) / (double)all.Sum(x => x.Notes.Count),24:p0}");
         }
     }
 
@@ -69,7 +69,7 @@ internal static class ChartBench
             double Seconds(int ticks) => ticks / (double)Meter.TicksOfABeat * meter.SecondsOfABeat;
             Notes = [.. ChartWriter.Write(song, difficulty)
                 .Select(x => (steps[x.sTick], SignOf(x), x.sPath, Seconds(x.sTick), Seconds(x.sLength)))];
-            Bars = Notes.GroupBy(x => x.Step / meter.Bar)
+            Bars = Notes.GroupBy(x => x.Step / meter.Bar).Where(x => x.Count() > 1)
                 .ToDictionary(x => x.Key, x => string.Join(' ', x.Select(note => note.Step % meter.Bar)));
         }
 
@@ -77,7 +77,7 @@ internal static class ChartBench
         public SongPlan Plan { get; }
         public List<(int Step, char Sign, int Path, double Time, double Length)> Notes { get; }
 
-        /// <summary>The rhythm of each.</summary>
+        /// <summary>The rhythm of each that has one: a single note is nobody's.</summary>
         public Dictionary<int, string> Bars { get; }
 
         public double Climax => Plan.Passages.First(x => x.Kind == PassageKind.LastChorus).Bar * Plan.Bar - 0.01;

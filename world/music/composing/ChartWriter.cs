@@ -18,7 +18,7 @@ internal sealed partial class ChartWriter
     private static readonly Rules[] Difficulties =
     [
         new(Grid: 2, Gap: 0.37, Turn: 0.5, Both: 0.5, Hold: 0.7, Density: 0.66, Steadiness: 0.45),
-        new(Grid: 2, Gap: 0.185, Turn: 0.34, Both: 0.34, Hold: 0.6, Density: 1.15, Steadiness: 0.3),
+        new(Grid: 2, Gap: 0.185, Turn: 0.34, Both: 0.34, Hold: 0.6, Density: 1.17, Steadiness: 0.3),
         new(Grid: 1, Gap: 0.09, Turn: 0.185, Both: 0.185, Hold: 0.6, Density: 2.07, Steadiness: 0.22),
     ];
 
