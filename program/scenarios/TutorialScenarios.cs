@@ -55,18 +55,6 @@ internal static class TutorialScenarios
 
     public static void TwoLessons(Driver game) => game.StartInTutorial(IDOL_STORY).Wait(3).Picture("Guide").Follow(SP_LESSON_SECOND);
 
-    public static void Pages(Driver game)
-    {
-        game.Start();
-        foreach (int subject in (int[])[2, 3, 4])
-        {
-            KvScreenTutorialBase.ShowDescription(subject, null);
-            game.Rest().Picture($"{subject}");
-            if (game.Sees("nextButton")) game.Tap("nextButton").Picture($"{subject}b");
-            game.CloseDialogs();
-        }
-    }
-
     /// <summary>An error and a maintenance do not wait until the guide has finished.</summary>
     public static void Trouble(Driver game)
     {

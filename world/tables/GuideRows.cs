@@ -40,7 +40,6 @@ internal sealed partial class GuideRows : IRows
     private static IEnumerable<string> TutorialPictures() =>
     [
         .. Roster.Units.Select(x => Pictures.UnitTutorial(x.Id)), Pictures.Rule("tutorial_1"),
-        .. PrimerArt.All.Select(x => Pictures.Rule(x.Name)),
         Pictures.Jacket(QuestRows.TutorialSong), Pictures.SongBackground(QuestRows.TutorialSong),
     ];
 

@@ -13,11 +13,16 @@ public abstract class KvScreenTutorialBase : Component
 
     private static KvTutorialManager Manager => KvTutorialManager.I!;
 
-    /// <summary>Shows the rule pages of one subject; the player has to read them all.</summary>
+    /// <summary>Shows the rule pages of one subject; the player has to read them all. A subject without any goes on at once.</summary>
     public static void ShowDescription(int eventId, Action? onFinish)
     {
         var rows = KvMasterManager.GetMasterData<KvMasterDescriptions>().Values
             .Where(x => x.eventType == c_TUTORIAL_DESCRIPTION_TYPE && x.eventId == eventId).OrderBy(x => x.keyId).ToList();
+        if (rows.Count == 0)
+        {
+            onFinish?.Invoke();
+            return;
+        }
         KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
         KvServiceLocator.GetOrCreateInstance().pSpriteService.RequestSprites(rows.ConvertAll(x => x.imagePath), sprites =>
         {

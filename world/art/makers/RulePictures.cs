@@ -6,6 +6,5 @@ internal sealed class RulePictures : PictureMaker
     protected override IEnumerable<(string Path, Func<byte[]> Make, double Cost)> Named()
     {
         foreach (var page in RuleArt.All) yield return (Pictures.Rule(page.Name), page.Make, 120);
-        foreach (var page in PrimerArt.All) yield return (Pictures.Rule(page.Name), page.Make, 120);
     }
 }
