@@ -1,3 +1,5 @@
+using Troupe.Client;
+
 namespace Troupe;
 
 /// <summary>The way from home to a quest.</summary>
@@ -13,6 +15,13 @@ internal static class ProduceScenarios
 
     public static void FarOn(Driver game) => game.Start(Who.Veteran).Tap("btnProduce", "mainStoryButton").Drag("wheel", 0, -420).Wait(1)
         .Picture("Chapters").Tap("buttonGoToNext").Picture("Quests").Drag("ScreenAreaQuestSelect > wheel", 0, 300).Wait(1);
+
+    /// <summary>Whoever has finished a chapter comes back to it, and from there to the next one.</summary>
+    public static void ChapterFinished(Driver game) => game
+        .Start(prepare: server => server.Player.ClearedQuests.AddRange(Enumerable.Range(1, 4)))
+        .Open(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT,
+            () => KvScreenProduceSelectGroup.SetStartIndex(KvScreenProduceSelectGroup.eSCREEN_INDEX.EPISODE_SELECT, 1))
+        .Expect("風をよぶ練習").Picture("Finished").Back().Picture("Next").Tap("buttonGoToNext").Expect("四分間の客席");
 
     public static void Interrupted(Driver game) => game.Start(Who.Veteran).SaveWorkedRun(4).Tap("btnProduce").Expect("mainProgressImage");
 

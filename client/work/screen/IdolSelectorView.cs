@@ -55,7 +55,12 @@ public class IdolSelectorView : SelectorView, IIdolSelectorView
     {
         await SetSceneAsync(context, ct);
         autoIdolSelector.SetUp(context);
-        if (context.Remain == context.Duration) await AnnounceAsync(context.Remain, ct);
+        bool isFirstWeek = context.Remain == context.Duration;
+        if (isFirstWeek)
+        {
+            weekCalendarIcon.ShowRemainWeekImmediate();
+            await AnnounceAsync(context.Remain, ct);
+        }
         appealTimeWindow.ShowAppealTime(context);
         Object.Active = true;
         foreach (var (index, view) in idolViews.Index())
@@ -69,7 +74,7 @@ public class IdolSelectorView : SelectorView, IIdolSelectorView
             view.Interactable = true;
             view.PlayFeelingIconEffect();
         }
-        weekCalendarIcon.PlayTurnOverAnimation();
+        if (!isFirstWeek) weekCalendarIcon.PlayTurnOverAnimation();
         OpenChoice();
     }
 

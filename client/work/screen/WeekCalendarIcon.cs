@@ -16,6 +16,7 @@ public class WeekCalendarIcon : Component
     {
         prevWeekText.ShowPlain(remainWeek + 1);
         currentWeekText.ShowPlain(remainWeek);
+        prevPageRoot.Active = true;
         turnOverAnimation.Play();
         turnOverAnimation.Rewind();
         turnOverAnimation.ApplyNow();

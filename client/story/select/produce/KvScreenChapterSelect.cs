@@ -92,13 +92,17 @@ public class KvScreenChapterSelect : KvDramScrollViewScrollBase
         chapterSelectTutorialManager.TutorialCheck();
     }
 
-    /// <summary>The chapter that was chosen last, else the story's first; -1 for none.</summary>
+    /// <summary>The chapter that was chosen last, or the one that its end has opened; at first the story's first; -1 for none.</summary>
     private int FindFirstRow()
     {
         if (masterChapters is not [.., var first] || Group.IsTutorialProduceSelect()) return -1;
         long id = Group.IsFirstIdolScout() ? first.keyId : KvLocalDataManager.Get(KvDef.KeyUnitId, (int)first.keyId, KvDef.NamespaceProduce);
-        return masterChapters.FindIndex(chapter => chapter.keyId == id);
+        int row = masterChapters.FindIndex(chapter => chapter.keyId == id);
+        bool isNextNew = row > 0 && CountCleared(row) == Group.GetQuestsByChapterId((int)id).Length && CountCleared(row - 1) == 0;
+        return isNextNew ? row - 1 : row;
     }
+
+    private int CountCleared(int row) => Group.GetClearedQuestIdsByChapterId((int)masterChapters[row].keyId).Count;
 
     /// <summary>Makes room for the tutorial's guide.</summary>
     private void Shift(Vector3 pictures)
