@@ -57,7 +57,7 @@ internal static class RunScenarios
     public static void Story(Driver game) => game.Start(Who.Veteran)
         .Debug(entry => { entry.questId = 2; entry.autoInputIntervalInMilliSec = 300; }).Expect("IdolSelectorViewIdol").Wait(0.5)
         .Back().Tap("missionButton").Picture("Missions").CloseDialogs().Tap("autoModeButton").Expect(Result, 120).Wait(3).Picture("Result")
-        .CloseDialogs().TapUntil("ScreenZethLive2D").PlaySong().Expect("ScreenRhythmResultGroup").GoHome()
+        .CloseDialogs().TapUntil("ScreenZethLive2D").PlaySong().PassResult().GoHome()
         .Until(() => !new PersistentWorkContextRepository().HasStoredContext());
 
     public static void SpecialMission(Driver game) => game.Start(Who.Veteran).Debug(entry => entry.questId = 4)
