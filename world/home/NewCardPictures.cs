@@ -8,7 +8,7 @@ namespace Troupe.World.Art;
 internal sealed class NewCardPictures : PictureMaker
 {
     /// <summary>The game lays its own tab over the left end of a banner's upper line.</summary>
-    private const string BesideTheTab = "　　　　期間限定";
+    private const string BesideTheTab = "　　　　" + Limited, Limited = "期間限定";
 
     protected override IEnumerable<(string Path, Func<byte[]> Make, double Cost)> Named()
     {
@@ -16,7 +16,8 @@ internal sealed class NewCardPictures : PictureMaker
         {
             Poster poster = new("home", billing.Number, billing.Name, billing.Over, billing.Scene, [.. billing.Stars.Select(x => x.IdolId)]);
             var art = new PosterArt(poster);
-            foreach (var (path, make) in new PosterArt(poster with { Over = BesideTheTab }).All()) yield return (path, make, 150);
+            foreach (var banner in (Poster[])[poster with { Over = BesideTheTab }, poster with { Kind = "news", Over = Limited }])
+                foreach (var (path, make) in new PosterArt(banner).All()) yield return (path, make, 150);
             yield return ($"NewCard/{billing.Number}/title_logo.png", art.Logo, 20);
             yield return ($"NewCard/{billing.Number}/chara_all_logo.png", art.Logo, 20);
             yield return ($"NewCard/{billing.Number}/chara_all.png", () => Together(billing.Stars), 300);
