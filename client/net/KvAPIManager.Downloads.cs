@@ -92,7 +92,7 @@ public sealed partial class KvAPIManager
         var busySign = BusySign;
         KvLoadingManager.InternalPause();
         Show(DefaultMessage, KvLoadingManager.LoadingEndMode.DoNothing, ToTitle,
-            (true, "common/retry", () => OnRetryButtonClickedForDownload(busySign)));
+            (true, KvLocalizeCode.c_COMMON__RETRY, () => OnRetryButtonClickedForDownload(busySign)));
     }
 
     /// <summary>Nobody is left who waits for them, and their failures would bring the window back at the title.</summary>

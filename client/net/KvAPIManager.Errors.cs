@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <content>
@@ -43,7 +45,7 @@ public sealed partial class KvAPIManager
     private Action? mbrReopenWindow;
 
     /// <summary>What the player reads when the server said nothing.</summary>
-    internal static string DefaultMessage => KvLocalizeManager.GetMessage("common/error_dialog")?.message ?? "";
+    internal static string DefaultMessage => KvLocalizeManager.GetMessage(c_COMMON__ERROR_DIALOG)?.message ?? "";
 
     /// <summary>No screen change runs or is about to. One would close a window, and drop the wish for another screen.</summary>
     private static bool IsUIIdle => KvUIManager.I == null || KvUIManager.I.InternalIsIdle() && !KvUIManager.I.IsWaiting();
@@ -88,8 +90,8 @@ public sealed partial class KvAPIManager
     {
         string text = error.message.Length > 0 ? error.message : DefaultMessage;
         if (error.errorCode != 0) text = $"{string.Format(errorCodeTemplateText, error.errorCode)}\n{text}";
-        var retry = (true, "common/retry", (Action)(() => OnRetryButtonClicked(failed, busySign)));
-        var cancel = (false, "common/cancel_button", (Action)(() => OnCancelButtonClicked(failed)));
+        var retry = (true, c_COMMON__RETRY, (Action)(() => OnRetryButtonClicked(failed, busySign)));
+        var cancel = (false, c_COMMON__CANCEL_BUTTON, (Action)(() => OnCancelButtonClicked(failed)));
         mbrHasError = true;
         KvLoadingManager.InternalPause();
         switch (error.action)
@@ -107,11 +109,11 @@ public sealed partial class KvAPIManager
                 KvDef.ShowOpenAppStoreDialog(text, true);
                 break;
             case c_ERROR_ACTION_MARATHON_TOP:
-                Show(text, KvLoadingManager.LoadingEndMode.DestroyNextObject, (false, "common/go_to_marathon_top",
+                Show(text, KvLoadingManager.LoadingEndMode.DestroyNextObject, (false, c_COMMON__GO_TO_MARATHON_TOP,
                     () => OnGotoOtherScreenButtonClicked(failed, KvEventContainer.I.GetEventTop())));
                 break;
             case c_ERROR_ACTION_MYDESK:
-                Show(text, KvLoadingManager.LoadingEndMode.DestroyNextObject, (false, "common/to_mydesk",
+                Show(text, KvLoadingManager.LoadingEndMode.DestroyNextObject, (false, c_COMMON__TO_MYDESK,
                     () => OnGotoOtherScreenButtonClicked(failed, KvScreenDef.eSCREENPATHTYPE.MY_PAGE)));
                 break;
             default:
@@ -125,7 +127,7 @@ public sealed partial class KvAPIManager
     {
         KvLoadingManager.InternalPause();
         CleanUpAllAPI();
-        string text = KvLocalizeManager.GetMessage("common/straddle_the_date")?.message ?? "";
+        string text = KvLocalizeManager.GetMessage(c_COMMON__STRADDLE_THE_DATE)?.message ?? "";
         Show(text, KvLoadingManager.LoadingEndMode.DestroyNextObject, ToTitle);
     }
 
@@ -135,7 +137,7 @@ public sealed partial class KvAPIManager
 
     // ---- the window and its buttons ----------------------------------------------------------------------
 
-    private (bool, string, Action) ToTitle => (false, "common/go_to_title", OnTitleButtonClicked);
+    private (bool, string, Action) ToTitle => (false, c_COMMON__GO_TO_TITLE, OnTitleButtonClicked);
 
     /// <summary>Only its buttons set the queue going again, so the window comes back when a screen change closes it.</summary>
     private void Show(string text, KvLoadingManager.LoadingEndMode mode, params (bool IsBlue, string Code, Action OnClick)[] buttons)

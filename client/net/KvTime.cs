@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using Velto.SimpleNTP;
+using static Troupe.Client.KvLocalizeCode;
 
 namespace Troupe.Client;
 
@@ -71,13 +72,13 @@ public sealed class KvTime : Component
     private static async Task<bool> AskForRetry(CancellationToken cancel)
     {
         bool? answer = null;
-        KvDialogErrorMessageWindow.SetCodes("common/error_dialog");
-        KvDialogCommonWindowBase.AddButton(false, "common/go_to_title", () =>
+        KvDialogErrorMessageWindow.SetCodes(c_COMMON__ERROR_DIALOG);
+        KvDialogCommonWindowBase.AddButton(false, c_COMMON__GO_TO_TITLE, () =>
         {
             answer = false;
             KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.TITLE);
         });
-        KvDialogCommonWindowBase.AddButton(true, "common/retry", () =>
+        KvDialogCommonWindowBase.AddButton(true, c_COMMON__RETRY, () =>
         {
             answer = true;
             KvDialogCommonWindowBase.Close();

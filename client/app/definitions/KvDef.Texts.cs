@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.RegularExpressions;
+using static Troupe.Client.KvLocalizeCode;
 
 namespace Troupe.Client;
 
@@ -60,16 +61,16 @@ public static partial class KvDef
 
     public static string GetSongDifficultyString(ZrDef.eDIFFICULTY eDifficulty) => Message(eDifficulty switch
     {
-        ZrDef.eDIFFICULTY.DEBUT => "common/song_difficulty_debut",
-        ZrDef.eDIFFICULTY.REGULAR => "common/song_difficulty_regular",
-        ZrDef.eDIFFICULTY.PRO => "common/song_difficulty_pro",
-        _ => "common/song_difficulty_free",
+        ZrDef.eDIFFICULTY.DEBUT => c_COMMON__SONG_DIFFICULTY_DEBUT,
+        ZrDef.eDIFFICULTY.REGULAR => c_COMMON__SONG_DIFFICULTY_REGULAR,
+        ZrDef.eDIFFICULTY.PRO => c_COMMON__SONG_DIFFICULTY_PRO,
+        _ => c_COMMON__SONG_DIFFICULTY_FREE,
     });
 
     public static string? GetRecoveryTargetString(eRECOVERY_TYPE eRecoveryType) => eRecoveryType switch
     {
-        eRECOVERY_TYPE.STAMINA => Message("common/stamina"),
-        eRECOVERY_TYPE.LP => Message("common/lp"),
+        eRECOVERY_TYPE.STAMINA => Message(c_COMMON__STAMINA),
+        eRECOVERY_TYPE.LP => Message(c_COMMON__LP),
         _ => null,
     };
 

@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <content>
@@ -33,14 +35,14 @@ public static partial class KvDef
     public static string ConvertRemainingTimeToString(long endAt)
     {
         var span = RemainingTime(endAt);
-        if (span.TotalDays >= 1) return string.Format(Culture, Message("common/hours"), (long)span.TotalHours);
+        if (span.TotalDays >= 1) return string.Format(Culture, Message(c_COMMON__HOURS), (long)span.TotalHours);
         if (span < TimeSpan.Zero) span = TimeSpan.Zero;
         return FormatDateToString(DateTime.MinValue + span, span.Hours >= 1 ? DateFormatRemainHours : DateFormatRemainSec);
     }
 
     /// <summary>Empty for an item that does not expire.</summary>
     public static string CreateItemExpirationDateString(long endAt) => endAt < 1 ? ""
-        : string.Format(Culture, Message("common/expiration_date_format"), ConvertUnixTimeToString(endAt, DateFormatDetail));
+        : string.Format(Culture, Message(c_COMMON__EXPIRATION_DATE_FORMAT), ConvertUnixTimeToString(endAt, DateFormatDetail));
 
     public static void DevideSecondToMinuteAndSeconds(int secondsInAll, out int minutes, out int seconds)
     {

@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <summary>The player's decks by category. Screens edit copies and save them with <see cref="StartDeckSaveProcess"/>.</summary>
@@ -65,7 +67,7 @@ public class KvUserDecks : KvUserTable<KvResponseDecks>
         var changed = editedDecks.Where((deck, i) => i >= stored.Count || !deck.IsSameAssignmentsAs(stored[i])).ToList();
         if (changed.Count == 0) onCompleted?.Invoke();
         else if (category != Category.MyDesk && changed.Exists(x => x.IsNotSetEssentialCards())) AskToLeave(onCompleted);
-        else if (category == Category.MyDesk && changed.Exists(x => x.IsNotSetAnyCards())) ShowWindow("deckedit/alert_more_than_one_card");
+        else if (category == Category.MyDesk && changed.Exists(x => x.IsNotSetAnyCards())) ShowWindow(c_DECKEDIT__ALERT_MORE_THAN_ONE_CARD);
         else Save(changed, onCompleted);
     }
 
@@ -78,18 +80,18 @@ public class KvUserDecks : KvUserTable<KvResponseDecks>
 
     private static void AskToLeave(Action? onCompleted)
     {
-        KvDialogCommonWindowBase.AddButton(false, "common/cancel_button", KvDialogCommonWindowBase.Close);
-        KvDialogCommonWindowBase.AddButton(true, "common/ok_button", () =>
+        KvDialogCommonWindowBase.AddButton(false, c_COMMON__CANCEL_BUTTON, KvDialogCommonWindowBase.Close);
+        KvDialogCommonWindowBase.AddButton(true, c_COMMON__OK_BUTTON, () =>
         {
             onCompleted?.Invoke();
             KvDialogCommonWindowBase.Close();
         });
-        ShowWindow("deckedit/alert_num_of_cards");
+        ShowWindow(c_DECKEDIT__ALERT_NUM_OF_CARDS);
     }
 
     private static void ShowWindow(string text)
     {
-        KvDialogMessageWindow.SetCodes("deckedit/dialog_title", text);
+        KvDialogMessageWindow.SetCodes(c_DECKEDIT__DIALOG_TITLE, text);
         KvServiceLocator.GetOrCreateInstance().pUIService.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
     }
 

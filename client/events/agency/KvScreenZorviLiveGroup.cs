@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <summary>The agency live: its pages lead from the song over guest and deck to the live. It has the title and the way back.</summary>
@@ -9,8 +11,8 @@ public class KvScreenZorviLiveGroup : Component, IKvDeckPanelHost
 
     private static readonly string[] c_TITLES =
     [
-        "zorvilive/title_top", "zorvilive/title_friend_select", "zorvilive/title_deck_select", "idollist/title_list",
-        "zorvilive/title_deck_select",
+        c_ZORVILIVE__TITLE_TOP, c_ZORVILIVE__TITLE_FRIEND_SELECT, c_ZORVILIVE__TITLE_DECK_SELECT, c_IDOLLIST__TITLE_LIST,
+        c_ZORVILIVE__TITLE_DECK_SELECT,
     ];
 
     private static readonly KvInput<int> s_startIndex = new();
@@ -37,8 +39,8 @@ public class KvScreenZorviLiveGroup : Component, IKvDeckPanelHost
 
     public static void ShowNonSupportedDialog()
     {
-        KvDialogMessageWindow.SetCodes("common/confirm", "live/alert_low_spec_device");
-        KvDialogCommonWindowBase.AddButton(true, "common/ok_button", KvDialogCommonWindowBase.Close);
+        KvDialogMessageWindow.SetCodes(c_COMMON__CONFIRM, c_LIVE__ALERT_LOW_SPEC_DEVICE);
+        KvDialogCommonWindowBase.AddButton(true, c_COMMON__OK_BUTTON, KvDialogCommonWindowBase.Close);
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
     }
 

@@ -107,7 +107,7 @@ public class KvScreenZorviLiveTop : Component
         KvAPICacheData.GetZorviLiveCache().SetAssignedSong(pResponse.zorviLive.dailyMissionSong.songId);
         ShowIdol(recommended.characterIds.ElementAtOrDefault(0), textRecommendIdolName1, imageRecommendIdol1, pLoads);
         ShowIdol(recommended.characterIds.ElementAtOrDefault(1), textRecommendIdolName2, imageRecommendIdol2, pLoads);
-        textZorviLivePeriod.Content = KvLocalizeManager.Format("zorvilive/format_recommend_term",
+        textZorviLivePeriod.Content = KvLocalizeManager.Format(KvLocalizeCode.c_ZORVILIVE__FORMAT_RECOMMEND_TERM,
             KvDef.ConvertUnixTimeToString(recommended.startAt, c_DATE_FORMAT_RECOMMEND_TERM),
             KvDef.ConvertUnixTimeToString(recommended.endAt, c_DATE_FORMAT_RECOMMEND_TERM));
     }

@@ -13,7 +13,7 @@ public static partial class KvZethLiveCommon
     public static ZethLiveParam_Intro GetSongInfoForIntro(KvMasterSong pSong) => new()
     {
         pSongTitle = pSong.title, pSongDesc = LineBreak().Replace(pSong.description, " "),
-        pProducer = (KvLocalizeManager.GetMessage("live/intro_producer") is { } label ? label.message + ": " : "")
+        pProducer = (KvLocalizeManager.GetMessage(KvLocalizeCode.c_LIVE__INTRO_PRODUCER) is { } label ? label.message + ": " : "")
             + KvUserData.GetUserDataCommon().Name.Value,
     };
 

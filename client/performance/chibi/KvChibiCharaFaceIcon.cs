@@ -53,9 +53,9 @@ public class KvChibiCharaFaceIcon : Component
 
     public void SetGrayout(bool enable) => grayMaskObject.Active = enable;
 
-    public void SetUsingMaskVisible(bool visible) => SetMask(visible, "common/in_use");
+    public void SetUsingMaskVisible(bool visible) => SetMask(visible, KvLocalizeCode.c_COMMON__IN_USE);
 
-    public void SetSelectedMaskVisible(bool visible) => SetMask(visible, "common/selecting");
+    public void SetSelectedMaskVisible(bool visible) => SetMask(visible, KvLocalizeCode.c_COMMON__SELECTING);
 
     /// <summary>In place of the one before.</summary>
     public void OnClickUp(Action? action)

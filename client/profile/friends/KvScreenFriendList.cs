@@ -78,7 +78,7 @@ public class KvScreenFriendList : Component
 
     protected override void OnStarted()
     {
-        KvUIScreenTitle.Load(headerParent, "common/colleague ", CbBack, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
+        KvUIScreenTitle.Load(headerParent, KvLocalizeCode.c_COMMON__COLLEAGUE, CbBack, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         KvUIScreenHeader.Load(headerParent, KvDef.eHEADER_TYPE.ZORVI_LIVE, null);
         KvGlobalMenu.Load(headerParent, null, null);
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01, true,

@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <summary>What every row of another producer shows: who she is, and the card in the middle of her deck.</summary>
@@ -17,9 +19,9 @@ public abstract class KvScreenFriendScrollItemBase : Component
     public static string CreateDateString(long lLastAt)
     {
         var ago = TimeSpan.FromSeconds(Math.Max(0, KvDef.GetCurrentClientTime() - lLastAt));
-        return ago.Days >= 1 ? KvLocalizeManager.Format("common/days_ago", ago.Days)
-            : ago.Hours >= 1 ? KvLocalizeManager.Format("common/hours_ago", ago.Hours)
-            : KvLocalizeManager.Format("common/minutes_ago", ago.Minutes);
+        return ago.Days >= 1 ? KvLocalizeManager.Format(c_COMMON__DAYS_AGO, ago.Days)
+            : ago.Hours >= 1 ? KvLocalizeManager.Format(c_COMMON__HOURS_AGO, ago.Hours)
+            : KvLocalizeManager.Format(c_COMMON__MINUTES_AGO, ago.Minutes);
     }
 
     /// <summary>The texts of a card that the database lacks are empty.</summary>

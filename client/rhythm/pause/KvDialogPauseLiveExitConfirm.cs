@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <summary>Asks whether to leave the live; the song stays paused meanwhile.</summary>
@@ -22,9 +24,9 @@ public class KvDialogPauseLiveExitConfirm : Component
         SetUpButtons();
         string code = ZethRhythmManager.I?.pTheModel.eLiveType switch
         {
-            null or ZrDef.eLIVE_TYPE.STANDARD => "ingame/retire_dialog/standard",
-            ZrDef.eLIVE_TYPE.CYCLE_EVENT => "ingame/retire_dialog/cycle",
-            _ => "ingame/retire_dialog/zorvi_live_and_event",
+            null or ZrDef.eLIVE_TYPE.STANDARD => c_INGAME__RETIRE_DIALOG__STANDARD,
+            ZrDef.eLIVE_TYPE.CYCLE_EVENT => c_INGAME__RETIRE_DIALOG__CYCLE,
+            _ => c_INGAME__RETIRE_DIALOG__ZORVI_LIVE_AND_EVENT,
         };
         if (KvLocalizeManager.GetMessage(code) is { } text) textMessage.Content = text.message;
     }

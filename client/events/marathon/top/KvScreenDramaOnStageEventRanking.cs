@@ -11,7 +11,7 @@ public class KvScreenDramaOnStageEventRanking : Component
     protected override void OnStarted()
     {
         var held = KvEventContainer.I.LatestMarathonDetail!.marathon;
-        noteText.Content = KvLocalizeManager.Format("drama_on_stage/ranking_note",
+        noteText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_DRAMA_ON_STAGE__RANKING_NOTE,
             KvDef.ConvertUnixTimeToString(held.endAt, c_DATE_FORMAT), KvDef.ConvertUnixTimeToString(held.collectingEndAt, c_DATE_FORMAT));
         backButton.OnClickUp(() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP));
     }

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using static Troupe.Client.KvDef;
+using static Troupe.Client.KvLocalizeCode;
 
 namespace Troupe.Client;
 
@@ -43,16 +44,19 @@ public static class KvStage
 
     // ---- words -------------------------------------------------------------------------------------------
 
-    /// <summary>The text code of a stage's kind, or of a text about it: "_request", "_end", "_confirm".</summary>
-    public static string CodeOf(eEVENT_STAGE_TYPE eType, string pEnding = "") =>
-        (eType == eEVENT_STAGE_TYPE.ENCORE_STAGE ? "marathon/encore_stage" : "marathon/challenge_stage") + pEnding;
+    /// <summary>The text code of a stage's kind, or of a text that both kinds have.</summary>
+    public static string CodeOf(eEVENT_STAGE_TYPE eType, string pOfChallenge = c_MARATHON__CHALLENGE_STAGE,
+        string pOfEncore = c_MARATHON__ENCORE_STAGE) => eType == eEVENT_STAGE_TYPE.ENCORE_STAGE ? pOfEncore : pOfChallenge;
+
+    public static string RequestCodeOf(eEVENT_STAGE_TYPE eType) =>
+        CodeOf(eType, c_MARATHON__CHALLENGE_STAGE_REQUEST, c_MARATHON__ENCORE_STAGE_REQUEST);
 
     public static string NameOf(eEVENT_STAGE_TYPE eType, KvResponseEventStageInfo pStage) =>
-        KvLocalizeManager.Format("marathon/challenge_stage_name", KvLocalizeManager.Format(CodeOf(eType)), pStage.stage.level);
+        KvLocalizeManager.Format(c_MARATHON__CHALLENGE_STAGE_NAME, KvLocalizeManager.Format(CodeOf(eType)), pStage.stage.level);
 
-    public static string Audience(int sCount) => KvLocalizeManager.Format("marathon/audience_recruitment_unit", sCount);
+    public static string Audience(int sCount) => KvLocalizeManager.Format(c_MARATHON__AUDIENCE_RECRUITMENT_UNIT, sCount);
 
-    public static string RestVoltage(int sRest) => KvLocalizeManager.Format("marathon/challenge_stage_rest_voltage", sRest);
+    public static string RestVoltage(int sRest) => KvLocalizeManager.Format(c_MARATHON__CHALLENGE_STAGE_REST_VOLTAGE, sRest);
 
     /// <summary>What an idol says after a stage of the current event; empty when she has no line.</summary>
     public static string WordsOf(int sCharacterId, bool bIsClear) =>

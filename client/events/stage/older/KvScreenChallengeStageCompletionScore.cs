@@ -6,7 +6,7 @@ public class KvScreenChallengeStageCompletionScore : KvScreenChallengeStagePage<
     protected override float AutoSeconds => 2;
 
     protected override void Initialize(EventStageCompletionScore pPanel) =>
-        pPanel.Init(DataSet, Group.frame.FocusIdolSprite, KvLocalizeManager.Format("marathon/live_lv"), null);
+        pPanel.Init(DataSet, Group.frame.FocusIdolSprite, KvLocalizeManager.Format(KvLocalizeCode.c_MARATHON__LIVE_LV), null);
 
     protected override void NextProcess() => thisItem.SwitchScreen((int)KvScreenChallengeStageResultGroup.eSCREEN_INDEX.COMPLETION_EXP);
 }

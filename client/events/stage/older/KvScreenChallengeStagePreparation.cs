@@ -39,7 +39,7 @@ public class KvScreenChallengeStagePreparation : Component
         KvStage.PlayStageBgm(Object.Name);
         dataSet.CreateAppealTimeWindow(bonusTimeWindowParent);
         thisScreen.OnBackKeyPressed(KvCallbackStack.EmptyCallback);
-        KvUIScreenTitle.Load(Object, KvStage.CodeOf(dataSet.stageType, "_request"), null, eSCREEN_TITLE_TYPE.TITLE_AND_HELP);
+        KvUIScreenTitle.Load(Object, KvStage.RequestCodeOf(dataSet.stageType), null, eSCREEN_TITLE_TYPE.TITLE_AND_HELP);
         KvUIScreenHeader.Load(Object, eHEADER_TYPE.EVENT, goOn =>
         {
             KvWorkAutoMode.DisableAuto();

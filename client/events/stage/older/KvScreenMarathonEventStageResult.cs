@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <summary>The first page of the event stage's own result screen. Auto mode ends with it.</summary>
@@ -16,7 +18,7 @@ public class KvScreenMarathonEventStageResult : Component
     {
         counts.ShowIdol(KvScreenMarathonEventStageResultGroup.GetCenterCharacter(),
             GetAbove<KvScreenMarathonEventStageResultGroup>()!.GetCenterIdolSprite());
-        await counts.PlayAsync(KvLocalizeManager.Format("marathon/live_lv"), KvScreenMarathonEventStageResultGroup.GetEventStageResult(),
+        await counts.PlayAsync(KvLocalizeManager.Format(c_MARATHON__LIVE_LV), KvScreenMarathonEventStageResultGroup.GetEventStageResult(),
             KvScreenMarathonEventStageResultGroup.GetQuestData(), () => KvOlderStage.PressOrAuto(counts.nextButton, c_AUTO_TIME, ct), ct);
         switchItem.SwitchScreen((int)KvScreenMarathonEventStageResultGroup.eSWITCH_SCREEN_INDEX.GET_IDOL_EXP);
     }

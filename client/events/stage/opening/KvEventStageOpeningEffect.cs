@@ -20,7 +20,7 @@ public class KvEventStageOpeningEffect : KvAnimSkipController
     /// <summary>Without a costume the stage has no host.</summary>
     public async Task LoadResource(int stageLevel, KvMasterCardCostume? levelFocusCardCostume, CancellationToken ct)
     {
-        V_LEVEL.Content = V_LEVEL_SHADOW.Content = KvLocalizeManager.Format("common/lv") + stageLevel.ToString(Culture);
+        V_LEVEL.Content = V_LEVEL_SHADOW.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__LV) + stageLevel.ToString(Culture);
         KvStage.Show(await KvStage.LoadStanding(levelFocusCardCostume, ct), idolImage);
     }
 

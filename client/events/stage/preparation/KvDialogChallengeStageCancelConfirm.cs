@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <summary>Asks whether to give a stage up, and shows how far it has come.</summary>
@@ -24,8 +26,10 @@ public class KvDialogChallengeStageCancelConfirm : Component
     {
         var stage = dataSet.stageData;
         var type = dataSet.stageType;
-        V_TITLE.Content = KvLocalizeManager.Format(KvStage.CodeOf(type, "_confirm"));
-        V_DESCRIPTION.Content = KvLocalizeManager.Format(KvStage.CodeOf(type, "_confirm_detail"));
+        V_TITLE.Content =
+            KvLocalizeManager.Format(KvStage.CodeOf(type, c_MARATHON__CHALLENGE_STAGE_CONFIRM, c_MARATHON__ENCORE_STAGE_CONFIRM));
+        V_DESCRIPTION.Content = KvLocalizeManager.Format(
+            KvStage.CodeOf(type, c_MARATHON__CHALLENGE_STAGE_CONFIRM_DETAIL, c_MARATHON__ENCORE_STAGE_CONFIRM_DETAIL));
         V_STAGE_NAME.Content = KvStage.NameOf(type, stage);
         V_AUDIENCE_RECRUITMENT.Content = KvStage.Audience(stage.stage.acquireCompetitionExp);
         V_LIMIT_TIME.Show(stage);

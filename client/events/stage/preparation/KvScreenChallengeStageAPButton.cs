@@ -24,11 +24,11 @@ public class KvScreenChallengeStageAPButton : Component, INameScope
         selectBtnImage.Sprite = selectBtnSpriteList[(int)position];
         notSelectBtnImage.Sprite = notSelectBtnSpriteList[(int)position];
         V_SELECT_ADDITIONAL.Content = V_NOTSELECT_ADDITIONAL.Content =
-            KvLocalizeManager.Format("marathon/challenge_stage_additional", pBoostData.coefficient);
+            KvLocalizeManager.Format(KvLocalizeCode.c_MARATHON__CHALLENGE_STAGE_ADDITIONAL, pBoostData.coefficient);
         V_SELECT_CONSUMPTION_STAMINA.Content = Cost(c_STAMINA_TEXT_COLOR_FIRST_APPEAL_SELECT);
         V_NOTSELECT_CONSUMPTION_STAMINA.Content = Cost(c_STAMINA_TEXT_COLOR_FIRST_APPEAL_NOTSELECT);
 
-        string Cost(string colorWhenCheaper) => KvLocalizeManager.Format("marathon/challenge_stage_consumption_stamina",
+        string Cost(string colorWhenCheaper) => KvLocalizeManager.Format(KvLocalizeCode.c_MARATHON__CHALLENGE_STAGE_CONSUMPTION_STAMINA,
             sApDecrementValue > 0 ? colorWhenCheaper : c_STAMINA_TEXT_COLOR_DEFAULT, Math.Max(pBoostData.ap - sApDecrementValue, 0));
     }
 

@@ -19,6 +19,6 @@ public class KvStageClock : Component
         int left = (int)Math.Max(endAt - KvDef.GetCurrentClientTime(), 0);
         if (left == limitSeconds) return;
         KvDef.DevideSecondToMinuteAndSeconds(limitSeconds = left, out int minutes, out int seconds);
-        Get<Text>()!.Content = KvLocalizeManager.Format("marathon/limit_tile", minutes, seconds);
+        Get<Text>()!.Content = KvLocalizeManager.Format(KvLocalizeCode.c_MARATHON__LIMIT_TILE, minutes, seconds);
     }
 }

@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <summary>
@@ -43,7 +45,7 @@ public class KvStageSheet : Component
         limitTextObject.Show(stage);
         voltage.Show(stage);
         firstAppealEffect.Active = firstApDecrement > 0;
-        staminaMinusText.Content = KvLocalizeManager.Format("marathon/challenge_stage_stamina_minus", firstApDecrement);
+        staminaMinusText.Content = KvLocalizeManager.Format(c_MARATHON__CHALLENGE_STAGE_STAMINA_MINUS, firstApDecrement);
         CreateMembers(bIsFirstPlay);
         CreateApButtons();
 
@@ -132,7 +134,8 @@ public class KvStageSheet : Component
             .Subscribe(_ => KvUIManager.GetCurrentDialogs()?.ToList().ForEach(dialog => dialog.CloseDialog()));
         await KvAwait.Done(done =>
         {
-            KvDialogMessageWindow.SetCodes(KvStage.CodeOf(dataSet.stageType), KvStage.CodeOf(dataSet.stageType, "_end"));
+            KvDialogMessageWindow.SetCodes(KvStage.CodeOf(dataSet.stageType),
+                KvStage.CodeOf(dataSet.stageType, c_MARATHON__CHALLENGE_STAGE_END, c_MARATHON__ENCORE_STAGE_END));
             KvDialogCommonWindowBase.SetOnPopDownEnd(done);
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
         }, ct);

@@ -17,7 +17,7 @@ public class KvStageVoltage : Component
     public void Show(float fPercent, int? sRest)
     {
         voltageGauge.UpdateGauge(fPercent / 100);
-        voltageText.Content = KvLocalizeManager.Format("common/percentage", (int)fPercent);
+        voltageText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__PERCENTAGE, (int)fPercent);
         restVoltageText.Content = sRest is { } rest ? KvStage.RestVoltage(rest) : "";
     }
 }

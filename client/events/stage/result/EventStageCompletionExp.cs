@@ -69,7 +69,7 @@ public class EventStageCompletionExp : KvStagePanel
                 .Select(row => (row?.itemType ?? "", row?.itemId ?? 0, row?.quantity ?? 0)));
 
     private void ShowAcquisition(int points) =>
-        acquiditionPointText.Content = KvLocalizeManager.Format("marathon/acquisition_point", points);
+        acquiditionPointText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_MARATHON__ACQUISITION_POINT, points);
 
-    private void ShowTotal(int points) => totalPointText.Content = KvLocalizeManager.Format("marathon/total_point", points);
+    private void ShowTotal(int points) => totalPointText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_MARATHON__TOTAL_POINT, points);
 }

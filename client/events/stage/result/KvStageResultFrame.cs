@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <summary>What stands around the panels of an attempt's result, and the pictures that they need.</summary>
@@ -35,6 +37,6 @@ public class KvStageResultFrame : Component
         headerImage.Object.Active = true;
         headerImage.Sprite = isCleared ? completionHeader : continuationHeader;
         title.Content =
-            KvLocalizeManager.Format(isCleared ? "marathon/challenge_stage_completion" : "marathon/challenge_stage_continuation");
+            KvLocalizeManager.Format(isCleared ? c_MARATHON__CHALLENGE_STAGE_COMPLETION : c_MARATHON__CHALLENGE_STAGE_CONTINUATION);
     }
 }

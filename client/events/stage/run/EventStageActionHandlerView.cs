@@ -1,4 +1,5 @@
 using Kv.CutinEffect;
+using static Troupe.Client.KvLocalizeCode;
 using static Troupe.Client.KvScreenDef;
 
 namespace Kv.Work;
@@ -58,7 +59,7 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
         sheet.helpButton.OnClickUp(ReqDescription);
 
         bool isDrama = KvEventContainer.I.GetInSessionEvent()?.GetEventType() == eEVENT_TYPE.MARATHON_DRAMA_ON_STAGE;
-        uiScreenTitle = KvUIScreenTitle.Load(mainGroup, "marathon/challenge_stage_request", null, KvDef.eSCREEN_TITLE_TYPE.TITLE_AND_HELP);
+        uiScreenTitle = KvUIScreenTitle.Load(mainGroup, c_MARATHON__CHALLENGE_STAGE_REQUEST, null, KvDef.eSCREEN_TITLE_TYPE.TITLE_AND_HELP);
         uiScreenHeader =
             KvUIScreenHeader.Load(mainGroup, isDrama ? KvDef.eHEADER_TYPE.GAUGE_AND_STONE : KvDef.eHEADER_TYPE.EVENT, ReqPurchase);
         globalMenu = KvGlobalMenu.Load(mainGroup, null, StopAuto);
@@ -73,7 +74,7 @@ public sealed class EventStageActionHandlerView : Component, EventStageActionHan
     {
         this.dataSet = dataSet;
         this.isFirstPlay = isFirstPlay;
-        uiScreenTitle.SetTitle(KvStage.CodeOf(dataSet.stageType, "_request"));
+        uiScreenTitle.SetTitle(KvStage.RequestCodeOf(dataSet.stageType));
         appealTimeWindow.ShowAppealTime(context);
         var background = KvStage.LoadPicture(dataSet.bgPath, Object.Name, ct);
         await sheet.SetUpAsync(dataSet, marathonDeck, isFirstPlay, ct);

@@ -14,7 +14,7 @@ public class KvEventStageAppealEffect : Component
     {
         appealObject.Active = sAdditional < 1;
         additionalAppealObject.Active = sAdditional > 0;
-        additionalPercentText.Content = KvLocalizeManager.Format("marathon/status_up_format", sAdditional);
+        additionalPercentText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_MARATHON__STATUS_UP_FORMAT, sAdditional);
         V_APPEAL_LIST.ForEach(number => number.Value = pScore.cardScore + pScore.performanceCardScore);
         V_ADDITIONAL_APPEAL_LIST.ForEach(number => number.Value = pScore.GetScore() + pScore.GetPerformanceScore());
         motivationList.ForEach(gauge => gauge.Init(pMotivation));

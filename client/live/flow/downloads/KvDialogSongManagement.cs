@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <summary>Deletes the data of songs to make room, or fetches them ahead of time.</summary>
@@ -6,7 +8,7 @@ public class KvDialogSongManagement : Component
     public enum eMANIPULATION_TYPE { DELETE, DOWNLOAD, MAX }
 
     /// <summary>The name of each tab and of its action.</summary>
-    private static readonly string[] c_CODES = ["songmanagement/delete", "songmanagement/download"];
+    private static readonly string[] c_CODES = [c_SONGMANAGEMENT__DELETE, c_SONGMANAGEMENT__DOWNLOAD];
 
     [Set] public KvDialog dialog;
     [Set] public SceneObject liveDataListParentTransform, tabButtonParentTransform;
@@ -77,7 +79,7 @@ public class KvDialogSongManagement : Component
     private void RefreshButtonToggleAllSelectionUI()
     {
         bool hasAny = imageToggleAllSelectionCheck.Enabled = HasSelectedLives();
-        textToggleAllSelection.Content = KvLocalizeManager.Format(hasAny ? "songmanagement/deselect_all" : "songmanagement/select_all");
+        textToggleAllSelection.Content = KvLocalizeManager.Format(hasAny ? c_SONGMANAGEMENT__DESELECT_ALL : c_SONGMANAGEMENT__SELECT_ALL);
     }
 
     private void CbOnToggleAllSelection()
@@ -98,9 +100,9 @@ public class KvDialogSongManagement : Component
             return;
         }
         ids.ForEach(domain.AddDeleteList);
-        KvDialogMessageWindow.SetCodes("songmanagement/confirm_delete_title", "songmanagement/confirm_delete_text");
-        KvDialogCommonWindowBase.AddButton(false, "common/cancel_button", KvDialogCommonWindowBase.Close);
-        KvDialogCommonWindowBase.AddButton(true, "common/ok_button", () =>
+        KvDialogMessageWindow.SetCodes(c_SONGMANAGEMENT__CONFIRM_DELETE_TITLE, c_SONGMANAGEMENT__CONFIRM_DELETE_TEXT);
+        KvDialogCommonWindowBase.AddButton(false, c_COMMON__CANCEL_BUTTON, KvDialogCommonWindowBase.Close);
+        KvDialogCommonWindowBase.AddButton(true, c_COMMON__OK_BUTTON, () =>
         {
             KvDialogCommonWindowBase.Close();
             domain.DeleteAllAssetsInDeleteList();

@@ -33,8 +33,8 @@ public class KvDialogSongManagementDomain
         var request = new KvMetaDataAssetDownloadRequest(typeof(KvAssetBundleMetaData), paths);
         KvDialogCommonAssetDownload.ReqDialog(new(request, files => CbOnDownloadFinished(paths, files, pOnCompleted))
         {
-            pDialogTitle = KvLocalizeManager.GetMessage("songmanagement/confirm_download_title")?.message,
-            pDataName = KvLocalizeManager.GetMessage("songmanagement/song_data")?.message,
+            pDialogTitle = KvLocalizeManager.GetMessage(KvLocalizeCode.c_SONGMANAGEMENT__CONFIRM_DOWNLOAD_TITLE)?.message,
+            pDataName = KvLocalizeManager.GetMessage(KvLocalizeCode.c_SONGMANAGEMENT__SONG_DATA)?.message,
         });
     }
 

@@ -51,7 +51,7 @@ public class KvRhythmResultIdol : Component
     {
         var level = expCounter.GetLvAndExp();
         idolUpLevel.ShowPlain(level.GetLevel());
-        idolNowAndMaxExp.Content = level.IsMaxLevel() ? KvLocalizeManager.Format("common/max")
+        idolNowAndMaxExp.Content = level.IsMaxLevel() ? KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__MAX)
             : $"{level.CalcExpFromCurrentLevel()}/{level.CalcExpFromCurrentLevelToNextLevel()}";
         idolUpFan.Content = KvDef.CreatePeopleNumString(fansCounter.sNow, false);
         idolExpGauge.UpdateGauge(level.CalcCurrentExpRate());

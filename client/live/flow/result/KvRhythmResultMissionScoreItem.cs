@@ -14,7 +14,7 @@ public class KvRhythmResultMissionScoreItem : KvRhythmResultMissionItem
         textScoreMissionSongName.Content = KvMasterManager.GetMasterData<KvMasterSong>().GetValueOrDefault(asked.songId)?.title ?? "";
         textScoreMissionDifficulty.Content = KvDef.GetSongDifficultyString((ZrDef.eDIFFICULTY)asked.difficulty);
         textScoreMissionDifficulty.Color = KvDef.GetSongDifficultyTextColor((ZrDef.eDIFFICULTY)asked.difficulty);
-        textRequiringScore.Content = KvLocalizeManager.Format("common/mission_target_score", asked.totalScore);
+        textRequiringScore.Content = KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__MISSION_TARGET_SCORE, asked.totalScore);
         if (pMissionData.IsSpecialMission()) (animMotif.Object.Active, spAnimMotif.Object.Active, animMotif) = (false, true, spAnimMotif);
     }
 }

@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <summary>
@@ -42,7 +44,7 @@ public class KvScreenRhythmResultGetReward : KvRhythmResultRewardBoard
         KvRhythmResultEffects.TakeAnyTap(buttonOK);
         buttonSkip.OnClickUp(() => nowState = nowState < eState.ACTIVATE_OK ? eState.SKIP_ANIMATION : nowState);
         rewardLabel.Content =
-            KvLocalizeManager.Format(input.LiveParams.IsStandardLive() ? "rhythmresult/produce_reward" : "rhythmresult/live_reward");
+            KvLocalizeManager.Format(input.LiveParams.IsStandardLive() ? c_RHYTHMRESULT__PRODUCE_REWARD : c_RHYTHMRESULT__LIVE_REWARD);
         Init();
         Get<KvSwitchListItem>()!.OnSwitchInEnd = () => nowState = nowState == eState.WAIT_SWITCH ? eState.STATE_INIT : nowState;
     }

@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <summary>
@@ -12,8 +14,8 @@ public class KvDialogLiveSetting : Component
 
     private static readonly string[] c_OPERATION_CODES =
     [
-        "system/operation_normal_3d_description", "system/operation_lightweight_3d_description",
-        "system/operation_lightweight_2d_description",
+        c_SYSTEM__OPERATION_NORMAL_3D_DESCRIPTION, c_SYSTEM__OPERATION_LIGHTWEIGHT_3D_DESCRIPTION,
+        c_SYSTEM__OPERATION_LIGHTWEIGHT_2D_DESCRIPTION,
     ];
 
     private static readonly KvInput<KvDialogLiveSettingParam?> s_param = new();

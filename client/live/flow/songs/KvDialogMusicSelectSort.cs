@@ -68,7 +68,7 @@ public class KvDialogMusicSelectSort : KvDialogSortBase
 
     private static Choices MakeChoices(SceneObject pOrigin, SceneObject pRoot, int[]? pChosen, IEnumerable<(int Id, string Name)> pEntries)
     {
-        var all = Make("all", KvLocalizeManager.Format("musicselect/filter_all"));
+        var all = Make("all", KvLocalizeManager.Format(KvLocalizeCode.c_MUSICSELECT__FILTER_ALL));
         return new(all, [.. pEntries.Select(entry => (entry.Id, Make($"choice{entry.Id}", entry.Name)))], pChosen ?? []);
 
         KvButtonFast Make(string name, string label)

@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <content>The panel beside the ring: all about the chosen song.</content>
@@ -38,7 +40,7 @@ public partial class KvMusicSelect
         textMusicName.Content = pSongSet.pMaster.title;
         textArtist.Content = pSongSet.pMaster.artist;
         tickerMusicName.SetTickerMode(KvTicker.eTickerMode.Auto);
-        scoreUpValue.Content = KvLocalizeManager.Format("musicselect/format_pickup", (int)Math.Round((pSongSet.fScoreEnhance - 1) * 100));
+        scoreUpValue.Content = KvLocalizeManager.Format(c_MUSICSELECT__FORMAT_PICKUP, (int)Math.Round((pSongSet.fScoreEnhance - 1) * 100));
         RefreshDownloadState();
         ShowMissionDifficulty(pSongSet);
         if (pSongSet.bIsLocked) lockedThumb ??= KvMusicSelectLockedItem.LoadLarge(imageJacket.Object);

@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// </summary>
 public partial class KvScreenLiveTop : Component
 {
-    private const string c_TITLE = "musicselect/live_top";
+    private const string c_TITLE = KvLocalizeCode.c_MUSICSELECT__LIVE_TOP;
 
     [OfPlayer] private static KvSongSet? s_pCurrentSongSet;
     [OfPlayer] private static ZrDef.eDIFFICULTY s_eCurrentDifficulty;

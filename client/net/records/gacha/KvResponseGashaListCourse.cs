@@ -1,3 +1,5 @@
+using static Troupe.Client.KvLocalizeCode;
+
 namespace Troupe.Client;
 
 /// <summary>One way to draw from a gacha, with its price.</summary>
@@ -49,16 +51,16 @@ public class KvResponseGashaListCourse
         IsItem() && (currencyId != 0 ? pUserItem.itemId == currencyId : pUserItem.GetMasterItems()?.type == currencyType);
 
     public string GetItemName() =>
-        IsGem(false) ? GetText("common/orbel")
+        IsGem(false) ? GetText(c_COMMON__ORBEL)
         : IsItem() ? KvMasterItems.FindMasterItem(currencyId)?.name ?? ""
-        : IsProducerPoint() ? GetText("common/pp")
+        : IsProducerPoint() ? GetText(c_COMMON__PP)
         : "";
 
     /// <summary>The kind of what is paid, null for an item that is no ticket.</summary>
     public string? GetItemTypeName() =>
-        IsGem(false) ? GetText("common/orbel")
-        : IsTicket() ? GetText("common/ticket")
-        : IsProducerPoint() ? GetText("common/pp")
+        IsGem(false) ? GetText(c_COMMON__ORBEL)
+        : IsTicket() ? GetText(c_COMMON__TICKET)
+        : IsProducerPoint() ? GetText(c_COMMON__PP)
         : null;
 
     private static string GetText(string code) =>
