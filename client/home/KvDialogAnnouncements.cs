@@ -12,8 +12,8 @@ public class KvDialogAnnouncements : Component
 
     private static readonly string[] announcementsUrl = ["announcements", "announcements/campaigns", "announcements/problems"];
 
-    private static readonly KvInput<long> s_latestCampaignStart = new();
-    private static readonly KvInput<string> s_detailUrl = new("");
+    private static readonly KvHandover<long> s_latestCampaignStart = new();
+    private static readonly KvHandover<string> s_detailUrl = new("");
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast updateTabBtn, eventTabBtn, bugTabBtn, closeBtn;

@@ -15,7 +15,7 @@ public class KvDialogProducerLvUp : Component
         public Observable<Unit>? closeSource;
     }
 
-    private static readonly KvInput<Parameter> s_input = new(new());
+    private static readonly KvHandover<Parameter> s_input = new(new());
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton;

@@ -9,7 +9,7 @@ public class KvScreenMenu : Component, IShowsHoldings
     private const int c_MAX_BATCH_NUM = 99;
     private const float c_FADE_TIME = 0.3f;
 
-    private static readonly KvInput<Action?> s_onStart = new();
+    private static readonly KvHandover<Action?> s_onStart = new();
 
     [OfPlayer] private static long s_mbrlatestVoiceDramaStartAt, s_mbrlatestUpdateItemPurchase;
 

@@ -5,7 +5,7 @@ public class KvDialogProducerRegist : Component
 {
     private const int c_NAME_LENGTH_MAX = 10;
 
-    private static readonly KvInput<Action?> s_onRegisterSucceeded = new();
+    private static readonly KvHandover<Action?> s_onRegisterSucceeded = new();
 
     [Set] public KvDialog selfDialog;
     [Set] public KvInputText producerInputText;

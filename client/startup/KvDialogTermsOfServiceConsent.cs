@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks a new player to agree to the terms.</summary>
 public class KvDialogTermsOfServiceConsent : Component
 {
-    private static readonly KvInput<Action?> s_onAgree = new();
+    private static readonly KvHandover<Action?> s_onAgree = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast termsOfServiceBtn, agreeBtn, closeBtn;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Shows what was entered, and makes the account the one of this machine.</summary>
 public class KvDialogTransferConfirm : Component
 {
-    private static readonly KvInput<(string Id, string Password)> s_input = new(("", ""));
+    private static readonly KvHandover<(string Id, string Password)> s_input = new(("", ""));
 
     [Set] public KvDialog thisDialog;
     [Set] public Text idText, passwordText;

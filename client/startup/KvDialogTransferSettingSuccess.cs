@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Shows the issued code with its password, to be written down or copied.</summary>
 public class KvDialogTransferSettingSuccess : Component
 {
-    private static readonly KvInput<(string Code, string Password)> s_input = new(("", ""));
+    private static readonly KvHandover<(string Code, string Password)> s_input = new(("", ""));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast btnCopy, btnClose;

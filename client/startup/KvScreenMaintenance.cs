@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Tells of a maintenance, with the way to the title.</summary>
 public class KvScreenMaintenance : Component
 {
-    private static readonly KvInput<KvAPIError?> s_apiError = new();
+    private static readonly KvHandover<KvAPIError?> s_apiError = new();
 
     [Set] public KvScreen screen;
     [Set] public Text bodyText;

@@ -6,7 +6,7 @@ public class KvDialogKizunaPictureBookKizunaList : Component
     /// <summary>A pointer that has travelled so far was dragging the list.</summary>
     private const float c_DRAG_ITEM_THRESHOLD = 25;
 
-    private static readonly KvInput<(int CharacterId, int PartnerId, Action<int>? OnSelected)> s_input = new();
+    private static readonly KvHandover<(int CharacterId, int PartnerId, Action<int>? OnSelected)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;

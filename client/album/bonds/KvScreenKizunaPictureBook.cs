@@ -10,7 +10,7 @@ public class KvScreenKizunaPictureBook : Component, IWheelTarget
     private const float c_SWIPE_TOLERANCE = 6;
     private const string c_BACKGROUND_NAME = "Kizuna/kizunaBG_001.png";
 
-    private static readonly KvInput<int> s_characterId = new(1);
+    private static readonly KvHandover<int> s_characterId = new(1);
 
     /// <summary>With whom each idol was shown last.</summary>
     private static readonly Dictionary<int, int> s_SELECTED_PAIR_CACHE = [];

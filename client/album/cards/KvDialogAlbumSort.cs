@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Which rarities the album shows, and in what order.</summary>
 public class KvDialogAlbumSort : KvDialogSortBase
 {
-    private static readonly KvInput<Action?> s_onClosed = new();
+    private static readonly KvHandover<Action?> s_onClosed = new();
 
     [Set] public KvButtonFast buttonFilterAllType, buttonFilterSSR, buttonFilterSR, buttonFilterR, buttonFilterN;
     [Set] public KvButtonFast buttonSortRarity, buttonSortDate, buttonOrderAsc, buttonOrderDesc;

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>One idol's cards, with blanks for those that are still missing. Filter and order last for the visit.</summary>
 public class KvScreenAlbum : Component
 {
-    private static readonly KvInput<int> s_characterId = new(1);
+    private static readonly KvHandover<int> s_characterId = new(1);
 
     [Set] public KvScreenAlbumView thisView;
 

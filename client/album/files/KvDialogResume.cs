@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>The résumé with which an idol once applied.</summary>
 public class KvDialogResume : Component
 {
-    private static readonly KvInput<KvMasterCharacter?> s_idol = new();
+    private static readonly KvHandover<KvMasterCharacter?> s_idol = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeDialog;

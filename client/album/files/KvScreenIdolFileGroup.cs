@@ -10,7 +10,7 @@ public class KvScreenIdolFileGroup : Component
     public const int c_NONE = -1;
     private const int c_COMMENT_LINE_LENGHT = 33;
 
-    private static readonly KvInput<(eSCREENPATHTYPE BackScreen, int UnitId, int CharacterId)> s_input =
+    private static readonly KvHandover<(eSCREENPATHTYPE BackScreen, int UnitId, int CharacterId)> s_input =
         new((eSCREENPATHTYPE.MENU, c_NONE, c_NONE));
 
     [Set] public KvScreenIdolFileView thisView;

@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Takes the lines that the player wants to write on a memorial card.</summary>
 public class KvDialogCommentMemorial : Component
 {
-    private static readonly KvInput<int> s_memorialCardId = new();
+    private static readonly KvHandover<int> s_memorialCardId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text detail, note;

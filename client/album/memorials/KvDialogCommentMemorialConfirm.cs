@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Shows the lines for a memorial card once more, and sends them.</summary>
 public class KvDialogCommentMemorialConfirm : Component
 {
-    private static readonly KvInput<(KvMasterMemorialCard Card, string[] Lines)> s_input = new();
+    private static readonly KvHandover<(KvMasterMemorialCard Card, string[] Lines)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text detail;

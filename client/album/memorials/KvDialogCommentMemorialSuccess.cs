@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>What has been written on a memorial card.</summary>
 public class KvDialogCommentMemorialSuccess : Component
 {
-    private static readonly KvInput<(string Detail, string[] Comments)> s_input = new(("", []));
+    private static readonly KvHandover<(string Detail, string[] Comments)> s_input = new(("", []));
 
     [Set] public KvDialog thisDialog;
     [Set] public Text detailText;

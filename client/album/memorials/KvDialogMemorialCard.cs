@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>A memorial card in the player's hand: it can be turned, heard, shared and, if it has a film, watched.</summary>
 public class KvDialogMemorialCard : Component
 {
-    private static readonly KvInput<KvResponseMemorialCard> s_card = new();
+    private static readonly KvHandover<KvResponseMemorialCard> s_card = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Image memorialCardFront, memorialCardBack;

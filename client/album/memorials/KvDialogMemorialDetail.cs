@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Tells which memorial card an offer is.</summary>
 public class KvDialogMemorialDetail : Component
 {
-    private static readonly KvInput<int> s_memorialId = new();
+    private static readonly KvHandover<int> s_memorialId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvMemorialDetail memorialDetail;

@@ -5,8 +5,8 @@ namespace Troupe.Client;
 /// <summary>Names the price of a locked memorial card, and releases it.</summary>
 public class KvDialogReleaseMemorial : Component
 {
-    private static readonly KvInput<KvMasterMemorialCard> s_card = new();
-    private static readonly KvInput<Action<KvResponseMemorialCard>?> s_onReleased = new();
+    private static readonly KvHandover<KvMasterMemorialCard> s_card = new();
+    private static readonly KvHandover<Action<KvResponseMemorialCard>?> s_onReleased = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton, unlockButton;

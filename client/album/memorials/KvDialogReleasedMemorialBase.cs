@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>What both announcements of memorial cards do: they raise the badge, and offer the way to the cards.</summary>
 public abstract class KvDialogReleasedMemorialBase : Component
 {
-    private static readonly KvInput<(int[] Ids, Action? Close, bool IgnoreOnReqScreen)> s_input = new(([], null, false));
+    private static readonly KvHandover<(int[] Ids, Action? Close, bool IgnoreOnReqScreen)> s_input = new(([], null, false));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton, buttonToMemorialCard;

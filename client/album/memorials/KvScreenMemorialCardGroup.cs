@@ -10,7 +10,7 @@ public class KvScreenMemorialCardGroup : Component
 
     private const string c_NAME_SPACE = "VIEWED_MEMORIAL_CARD_KEY";
 
-    private static readonly KvInput<(int CategoryId, eSCREENPATHTYPE BackScreen)> s_input = new((0, eSCREENPATHTYPE.MENU));
+    private static readonly KvHandover<(int CategoryId, eSCREENPATHTYPE BackScreen)> s_input = new((0, eSCREENPATHTYPE.MENU));
 
     [Set] public KvSwitchList thisSwitchList;
 

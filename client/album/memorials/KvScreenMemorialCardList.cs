@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>The page of one category's memorials: those that the player has, and in grey those that can be released.</summary>
 public class KvScreenMemorialCardList : KvScreenMemorialCardPage
 {
-    private static readonly KvInput<int> s_categoryId = new();
+    private static readonly KvHandover<int> s_categoryId = new();
 
     private List<KvMasterMemorial> categorizedMemorials = [];
 

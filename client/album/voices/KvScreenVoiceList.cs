@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>All lines of one idol, to be read and heard; those that are still locked say what opens them.</summary>
 public class KvScreenVoiceList : Component
 {
-    private static readonly KvInput<(int CharacterId, KvResponseVoiceBookItems Response)> s_input = new((1, new()));
+    private static readonly KvHandover<(int CharacterId, KvResponseVoiceBookItems Response)> s_input = new((1, new()));
 
     [Set] public KvScreenVoiceListView view;
 

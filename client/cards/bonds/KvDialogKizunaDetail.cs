@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>How close a pair is, and the performances that this has opened and will open.</summary>
 public class KvDialogKizunaDetail : Component
 {
-    private static readonly KvInput<KvUserKizuna?> s_bond = new();
+    private static readonly KvHandover<KvUserKizuna?> s_bond = new();
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvButtonFast backButton;

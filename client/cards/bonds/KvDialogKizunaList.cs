@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>The bonds of one idol.</summary>
 public class KvDialogKizunaList : Component
 {
-    private static readonly KvInput<(int CharacterId, KvUserDeck? Deck)> s_input = new();
+    private static readonly KvHandover<(int CharacterId, KvUserDeck? Deck)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;

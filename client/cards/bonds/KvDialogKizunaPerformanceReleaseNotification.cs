@@ -15,7 +15,7 @@ public class KvDialogKizunaPerformanceReleaseNotification : Component
 
     private const string c_LEVEL_COLOR = "#0066ff";
 
-    private static readonly KvInput<Parameter> s_input = new(new());
+    private static readonly KvHandover<Parameter> s_input = new(new());
 
     [Set] public KvDialog dialog;
     [Set] public SceneObject kizunaListRoot;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>The dresses of one slot; a tap puts one on and closes the dialog.</summary>
 public class KvDialogLiveCostumeChange : Component
 {
-    private static readonly KvInput<KvLiveCostumeChangeParameter?> s_input = new();
+    private static readonly KvHandover<KvLiveCostumeChangeParameter?> s_input = new();
 
     /// <summary>Tints the dress that is worn.</summary>
     public Color selectedColor = new(0.5f, 0.5f, 0.5f, 1);

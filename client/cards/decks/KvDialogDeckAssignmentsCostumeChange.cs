@@ -7,7 +7,7 @@ namespace Troupe.Client;
 /// </summary>
 public class KvDialogDeckAssignmentsCostumeChange : Component
 {
-    private static readonly KvInput<(KvDialogDeckAssignmentsCostumeChangeParameter, eDIALOGPATHTYPE DialogTypeToReopen)> s_input = new();
+    private static readonly KvHandover<(KvDialogDeckAssignmentsCostumeChangeParameter, eDIALOGPATHTYPE DialogTypeToReopen)> s_input = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton;

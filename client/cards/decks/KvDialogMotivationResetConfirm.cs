@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks before a change of the deck takes the idols' motivation away.</summary>
 public class KvDialogMotivationResetConfirm : Component
 {
-    private static readonly KvInput<Action?> s_deckEdit = new();
+    private static readonly KvHandover<Action?> s_deckEdit = new();
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast okBtn, cancelBtn;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>All about one card, for a long press on its icon.</summary>
 public class KvDialogIdolDetail : Component
 {
-    private static readonly KvInput<(KvUserCard Card, KvIdolDetalDialogState State, bool DoesUnload, Action? OnClose)> s_input = new();
+    private static readonly KvHandover<(KvUserCard Card, KvIdolDetalDialogState State, bool DoesUnload, Action? OnClose)> s_input = new();
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvButtonFast closeButton, changeCostumeButton, limitBreakDetailButton, kizunaCheckButton;

@@ -5,7 +5,7 @@ public class KvDialogMaxParamCardDetail : Component
 {
     private const float c_FACE_ICON_SIZE = 0.85f;
 
-    private static readonly KvInput<int> s_masterCardId = new();
+    private static readonly KvHandover<int> s_masterCardId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton, changeCostumeButton;

@@ -6,7 +6,8 @@ namespace Troupe.Client;
 /// <summary>One of the player's cards, and the way to all that can be done with it.</summary>
 public class KvScreenCardDetail : Component, IShowsHoldings
 {
-    private static readonly KvInput<(KvUserCard Card, KvUserCharacter Idol, eSCREENPATHTYPE BackScreen, bool HasActions)> s_input = new();
+    private static readonly KvHandover<(KvUserCard Card, KvUserCharacter Idol, eSCREENPATHTYPE BackScreen, bool HasActions)> s_input =
+        new();
 
     [Set] public KvButtonFast changeCostumeButton, fullScreenButton, kizunaCheckButton, specialLessonButton, lessonButton;
     [Set] public KvButtonFast limitBreakingDetailButton, openUseLimitBreakItemDialog, openTrustRewardDialog;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Every limit break that a card can have, what it brings, and when it was reached. The last row stands for all beyond.</summary>
 public class KvDialogConfirmLimitBreakList : Component
 {
-    private static readonly KvInput<KvUserCard> s_userCard = new();
+    private static readonly KvHandover<KvUserCard> s_userCard = new();
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvButtonFast closeButton;

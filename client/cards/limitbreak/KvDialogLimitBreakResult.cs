@@ -5,7 +5,7 @@ public class KvDialogLimitBreakResult : Component
 {
     private const string c_DIALOG_NAME = "LimitBreak", c_EVENT_NAME = "LimitBreak";
 
-    private static readonly KvInput<(List<KvLimitBreakCardData> Cards, Action? OnClose)> s_input = new(([], null));
+    private static readonly KvHandover<(List<KvLimitBreakCardData> Cards, Action? OnClose)> s_input = new(([], null));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeBtn;

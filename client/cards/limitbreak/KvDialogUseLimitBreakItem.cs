@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Breaks a card's limit with items, as many times at once as the player chooses.</summary>
 public class KvDialogUseLimitBreakItem : Component
 {
-    private static readonly KvInput<(KvMasterCard, KvUserCard)> s_input = new();
+    private static readonly KvHandover<(KvMasterCard, KvUserCard)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast plusButton, minusButton, cancelButton, limitBreakButton, closeButton;

@@ -5,7 +5,7 @@ public class KvDialogIdolChange : KvDialogIdolDecisionBase
 {
     private const float c_POINTER_POS_ADJUSTMENT = 5;
 
-    private static readonly KvInput<(KvIdolDataSet Before, KvIdolDataSet After)> s_input = new();
+    private static readonly KvHandover<(KvIdolDataSet Before, KvIdolDataSet After)> s_input = new();
 
     [Set] public KvIdolChangeSide before, after;
 

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks before a card moves from one slot of a deck to another.</summary>
 public class KvDialogIdolReplace : KvDialogIdolDecisionBase
 {
-    private static readonly KvInput<(KvUserCard? Before, KvUserCard After)> s_input = new();
+    private static readonly KvHandover<(KvUserCard? Before, KvUserCard After)> s_input = new();
 
     [Set] public Text textBefore;
     [Set] public SceneObject beforeIconParent, afterIconParent;

@@ -5,7 +5,7 @@ public partial class KvScreenIdolList : Component, IShowsHoldings
 {
     public enum eSCREEN_MODE { DECK_EDIT, IDOL_LIST, DECK_EDIT_WITHOUT_REMOVE_BUTTON }
 
-    private static readonly KvInput<KvScreenIdolListParameter?> s_input = new();
+    private static readonly KvHandover<KvScreenIdolListParameter?> s_input = new();
 
     [Set] public KvScrollList scrollListSingle, scrollList2Row;
     [Set] public KvButtonFast buttonToggleScrollList, buttonSwichDisplay, buttonSort;

@@ -8,8 +8,8 @@ public class KvDialogPerformanceList : Component
     private const float c_KIZUNA_SCROLLLIST_HEIGHT = 508;
     private static readonly Vector3 c_KIZUNA_SCROLLLIST_POS = new(1, -59, 0);
 
-    private static readonly KvInput<KvUserDeck?> s_deck = new();
-    private static readonly KvInput<List<KvKizunaSet>?> s_kizunaSets = new();
+    private static readonly KvHandover<KvUserDeck?> s_deck = new();
+    private static readonly KvHandover<List<KvKizunaSet>?> s_kizunaSets = new();
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast closeBtn;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Lets the player choose one idol from the rows of the units.</summary>
 public class KvDialogUnitIdolSelect : Component
 {
-    private static readonly KvInput<KvDialogUnitIdolSelectParameter> s_input = new();
+    private static readonly KvHandover<KvDialogUnitIdolSelectParameter> s_input = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvScrollListFast unitList;

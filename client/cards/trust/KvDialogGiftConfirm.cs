@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks how many of a gift an idol is to get, and shows what they would do.</summary>
 public class KvDialogGiftConfirm : Component
 {
-    private static readonly KvInput<KvDialogGiftConfirmParameter?> s_input = new();
+    private static readonly KvHandover<KvDialogGiftConfirmParameter?> s_input = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton, okButton, cancelButton, addButton, removeButton;

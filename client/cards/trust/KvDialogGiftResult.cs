@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>An idol smiles at her gift. Missions that it has achieved follow.</summary>
 public class KvDialogGiftResult : Component
 {
-    private static readonly KvInput<KvDialogGiftResultParameter?> s_input = new();
+    private static readonly KvHandover<KvDialogGiftResultParameter?> s_input = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton, okButton;

@@ -17,7 +17,7 @@ public class KvDialogIdolMemoryReleaseNotification : Component
 
     private const string c_LEVEL_COLOR = "#0066ff";
 
-    private static readonly KvInput<Parameter> s_input = new(new(1, [], null));
+    private static readonly KvHandover<Parameter> s_input = new(new(1, [], null));
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton;

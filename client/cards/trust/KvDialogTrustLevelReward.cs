@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Lists what each level of an idol's trust releases.</summary>
 public class KvDialogTrustLevelReward : Component
 {
-    private static readonly KvInput<KvUserCharacter?> s_idol = new();
+    private static readonly KvHandover<KvUserCharacter?> s_idol = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton;

@@ -13,7 +13,7 @@ public class KvDialogVoiceReleaseNotification : Component
         public Action? OnCompleted => onCompleted;
     }
 
-    private static readonly KvInput<Parameter> s_input = new(new([], null));
+    private static readonly KvHandover<Parameter> s_input = new(new([], null));
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton;

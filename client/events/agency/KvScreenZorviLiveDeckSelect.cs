@@ -6,7 +6,7 @@ public class KvScreenZorviLiveDeckSelect : KvScreenZorviLiveDeckSelectBase
     private const int c_CONSUMED_LP_AMOUNT = 1;
     private const float c_PERFORMANCE_DELAY = 0.3f;
 
-    private static readonly KvInput<(KvSongSet Song, ZrDef.eDIFFICULTY Difficulty, KvFriendDataSet? Guest)> s_input = new();
+    private static readonly KvHandover<(KvSongSet Song, ZrDef.eDIFFICULTY Difficulty, KvFriendDataSet? Guest)> s_input = new();
 
     [Set] public Text textFriendName, textFriendFan, textFriendTotal, textDifficulty;
     [Set] public SceneObject iconFriend, iconGuest, parentFirendIcon;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Who dances in a music video, and whether its words are shown. It costs nothing and has no guest.</summary>
 public class KvScreenZorviLiveDeckSelectForMV : KvScreenZorviLiveDeckSelectBase
 {
-    private static readonly KvInput<KvSongSet> s_song = new();
+    private static readonly KvHandover<KvSongSet> s_song = new();
 
     [Set] public Text textDescription;
     [Set] public ScrollView scrollDescription;

@@ -15,7 +15,7 @@ public class KvScreenZorviLiveGroup : Component, IKvDeckPanelHost
         c_ZORVILIVE__TITLE_DECK_SELECT,
     ];
 
-    private static readonly KvInput<int> s_startIndex = new();
+    private static readonly KvHandover<int> s_startIndex = new();
 
     [Set] public KvScreen screen;
     [Set] public KvSwitchList switchList;

@@ -5,7 +5,7 @@ public class KvScreenZorviLiveTop : Component
 {
     private const string c_DATE_FORMAT_RECOMMEND_TERM = "yyyy.M.d (ddd)", c_SCREEN_NAME = "ZorviLive";
 
-    private static readonly KvInput<Action?> s_onStart = new();
+    private static readonly KvHandover<Action?> s_onStart = new();
     [OfPlayer] private static KvSongSet? s_pCurrentSongSet;
     [OfPlayer] private static KvPlayType? s_pCurrentPlayType;
     private static KvResponseZorviLive? s_pResponseZorviLive;

@@ -17,7 +17,7 @@ public class KvDialogAppealTimeComplete : Component
         public Action? OnPressOk, onClosed;
     }
 
-    private static readonly KvInput<Parameter?> s_input = new();
+    private static readonly KvHandover<Parameter?> s_input = new();
 
     [Set] private KvDialog thisDialog;
     [Set] private KvButtonFast okButton, closeButton;

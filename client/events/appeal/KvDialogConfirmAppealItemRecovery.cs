@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks whether to use a ticket for an appeal time. It sends nothing: its opener does, after the notice that follows.</summary>
 public class KvDialogConfirmAppealItemRecovery : Component
 {
-    private static readonly KvInput<(KvUserItem Ticket, int Quantity, Action? OnTold, Action? OnUse)> s_input = new();
+    private static readonly KvHandover<(KvUserItem Ticket, int Quantity, Action? OnTold, Action? OnUse)> s_input = new();
 
     [Set] private KvDialog thisDialog;
     [Set] private KvButtonFast okBtn, closeBtn, cancelBtn;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Announces an appeal time that lasts for a number of lives. No event of today has one.</summary>
 public class KvScreenEventLimitedAppealTime : KvScreenAppealTimeBase
 {
-    private static readonly KvInput<KvEventLimitedAppealTimeData?> s_input = new();
+    private static readonly KvHandover<KvEventLimitedAppealTimeData?> s_input = new();
 
     private KvEventLimitedAppealTimeData data;
 

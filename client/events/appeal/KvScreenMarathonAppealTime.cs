@@ -5,7 +5,7 @@ public class KvScreenMarathonAppealTime : KvScreenAppealTimeBase
 {
     private const double c_AUTO_LEAVE_SECONDS = 1;
 
-    private static readonly KvInput<(KvScreenDef.eSCREENPATHTYPE NextScreen, KvResponseEventAppealTime? Before,
+    private static readonly KvHandover<(KvScreenDef.eSCREENPATHTYPE NextScreen, KvResponseEventAppealTime? Before,
         KvResponseEventAppealTime? After, KvDef.eEVENT_STAGE_TYPE StageType)> s_input = new();
 
     private KvScreenDef.eSCREENPATHTYPE nextScreen;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks before a draw. A yes takes the price off the player's balance at once; the draw's answer brings the true one.</summary>
 public class KvDialogGashaConfirm : KvDialogGashaPaymentBase
 {
-    private static readonly KvInput<KvGashaPayment> s_payment = new();
+    private static readonly KvHandover<KvGashaPayment> s_payment = new();
 
     [Set] public KvButtonFast buttonCancel, buttonOK;
     [Set] public Text reducedItemText, confirmText;

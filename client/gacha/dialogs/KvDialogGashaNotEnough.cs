@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Says how much is missing for a draw; for stones it offers the shop, whose way back leads to the same gacha.</summary>
 public class KvDialogGashaNotEnough : KvDialogGashaPaymentBase
 {
-    private static readonly KvInput<KvGashaPayment> s_payment = new();
+    private static readonly KvHandover<KvGashaPayment> s_payment = new();
 
     [Set] public KvButtonFast buttonShop;
     [Set] public Text descriptionText;

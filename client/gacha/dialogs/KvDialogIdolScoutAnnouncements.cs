@@ -10,7 +10,7 @@ public class KvDialogIdolScoutAnnouncements : Component
     private const string c_ANNOUNCEMENT_URL = "announcements", c_PARAM_BACKBUTTON_DISABLE = "?disable_back_button=true";
     private const float c_VERTICAL_OFFSET = -23;
 
-    private static readonly KvInput<KvScreenGashaInputParam> s_input = new(new());
+    private static readonly KvHandover<KvScreenGashaInputParam> s_input = new(new());
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast announceTabButton, idolDetailButton, closeButton;

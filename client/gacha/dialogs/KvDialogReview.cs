@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks whether the player would rate the game, and closes once the server has the answer.</summary>
 public class KvDialogReview : Component
 {
-    private static readonly KvInput<(string SpritePath, string Description)> s_input = new(("", ""));
+    private static readonly KvHandover<(string SpritePath, string Description)> s_input = new(("", ""));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast buttonOK, buttonClose;

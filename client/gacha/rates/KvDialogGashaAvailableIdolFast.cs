@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// </summary>
 public partial class KvDialogGashaAvailableIdolFast : Component
 {
-    private static readonly KvInput<int> s_gashaId = new();
+    private static readonly KvHandover<int> s_gashaId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast buttonClose;

@@ -6,11 +6,11 @@ namespace Troupe.Client;
 /// </summary>
 public partial class KvScreenGashaResult : Component
 {
-    private static readonly KvInput<int> s_gashaId = new(-1);
-    private static readonly KvInput<KvResponseGashaDraw> s_gashaResult = new(new());
+    private static readonly KvHandover<int> s_gashaId = new(-1);
+    private static readonly KvHandover<KvResponseGashaDraw> s_gashaResult = new(new());
 
     /// <summary>The draw has not been written into the tables yet.</summary>
-    private static readonly KvInput<bool> s_gashaDrawn = new();
+    private static readonly KvHandover<bool> s_gashaDrawn = new();
 
     [OfPlayer] private static KvGetPremiumCoinGashaEffectData? s_premiumCoinData;
 

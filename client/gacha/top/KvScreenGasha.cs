@@ -3,8 +3,8 @@ namespace Troupe.Client;
 /// <summary>The gachas on offer: a page for each over a row of tabs. Pages and tabs read their gacha here, by their index.</summary>
 public partial class KvScreenGasha : Component
 {
-    private static readonly KvInput<int> s_wantedId = new(-1);
-    private static readonly KvInput<string?> s_wantedType = new();
+    private static readonly KvHandover<int> s_wantedId = new(-1);
+    private static readonly KvHandover<string?> s_wantedType = new();
 
     public string screenName = "";
 

@@ -9,7 +9,7 @@ public class KvDialogRecommend : Component
 
     private const string c_VIEWED_ID_LIST_KEY = "VIEWED_RECOMMEND_DATA";
 
-    private static readonly KvInput<(KvResponseRecommendation Recommendation, Action? OnClose, Action? OnReqScreen)> s_input =
+    private static readonly KvHandover<(KvResponseRecommendation Recommendation, Action? OnClose, Action? OnReqScreen)> s_input =
         new((new(), null, null));
 
     [Set] public KvDialog thisDialog;

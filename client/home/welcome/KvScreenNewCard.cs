@@ -8,7 +8,7 @@ public class KvScreenNewCard : Component
 {
     private const string c_VIEWED_SET_ID_KEY = "VIEWED_PROMOTION_DATA_KEY", c_NORMAL_BACKGROUND_NAME = "NewCard/BG_normal.png";
 
-    private static readonly KvInput<KvResponsePromotions> s_promotionDetails = new(new());
+    private static readonly KvHandover<KvResponsePromotions> s_promotionDetails = new(new());
     [OfPlayer] private static bool s_HasNewPromotion;
 
     [Set] public KvScreen thisScreen;

@@ -5,8 +5,8 @@ public class KvDialogSpPerformanceRelease : Component
 {
     private const float c_ICON_SIZE = 0.6f;
 
-    private static readonly KvInput<KvUserCard> s_userCard = new();
-    private static readonly KvInput<Action?> s_onClose = new();
+    private static readonly KvHandover<KvUserCard> s_userCard = new();
+    private static readonly KvHandover<Action?> s_onClose = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;

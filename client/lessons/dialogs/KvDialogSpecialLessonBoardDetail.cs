@@ -8,7 +8,7 @@ public class KvDialogSpecialLessonBoardDetail : Component
 {
     private static readonly string[] c_TYPE_CODES = [c_COMMON__STATUS_VOCAL, c_COMMON__STATUS_DANCE, c_COMMON__STATUS_VISUAL];
 
-    private static readonly KvInput<(KvMasterSpLessonMenus? Menu, int LessonNum)> s_input = new();
+    private static readonly KvHandover<(KvMasterSpLessonMenus? Menu, int LessonNum)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvCenteredList memoList;

@@ -3,8 +3,8 @@ namespace Troupe.Client;
 /// <summary>Tells that a card has changed into its new costume.</summary>
 public class KvDialogSpecialLessonChangedIdol : Component
 {
-    private static readonly KvInput<KvUserCard> s_userCard = new();
-    private static readonly KvInput<Action?> s_onClose = new();
+    private static readonly KvHandover<KvUserCard> s_userCard = new();
+    private static readonly KvHandover<Action?> s_onClose = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast cancelButton;

@@ -10,7 +10,7 @@ public class KvDialogSpecialLessonPresent : Component
     private static readonly Vector2 c_RECEIVE_REWARD_SCROLL_BG_POS = new(0, -57), c_RECEIVE_REWARD_SCROLL_BG_SIZE = new(800, 284);
     private static readonly Vector2 c_CHECK_REWARD_SCROLL_BG_POS = new(0, -22), c_CHECK_REWARD_SCROLL_BG_SIZE = new(800, 340);
 
-    private static readonly KvInput<(List<KvMasterSpLessonCellRewards> Rewards, eDIALOG_TYPE Type, Action? OnClose)> s_input =
+    private static readonly KvHandover<(List<KvMasterSpLessonCellRewards> Rewards, eDIALOG_TYPE Type, Action? OnClose)> s_input =
         new(([], eDIALOG_TYPE.CHECK_REWARD, null));
 
     [Set] public KvDialog thisDialog;

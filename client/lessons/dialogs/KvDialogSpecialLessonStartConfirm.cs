@@ -10,7 +10,7 @@ public class KvDialogSpecialLessonStartConfirm : Component
     private const float c_LESSON_MEMO_TABLE_SIZE_X = 530;
     private static readonly Color c_VISUAL_TITLE_TEXT_COLOR = new(253 / 255f, 174 / 255f, 71 / 255f, 1);
 
-    private static readonly KvInput<(eSP_LESSON_TYPE Type, Action<eSP_LESSON_TYPE>? OnLessonStart)> s_input = new();
+    private static readonly KvHandover<(eSP_LESSON_TYPE Type, Action<eSP_LESSON_TYPE>? OnLessonStart)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast goToLessonButton, closeButton;

@@ -8,7 +8,7 @@ public partial class KvScreenLessonTop : Component, IShowsHoldings
 {
     private const string c_SCREEN_NAME = "Lesson";
 
-    private static readonly KvInput<KvUserCard> s_userCard = new();
+    private static readonly KvHandover<KvUserCard> s_userCard = new();
 
     [Set] public Image backgroundImage, idolImage;
     [Set] public SceneObject headerParent, rarityParent;

@@ -7,7 +7,7 @@ namespace Troupe.Client;
 /// <summary>The cards are back: they cheer, show what they have brought, and may be sent again at once.</summary>
 public class KvScreenOutworkCompletion : Component
 {
-    private static readonly KvInput<(KvResponseOutworkReceive Response, KvScreenOutworkRunning Running)> s_input = new();
+    private static readonly KvHandover<(KvResponseOutworkReceive Response, KvScreenOutworkRunning Running)> s_input = new();
 
     [Set] public Image background;
     [Set] public KvChibiRow row;

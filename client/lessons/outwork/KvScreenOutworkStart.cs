@@ -6,7 +6,7 @@ public class KvScreenOutworkStart : Component
     private const string c_BG_SPRITE_PATH = "99_System/01_UI/Outwork/outworkBG_004.png";
     private const int c_CHARACTERS_PER_LINE = 22;
 
-    private static readonly KvInput<List<KvUserCard>> s_userCards = new([]);
+    private static readonly KvHandover<List<KvUserCard>> s_userCards = new([]);
 
     [Set] public Image background;
     [Set] public KvChibiRow row;

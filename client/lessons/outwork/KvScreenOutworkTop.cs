@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>The page with the three slots. Its times are written anew only when the second has changed.</summary>
 public class KvScreenOutworkTop : Component
 {
-    private static readonly KvInput<KvScreenOutworkDomain> s_domain = new();
+    private static readonly KvHandover<KvScreenOutworkDomain> s_domain = new();
 
     [Set] public KvScreenOutworkTopView view;
     public Vector2 magnetPosYRandomRange = new(-5, 5), magnetAngleRandomRange = new(-15, 15);

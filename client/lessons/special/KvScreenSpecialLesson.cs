@@ -15,7 +15,7 @@ public partial class KvScreenSpecialLesson : Component, IShowsHoldings
     private const string c_NORMAL_BACKGROUND_NAME = "SPLesson/BG_normal.png", c_STAIR_BACKGROUND_NAME = "SPLesson/BG_stairs.png";
     private static readonly string[] c_LessonTypeStringArray = ["vocal", "dance", "visual"];
 
-    private static readonly KvInput<KvUserCard> s_targetCard = new();
+    private static readonly KvHandover<KvUserCard> s_targetCard = new();
 
     [Set] public Image backgroundImage;
     [Set] public SceneObject systemUiParent, lessonTopPanel, touchBlocker;

@@ -10,7 +10,7 @@ public abstract class KvScreenZethLiveBase : Component
 {
     private const float c_BGM_FADEOUT_TIME = 1, c_TIME_ALLOW_SKIP_OUTRO = 1.5f;
 
-    private static readonly KvInput<KvZethLiveStarter> s_starter = new();
+    private static readonly KvHandover<KvZethLiveStarter> s_starter = new();
 
     [Set] public KvScreen thisScreen;
 

@@ -18,9 +18,9 @@ public class KvDialogFriendRequest : Component
         (c_FRIENDREQUEST__DIALOG_BODY_DELETE_CONFIRM, c_FRIENDREQUEST__DIALOG_BODY_DELETE_RESULT),
     ];
 
-    private static readonly KvInput<(eREQUEST_TYPE Type, KvResponseFriendDetail Other)> s_request = new((default, new()));
-    private static readonly KvInput<Action?> s_onCloseResult = new();
-    private static readonly KvInput<Action<KvResponseFriendDetail>?> s_onSuccess = new();
+    private static readonly KvHandover<(eREQUEST_TYPE Type, KvResponseFriendDetail Other)> s_request = new((default, new()));
+    private static readonly KvHandover<Action?> s_onCloseResult = new();
+    private static readonly KvHandover<Action<KvResponseFriendDetail>?> s_onSuccess = new();
 
     [Set] public KvDialog dialog;
     [Set] public Text bodyText;

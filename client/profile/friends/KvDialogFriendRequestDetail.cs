@@ -5,7 +5,8 @@ namespace Troupe.Client;
 /// <summary>Another producer, who may be asked to be a friend; if she has asked first, the button accepts.</summary>
 public class KvDialogFriendRequestDetail : Component
 {
-    private static readonly KvInput<(KvResponseFriendDetail Producer, Action? OnClose, Action? OnError)> s_input = new((new(), null, null));
+    private static readonly KvHandover<(KvResponseFriendDetail Producer, Action? OnClose, Action? OnError)> s_input =
+        new((new(), null, null));
 
     [Set] public KvDialog dialog;
     [Set] public KvProducerCard card;

@@ -9,7 +9,7 @@ public class KvScreenFriendList : Component
 {
     public enum eDISPLAY_MODE { FRIEND, REQUESTING, REQUESTED }
 
-    private static readonly KvInput<eSCREENPATHTYPE> s_screenToBack = new(eSCREENPATHTYPE.MENU);
+    private static readonly KvHandover<eSCREENPATHTYPE> s_screenToBack = new(eSCREENPATHTYPE.MENU);
 
     [OfPlayer] private static int s_listIndex;
     [OfPlayer] private static float[] s_scrollPositions = [1, 1, 1];

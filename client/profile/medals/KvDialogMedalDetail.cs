@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Tells of a medal that is on offer.</summary>
 public class KvDialogMedalDetail : Component
 {
-    private static readonly KvInput<int> s_medalId = new();
+    private static readonly KvHandover<int> s_medalId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvMedalDetail medalDetail;

@@ -9,7 +9,7 @@ namespace Troupe.Client;
 /// </summary>
 public class KvDialogMedalSetting : Component
 {
-    private static readonly KvInput<OpenMedalDialogParam> s_input = new();
+    private static readonly KvHandover<OpenMedalDialogParam> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text title, medalName, discription, achieveCondition;

@@ -14,7 +14,7 @@ public class KvScreenMedalSetting : Component, IShowsHoldings
 
     private static readonly string[] c_SORT_CODES = [c_MEDAL__SORT_TYPE__ALL, c_MEDAL__SORT_TYPE__ACHIEVE, c_MEDAL__SORT_TYPE__NOT_ACHIEVE];
 
-    private static readonly KvInput<eSCREENPATHTYPE> s_prevScreenPath = new(eSCREENPATHTYPE.MENU);
+    private static readonly KvHandover<eSCREENPATHTYPE> s_prevScreenPath = new(eSCREENPATHTYPE.MENU);
 
     [Set] public KvConfiguredMedal[] configuredMedals = [];
     [Set] public KvButtonFast sortButton, switchRegularButton, switchTimeLimitedButton;

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>A yes or no about a colleague. It sends nothing: its caller does.</summary>
 public class KvDialogProducerRequestConfirmation : Component
 {
-    private static readonly KvInput<KvDialogProducerRequestConfirmationParam> s_input = new(new());
+    private static readonly KvHandover<KvDialogProducerRequestConfirmationParam> s_input = new(new());
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast okButton, cancelButton;

@@ -9,7 +9,7 @@ namespace Troupe.Client;
 /// </summary>
 public class KvDialogProducerTextEdit : Component
 {
-    private static readonly KvInput<(eUPDATE_INFO_TYPE Type, string Text, Action<KvResponseUpdateUserInfo>? OnDone)> s_input =
+    private static readonly KvHandover<(eUPDATE_INFO_TYPE Type, string Text, Action<KvResponseUpdateUserInfo>? OnDone)> s_input =
         new((default, "", null));
 
     [Set] public KvDialog selfDialog;

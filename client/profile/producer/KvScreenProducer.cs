@@ -16,9 +16,9 @@ public class KvScreenProducer : Component
     public enum eUPDATE_INFO_TYPE { NAME, COMMENT }
 
     /// <summary>Stays when the screen goes: it may be asked to load anew.</summary>
-    private static readonly KvInput<(uint UserId, eSCREENPATHTYPE ScreenToBack)> s_input = new((0, eSCREENPATHTYPE.MENU));
+    private static readonly KvHandover<(uint UserId, eSCREENPATHTYPE ScreenToBack)> s_input = new((0, eSCREENPATHTYPE.MENU));
 
-    private static readonly KvInput<KvResponseFriendDetail?> s_fetched = new();
+    private static readonly KvHandover<KvResponseFriendDetail?> s_fetched = new();
 
     [Set] public KvProducerCard card;
     [Set] public Text txtUserId;

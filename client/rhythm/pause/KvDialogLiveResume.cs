@@ -3,8 +3,8 @@ namespace Troupe.Client;
 /// <summary>Offers to go on with a live that was broken off. Its buttons are staged like those of every common window.</summary>
 public class KvDialogLiveResume : KvDialogCommonWindowBase
 {
-    private static readonly KvInput<(string Title, string Body)> s_texts = new(("", ""));
-    private static readonly KvInput<Action?> s_onClosePressed = new();
+    private static readonly KvHandover<(string Title, string Body)> s_texts = new(("", ""));
+    private static readonly KvHandover<Action?> s_onClosePressed = new();
     private static bool s_caughtErrorInLive;
 
     [Set] public Text titleText, bodyText;

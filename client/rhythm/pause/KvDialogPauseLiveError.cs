@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Something failed during a live: the only way leads to the title.</summary>
 public class KvDialogPauseLiveError : Component
 {
-    private static readonly KvInput<Action?> s_onBeforeReqTitle = new();
+    private static readonly KvHandover<Action?> s_onBeforeReqTitle = new();
     private static KvDialogPauseLiveError? I;
 
     [Set] public KvButtonFast okButton;

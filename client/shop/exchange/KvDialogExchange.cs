@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>Asks how often an offer is to be taken, and trades.</summary>
 public class KvDialogExchange : Component
 {
-    private static readonly KvInput<(KvExchangeItemData Item, Action? OnCompleted)> s_input = new();
+    private static readonly KvHandover<(KvExchangeItemData Item, Action? OnCompleted)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton, cancelButton, exchangeButton, addExchangeItemButton, removeExchangeItemButton;

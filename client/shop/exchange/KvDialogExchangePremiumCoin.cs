@@ -8,7 +8,7 @@ namespace Troupe.Client;
 public class KvDialogExchangePremiumCoin : Component
 {
     /// <summary>What has not been told yet, each with how many the player had before.</summary>
-    private static readonly KvInput<(KvResponseExchangePremiumCoin Coin, int Held)[]> s_converted = new([]);
+    private static readonly KvHandover<(KvResponseExchangePremiumCoin Coin, int Held)[]> s_converted = new([]);
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;

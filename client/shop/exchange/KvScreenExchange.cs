@@ -7,9 +7,9 @@ namespace Troupe.Client;
 /// <summary>Where coins are traded: a category, one of its lists, one of that list's offers. Its inputs hold for one visit.</summary>
 public class KvScreenExchange : Component
 {
-    private static readonly KvInput<int> s_categoryId = new();
-    private static readonly KvInput<eSCREENPATHTYPE> s_backScreen = new(eSCREENPATHTYPE.MENU);
-    private static readonly KvInput<Action?> s_onBack = new();
+    private static readonly KvHandover<int> s_categoryId = new();
+    private static readonly KvHandover<eSCREENPATHTYPE> s_backScreen = new(eSCREENPATHTYPE.MENU);
+    private static readonly KvHandover<Action?> s_onBack = new();
 
     [Set] public KvScreenExchangeCategoryView categoryView;
     [Set] public KvScreenExchangeMainView mainView;

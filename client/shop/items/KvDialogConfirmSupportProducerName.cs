@@ -8,7 +8,7 @@ namespace Troupe.Client;
 /// <summary>Shows the supporter's name once more, and sends it with the item.</summary>
 public class KvDialogConfirmSupportProducerName : Component
 {
-    private static readonly KvInput<(KvUserItem? Item, string Name)> s_input = new((null, ""));
+    private static readonly KvHandover<(KvUserItem? Item, string Name)> s_input = new((null, ""));
 
     [Set] public KvDialog selfDialog;
     [Set] public Text producerNameText;

@@ -7,8 +7,8 @@ public class KvDialogInputSupportProducerName : Component
 {
     private const int c_MAX_NAME_LENGTH = 10;
 
-    private static readonly KvInput<KvUserItem?> s_item = new();
-    private static readonly KvInput<string> s_name = new("");
+    private static readonly KvHandover<KvUserItem?> s_item = new();
+    private static readonly KvHandover<string> s_name = new("");
 
     [Set] public KvDialog dialogSelf;
     [Set] public KvInputText inputProducerNameField;

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>Thanks the new supporter by name.</summary>
 public class KvDialogSuccessSupportProducerName : Component
 {
-    private static readonly KvInput<string> s_name = new("");
+    private static readonly KvHandover<string> s_name = new("");
 
     [Set] public KvDialog dialogSelf;
     [Set] public Text producerNameText;

@@ -6,8 +6,8 @@ namespace Troupe.Client;
 /// <summary>The items that the player can use. A row's button leads to where its item is spent.</summary>
 public class KvScreenItemList : Component, IShowsHoldings
 {
-    private static readonly KvInput<ulong?> s_itemToUse = new();
-    private static readonly KvInput<eSCREENPATHTYPE> s_prevScreen = new(eSCREENPATHTYPE.MENU);
+    private static readonly KvHandover<ulong?> s_itemToUse = new();
+    private static readonly KvHandover<eSCREENPATHTYPE> s_prevScreen = new(eSCREENPATHTYPE.MENU);
 
     [Set] public KvScrollList itemScrollList;
     [Set] public SceneObject noPossessionLabel;

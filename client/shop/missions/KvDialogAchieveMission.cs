@@ -5,8 +5,8 @@ namespace Troupe.Client;
 /// <summary>Tells of achieved missions. The close callback waits for the present box, if the player goes there.</summary>
 public class KvDialogAchieveMission : Component
 {
-    private static readonly KvInput<(List<KvAchieveMissionDetailData> Missions, Action? OnClose, Observable<Unit>? CloseSource)> s_input =
-        new(([], null, null));
+    private static readonly KvHandover<(List<KvAchieveMissionDetailData> Missions, Action? OnClose, Observable<Unit>? CloseSource)>
+        s_input = new(([], null, null));
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public Text? missionAchievedNumText;

@@ -14,7 +14,7 @@ public class KvDialogRemind : Component
         [ComebackMissionId] = "99_System/01_UI/ComebackMission/remind.png",
     };
 
-    private static readonly KvInput<int> s_id = new();
+    private static readonly KvHandover<int> s_id = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast closeButton;

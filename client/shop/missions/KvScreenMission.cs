@@ -11,8 +11,8 @@ public sealed class KvScreenMission : Component
 
     private const string NamespaceMission = "MISSION", c_COLOR_TAG_FORMAT = "<color={0}>{1}</color>";
 
-    private static readonly KvInput<eMISSION_TYPE> s_missionType = new();
-    private static readonly KvInput<eSCREENPATHTYPE> s_returnScreen = new(eSCREENPATHTYPE.MY_PAGE);
+    private static readonly KvHandover<eMISSION_TYPE> s_missionType = new();
+    private static readonly KvHandover<eSCREENPATHTYPE> s_returnScreen = new(eSCREENPATHTYPE.MY_PAGE);
 
     [Set] public KvSwitchList switchList;
 

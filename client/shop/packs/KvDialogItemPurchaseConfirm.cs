@@ -8,7 +8,7 @@ namespace Troupe.Client;
 /// <summary>Shows what a pack holds and costs, and buys it; who has too few stones is led to their page.</summary>
 public class KvDialogItemPurchaseConfirm : Component
 {
-    private static readonly KvInput<KvResponsePackageProduct> s_pack = new(new());
+    private static readonly KvHandover<KvResponsePackageProduct> s_pack = new(new());
 
     [Set] public KvDialog thisDialog;
     [Set] public Text V_DESCRIPTION, okBtnText;

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>Tells which currency is lacking and how much. Only stones can be bought, so only they lead to the shop.</summary>
 public abstract class KvDialogNotEnough : Component
 {
-    private static readonly KvInput<KvDialogNotEnoughData> s_input = new(new());
+    private static readonly KvHandover<KvDialogNotEnoughData> s_input = new(new());
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast buttonClose, buttonShop, buttonSct;

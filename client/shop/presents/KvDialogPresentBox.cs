@@ -11,7 +11,7 @@ public partial class KvDialogPresentBox : Component
 
     private const int c_MAX_RECEIVED_NUM = 100;
 
-    private static readonly KvInput<KvDialogPresentBoxParameter?> s_input = new();
+    private static readonly KvHandover<KvDialogPresentBoxParameter?> s_input = new();
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvScrollListFast presentScrollList;

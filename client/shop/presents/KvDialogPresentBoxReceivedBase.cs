@@ -8,7 +8,7 @@ namespace Troupe.Client;
 /// </summary>
 public abstract class KvDialogPresentBoxReceivedBase : Component
 {
-    private static readonly KvInput<KvDialogPresentBoxReceivedParameter> s_input = new(new());
+    private static readonly KvHandover<KvDialogPresentBoxReceivedParameter> s_input = new(new());
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvButtonFast closeButton;

@@ -8,7 +8,7 @@ public class KvDialogPresentBoxSort : KvDialogSortBase
 
     public enum SortingOrder { CREATED_TIME_DESC, CREATED_TIME_ASC, RECEIVABLE_TIME_ASC, RECEIVABLE_TIME_DESC }
 
-    private static readonly KvInput<(List<KvResponsePresent> Presents, Action<List<KvResponsePresent>>? OnDecided)> s_input =
+    private static readonly KvHandover<(List<KvResponsePresent> Presents, Action<List<KvResponsePresent>>? OnDecided)> s_input =
         new(([], null));
 
     /// <summary>In the order of <see cref="CategoryFilter"/> and of <see cref="SortingOrder"/>.</summary>

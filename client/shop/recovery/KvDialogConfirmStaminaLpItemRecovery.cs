@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>The last question before several items are used.</summary>
 public class KvDialogConfirmStaminaLpItemRecovery : Component
 {
-    private static readonly KvInput<(KvRecovery, KvUserItem, int, int)> s_input = new();
+    private static readonly KvHandover<(KvRecovery, KvUserItem, int, int)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, descriptionText, warningText;

@@ -17,7 +17,7 @@ public class KvDialogConfirmUseMultiRecoveryItem : KvDialogRecoveryItemBase
 
     public record Result(bool HasCanceled, int Quantity);
 
-    private static readonly KvInput<Parameter> s_input = new();
+    private static readonly KvHandover<Parameter> s_input = new();
 
     [Set] public KvQuantityView quantity;
     [Set] public Text warningText;

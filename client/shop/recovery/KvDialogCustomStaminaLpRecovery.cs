@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>The offer to refill, under the caller's title and with how much is missing.</summary>
 public class KvDialogCustomStaminaLpRecovery : KvDialogStaminaLpRecovery
 {
-    private static readonly KvInput<(string Title, string Text, int Shortage)> s_input = new(("", "", 0));
+    private static readonly KvHandover<(string Title, string Text, int Shortage)> s_input = new(("", "", 0));
 
     private string title, text;
     private int shortage;

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>Asks before one item is used.</summary>
 public class KvDialogRecoveryUseItemConfirm : KvDialogRecoveryItemBase
 {
-    private static readonly KvInput<(KvRecovery Recovery, KvUserItem Item)> s_input = new();
+    private static readonly KvHandover<(KvRecovery Recovery, KvUserItem Item)> s_input = new();
 
     [Set] public Text confirmText;
     [Set] public KvChangeView items;

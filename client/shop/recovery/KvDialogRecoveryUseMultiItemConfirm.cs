@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>Asks how many of an item are to be used.</summary>
 public class KvDialogRecoveryUseMultiItemConfirm : KvDialogRecoveryItemBase
 {
-    private static readonly KvInput<(KvRecovery Recovery, KvUserItem Item)> s_input = new();
+    private static readonly KvHandover<(KvRecovery Recovery, KvUserItem Item)> s_input = new();
 
     [Set] public KvQuantityView quantity;
     [Set] public Text warningText;

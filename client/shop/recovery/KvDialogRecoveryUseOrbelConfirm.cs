@@ -7,8 +7,8 @@ public class KvDialogRecoveryUseOrbelConfirm : Component
 {
     private const int c_LP_RECOVERY_AMOUNT = 3;
 
-    private static readonly KvInput<KvRecovery> s_recovery = new();
-    private static readonly KvInput<Action?> s_onReturn = new();
+    private static readonly KvHandover<KvRecovery> s_recovery = new();
+    private static readonly KvHandover<Action?> s_onReturn = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, descriptionText, supplementText, okButtonText;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks before stamina is spent. OK does not close it: the caller's action decides.</summary>
 public class KvDialogStaminaConsumption : Component
 {
-    private static readonly KvInput<KvDialogStaminaConsumptionParams> s_input = new(new());
+    private static readonly KvHandover<KvDialogStaminaConsumptionParams> s_input = new(new());
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, descriptionText;

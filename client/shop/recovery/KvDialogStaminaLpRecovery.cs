@@ -6,8 +6,8 @@ namespace Troupe.Client;
 /// <summary>Offers to refill stamina or LP, by items or by stones.</summary>
 public class KvDialogStaminaLpRecovery : Component
 {
-    private static readonly KvInput<KvDef.eRECOVERY_TYPE> s_type = new();
-    private static readonly KvInput<Action?> s_onReturn = new();
+    private static readonly KvHandover<KvDef.eRECOVERY_TYPE> s_type = new();
+    private static readonly KvHandover<Action?> s_onReturn = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, insufficientText, descriptionText;

@@ -20,7 +20,7 @@ public class KvDialogStaminaLpRecoveryComplete : Component
         public Action? onClosed;
     }
 
-    private static readonly KvInput<Parameter> s_input = new(new());
+    private static readonly KvHandover<Parameter> s_input = new(new());
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, descriptionText;

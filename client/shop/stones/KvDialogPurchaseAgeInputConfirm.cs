@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>Shows a birthday: the one that is about to be registered, or the one that is.</summary>
 public class KvDialogPurchaseAgeInputConfirm : Component
 {
-    private static readonly KvInput<(DateTime Birthday, bool IsInputting, Action? OnEndProcess)> s_input = new();
+    private static readonly KvHandover<(DateTime Birthday, bool IsInputting, Action? OnEndProcess)> s_input = new();
 
     [Set] public KvDialog dialog;
     [Set] public Text yearNumText, monthNumText, dayNumText;

@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Asks a minor before each purchase whether a parent agrees.</summary>
 public class KvDialogPurchaseAgreeConfirm : Component
 {
-    private static readonly KvInput<(string? Name, int Price, Action? OnOk)> s_input = new();
+    private static readonly KvHandover<(string? Name, int Price, Action? OnOk)> s_input = new();
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast cancelButton, notPurchaseButton, termsOfServiceButton, okButton;

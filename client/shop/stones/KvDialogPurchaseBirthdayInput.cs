@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Asks for the player's birthday. Who does not tell it leaves the shop.</summary>
 public class KvDialogPurchaseBirthdayInput : Component
 {
-    private static readonly KvInput<Action?> s_onClose = new();
+    private static readonly KvHandover<Action?> s_onClose = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast cancelButton, policyButton, okButton;

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>Tells that stones have been bought, and how many the player has now.</summary>
 public class KvDialogPurchaseResult : Component
 {
-    private static readonly KvInput<(string? Name, int Held, Action? OnClosed)> s_input = new();
+    private static readonly KvHandover<(string? Name, int Held, Action? OnClosed)> s_input = new();
 
     [Set] public KvDialog dialogComponent;
     [Set] public Text purchasedItemText, orbelNumText;

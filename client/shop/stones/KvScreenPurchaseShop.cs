@@ -9,8 +9,8 @@ public class KvScreenPurchaseShop : Component
 {
     public enum eShopKind { ORBEL, ITEM_PACK, NONE }
 
-    private static readonly KvInput<eShopKind> s_initialKind = new(eShopKind.ORBEL);
-    private static readonly KvInput<(eSCREENPATHTYPE Screen, Action? Prepare)> s_wayBack = new((eSCREENPATHTYPE.MENU, null));
+    private static readonly KvHandover<eShopKind> s_initialKind = new(eShopKind.ORBEL);
+    private static readonly KvHandover<(eSCREENPATHTYPE Screen, Action? Prepare)> s_wayBack = new((eSCREENPATHTYPE.MENU, null));
 
     [Set] public Text messageText;
     [Set] public KvButtonFast sctlButton, fslButton, confirmPossessionStar, switchPurchaseOrbelButton, switchPurchaseItemPackButton;

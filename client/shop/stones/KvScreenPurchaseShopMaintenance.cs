@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Tells of a maintenance of purchases.</summary>
 public class KvScreenPurchaseShopMaintenance : Component
 {
-    private static readonly KvInput<KvAPIError> s_error = new(new());
+    private static readonly KvHandover<KvAPIError> s_error = new(new());
 
     public eSCREENPATHTYPE screenToBack = eSCREENPATHTYPE.MY_PAGE;
 

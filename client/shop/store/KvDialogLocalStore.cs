@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>The window of the <see cref="LocalStore"/>. Whatever closes it without a choice cancels.</summary>
 public class KvDialogLocalStore : Component
 {
-    private static readonly KvInput<(StoreProduct? Product, Action OnBought, Action<ePURCHASE_FAILURE> OnFailed)> s_input = new();
+    private static readonly KvHandover<(StoreProduct? Product, Action OnBought, Action<ePURCHASE_FAILURE> OnFailed)> s_input = new();
 
     [Set] public KvDialog dialog;
     [Set] public Text productText, priceText;

@@ -4,7 +4,7 @@ namespace Troupe.Client;
 public class KvScreenUserInformation : Component
 {
     /// <summary>The server's text, with tags where the player's data belong.</summary>
-    private static readonly KvInput<string> s_message = new("");
+    private static readonly KvHandover<string> s_message = new("");
 
     [Set] public KvScreen screen;
     [Set] public Text bodyText;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks whether this is to be the player's first idol, and scouts her.</summary>
 public class KvDialogTutorialFirstScout : Component
 {
-    private static readonly KvInput<int> s_characterId = new();
+    private static readonly KvHandover<int> s_characterId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text idolNameText;

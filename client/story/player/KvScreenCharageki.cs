@@ -14,7 +14,7 @@ public partial class KvScreenCharageki : Component
     private const string paramCharagekiResourcePath = "PersistentCharageki/";
     private const float paramAutoTapTime = 5, paramDoubleTapTill = 0.3f, c_BGM_FADE = 0.3f;
 
-    private static readonly KvInput<KvCharagekiInputParam?> s_input = new();
+    private static readonly KvHandover<KvCharagekiInputParam?> s_input = new();
     private static bool isCharagekiSkipped;
 
     [Set] public KvScreen screen;

@@ -8,11 +8,11 @@ public class KvScreenSpecialStorySelect : KvStoryDrum
     /// <summary>A story's "displayType".</summary>
     public enum eSORTTYPE { DEFAULT, RELEASED_DRAMA_FIRST }
 
-    private static readonly KvInput<(KvResponseUserDramas Dramas, KvResponseExtraStories Stories, KvResponseItemDramaEvents Events)?>
+    private static readonly KvHandover<(KvResponseUserDramas Dramas, KvResponseExtraStories Stories, KvResponseItemDramaEvents Events)?>
         s_answers = new();
-    private static readonly KvInput<KvResponseEndDrama?> s_endDrama = new();
-    private static readonly KvInput<int> s_focusIndex = new(-1);
-    private static readonly KvInput<eSCREENPATHTYPE> s_backScreen = new(eSCREENPATHTYPE.STORY_FILE);
+    private static readonly KvHandover<KvResponseEndDrama?> s_endDrama = new();
+    private static readonly KvHandover<int> s_focusIndex = new(-1);
+    private static readonly KvHandover<eSCREENPATHTYPE> s_backScreen = new(eSCREENPATHTYPE.STORY_FILE);
     [OfPlayer] private static float? s_prevEpisodeSelectScrollPosition;
 
     [Set] public KvScrollList episodeSelectScrollList;

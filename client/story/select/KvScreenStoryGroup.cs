@@ -13,7 +13,7 @@ public partial class KvScreenStoryGroup : Component
 
     private const string c_SCREEN_NAME = "Story";
 
-    private static readonly KvInput<(eSTORYTYPE Type, bool BackToProduce, bool BackToIdolFile, int CharacterId)> s_input =
+    private static readonly KvHandover<(eSTORYTYPE Type, bool BackToProduce, bool BackToIdolFile, int CharacterId)> s_input =
         new((default, false, false, -1));
 
     [Set] public KvSwitchList switchList;

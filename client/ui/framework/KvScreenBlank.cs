@@ -5,7 +5,7 @@ public class KvScreenBlank : Component
 {
     private const float c_REST = 0.3f;
 
-    private static readonly KvInput<Action?> s_onLoadFinished = new();
+    private static readonly KvHandover<Action?> s_onLoadFinished = new();
 
     private Action? onLoadFinished;
 

@@ -22,7 +22,7 @@ public class WorkScreen : Component
         public Action? OnExit { get; set; }
     }
 
-    private static readonly KvInput<Parameter?> s_input = new();
+    private static readonly KvHandover<Parameter?> s_input = new();
 
     [Set] private KvScreen screen;
     [Set] private SceneObject viewRoot;

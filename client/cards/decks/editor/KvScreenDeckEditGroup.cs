@@ -16,7 +16,7 @@ public class KvScreenDeckEditGroup : Component
         KvLocalizeCode.c_DECKEDIT__TITLE_EVENT_LIVE, KvLocalizeCode.c_DECKEDIT__TITLE_MYDESK,
     ];
 
-    private static readonly KvInput<eSCREEN_MODE> s_screenMode = new();
+    private static readonly KvHandover<eSCREEN_MODE> s_screenMode = new();
 
     [Set] public KvSwitchList switchList;
     [Set] public SceneObject headerParent;

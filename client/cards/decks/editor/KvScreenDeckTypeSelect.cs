@@ -5,7 +5,7 @@ public class KvScreenDeckTypeSelect : Component
 {
     private const string c_SCREEN_NAME = "DeckTypeSelect";
 
-    private static readonly KvInput<List<KvDescriptionSet>> s_descriptions = new([]);
+    private static readonly KvHandover<List<KvDescriptionSet>> s_descriptions = new([]);
 
     [Set] public KvButtonFast buttonNormalDeck, buttonZorviLiveDeck, buttonEventDeck, buttonMydeskDeck, buttonHelp;
     [Set] public KvSwitchListItem switchListItem;

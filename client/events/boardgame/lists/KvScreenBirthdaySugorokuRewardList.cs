@@ -8,7 +8,7 @@ public class KvScreenBirthdaySugorokuRewardList : Component
     /// <summary>Also the place of each list among the sub-screens.</summary>
     public enum RewardListType { MapReward, AttendantReward }
 
-    private static readonly KvInput<(KvScreenDef.eSCREENPATHTYPE BackScreen, KvUIAudioPlayer.eBGM_TYPE BgmType,
+    private static readonly KvHandover<(KvScreenDef.eSCREENPATHTYPE BackScreen, KvUIAudioPlayer.eBGM_TYPE BgmType,
         KvAcbManager.eBGM_CUE_ID BgmCueId, DataStore DataStore, int MapId)?> s_input = new();
 
     [Set] private KvSwitchList switchList;

@@ -14,7 +14,7 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
         public readonly DataStore dataStore = dataStore;
     }
 
-    private static readonly KvInput<Parameter?> s_input = new();
+    private static readonly KvHandover<Parameter?> s_input = new();
 
     [Set] private KvScreen screen;
 

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>An event's closing show. It counts as seen only by the tap that leaves it after its end.</summary>
 public class KvScreenEventAwards : Component
 {
-    private static readonly KvInput<(int EventId, int TotalPoint, int Rank, eEVENT_TYPE Type)> s_input = new();
+    private static readonly KvHandover<(int EventId, int TotalPoint, int Rank, eEVENT_TYPE Type)> s_input = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public KvScreenEventAwardsEffect effectManager;

@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Who has sent the player gratuities, and what they came to. Home opens it once for each answer that has senders.</summary>
 public class KvDialogReceiveGratuity : Component
 {
-    private static readonly KvInput<KvResponseReceiveGratuities?> s_answer = new();
+    private static readonly KvHandover<KvResponseReceiveGratuities?> s_answer = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;

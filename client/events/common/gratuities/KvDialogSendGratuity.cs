@@ -8,7 +8,7 @@ public class KvDialogSendGratuity : Component
 {
     private const string c_ACQUISITION_POINT = "gratuities_self_quantity";
 
-    private static readonly KvInput<string> s_producerName = new("");
+    private static readonly KvHandover<string> s_producerName = new("");
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Lists the point rewards that a live has reached, then the repeating ones. Nothing in the game opens it.</summary>
 public class KvDialogEventEncounterLiveReward : Component
 {
-    private static readonly KvInput<(string Title, KvMasterMarathonPointRewards[] Rewards,
+    private static readonly KvHandover<(string Title, KvMasterMarathonPointRewards[] Rewards,
         KvMasterMarathonIteratingPointsRewards[] IteratingRewards, Action? OnOK)> s_input = new(("", [], [], null));
 
     [Set] public KvButtonFast buttonOK;

@@ -14,9 +14,9 @@ public class KvScreenEventRankingAndReward : Component
 
     private static readonly string[] headerTitles = [c_MARATHON__POINT_REWARD, c_MARATHON__RANKING_REWARD, c_COMMON__RANKING_TITLE];
 
-    private static readonly KvInput<eLISTTYPE> s_defaultListType = new();
-    private static readonly KvInput<eSCREENPATHTYPE> s_backScreen = new(eSCREENPATHTYPE.MARATHON_TOP);
-    private static readonly KvInput<eEVENT_TYPE> s_eventType = new(eEVENT_TYPE.MARATHON);
+    private static readonly KvHandover<eLISTTYPE> s_defaultListType = new();
+    private static readonly KvHandover<eSCREENPATHTYPE> s_backScreen = new(eSCREENPATHTYPE.MARATHON_TOP);
+    private static readonly KvHandover<eEVENT_TYPE> s_eventType = new(eEVENT_TYPE.MARATHON);
 
     [Set] public Text userPointNumText, userRankingText;
     [Set] public KvSwitchList kvSwitchList;

@@ -9,7 +9,7 @@ namespace Troupe.Client;
 /// </summary>
 public class KvScreenLoginBonus : Component
 {
-    private static readonly KvInput<KvResponseLoginBonus?> s_received = new();
+    private static readonly KvHandover<KvResponseLoginBonus?> s_received = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public KvScreenFixedLoginBonus fixedLoginBonus;

@@ -8,7 +8,7 @@ public class KvScreenEventStartEffect : Component
 {
     public enum eANIM_STATE { CHANGE_CARD_ANIM, CHANGE_CARD_WAIT_ANIM, REWARD_CARD_ANIM, REWARD_CARD_WAIT_ANIM, END }
 
-    private static readonly KvInput<(List<KvResponseEventPromotion> Promotions, eEVENT_TYPE Type)> s_input = new(([], default));
+    private static readonly KvHandover<(List<KvResponseEventPromotion> Promotions, eEVENT_TYPE Type)> s_input = new(([], default));
 
     [Set] public KvScreen thisScreen;
     [Set] public SceneObject effectParent, titleAnimTemplate, fadeAnimTemplate;

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>The way into a run of a drama on stage.</summary>
 public class KvScreenDramaOnStageEpisodeSelectGroup : KvScreenEventEpisodeSelectGroupBase
 {
-    private static readonly KvInput<(eSCREEN_INDEX Page, eSCREENPATHTYPE BackScreen)> s_input =
+    private static readonly KvHandover<(eSCREEN_INDEX Page, eSCREENPATHTYPE BackScreen)> s_input =
         new((default, eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP));
 
     public static KvScreenDramaOnStageEpisodeSelectGroup? I { get; private set; }

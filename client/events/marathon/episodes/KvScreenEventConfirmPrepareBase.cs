@@ -10,7 +10,7 @@ public abstract class KvScreenEventConfirmPrepareBase : Component
 
     private const string c_APPEAL_TICKET = "Item::AppealTicket";
 
-    private static readonly KvInput<KvMasterMarathonQuest?> s_quest = new();
+    private static readonly KvHandover<KvMasterMarathonQuest?> s_quest = new();
 
     [Set] public KvSwitchListItem switchListItem;
     [Set] public SceneObject unitInformationParent, imageStartProduceGrayOut;

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>The way into a run of a marathon.</summary>
 public class KvScreenMarathonEpisodeSelectGroup : KvScreenEventEpisodeSelectGroupBase
 {
-    private static readonly KvInput<(eSCREEN_INDEX Page, eSCREENPATHTYPE BackScreen)> s_input =
+    private static readonly KvHandover<(eSCREEN_INDEX Page, eSCREENPATHTYPE BackScreen)> s_input =
         new((default, eSCREENPATHTYPE.MARATHON_TOP));
 
     public static KvScreenMarathonEpisodeSelectGroup? I { get; private set; }

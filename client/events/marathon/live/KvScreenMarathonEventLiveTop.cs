@@ -5,8 +5,8 @@ namespace Troupe.Client;
 /// <summary>The songs of a marathon's live over the event deck. Who leaves keeps the live for later.</summary>
 public class KvScreenMarathonEventLiveTop : Component
 {
-    private static readonly KvInput<(int MarathonId, int LiveLevelId)> s_live = new((-1, 1));
-    private static readonly KvInput<Action?> s_onStart = new();
+    private static readonly KvHandover<(int MarathonId, int LiveLevelId)> s_live = new((-1, 1));
+    private static readonly KvHandover<Action?> s_onStart = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public SceneObject groupLeft, appealTimeParent;

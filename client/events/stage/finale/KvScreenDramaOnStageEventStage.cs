@@ -10,7 +10,7 @@ public class KvScreenDramaOnStageEventStage : KvScreenEventStageBase
         KvResponseEventAppealTime? electedAppealTime, bool autoEnabled)
         : KvEventStageParameter(stageViewSettings, masterQuest, result, marathonDeck, motivations, electedAppealTime, autoEnabled);
 
-    private static readonly KvInput<Parameter?> s_input = new();
+    private static readonly KvHandover<Parameter?> s_input = new();
 
     public static void SetParameter(Parameter parameter) => s_input.Leave(parameter);
 

@@ -20,7 +20,7 @@ public class KvScreenMarathonEventStage : KvScreenEventStageBase
         void Run();
     }
 
-    private static readonly KvInput<Parameter?> s_input = new();
+    private static readonly KvHandover<Parameter?> s_input = new();
 
     public static void SetParameter(Parameter parameter) => s_input.Leave(parameter);
 

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>Sends an attempt while it loads, and plays its show.</summary>
 public class KvScreenChallengeStageLive : Component
 {
-    private static readonly KvInput<(KvChallengeStageDataSet DataSet, KvMasterEventBoosts Boost, int PerformanceIndex)> s_input = new();
+    private static readonly KvHandover<(KvChallengeStageDataSet DataSet, KvMasterEventBoosts Boost, int PerformanceIndex)> s_input = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public KvButtonFast buttonNext, skipButton;

@@ -9,7 +9,7 @@ public class KvScreenChallengeStagePreparation : Component
     private const float c_AUTO_PLAY_TIME = 5, c_AUTO_CLOSE_TIME = 4;
 
     /// <summary>Stays, since the shop comes back to this screen.</summary>
-    private static readonly KvInput<KvChallengeStageDataSet> s_dataSet = new();
+    private static readonly KvHandover<KvChallengeStageDataSet> s_dataSet = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public KvStageSheet sheet;

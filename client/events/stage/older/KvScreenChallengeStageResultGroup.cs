@@ -5,7 +5,7 @@ public class KvScreenChallengeStageResultGroup : Component
 {
     public enum eSCREEN_INDEX { CONTINUATION, COMPLETION_SCORE, COMPLETION_EXP }
 
-    private static readonly KvInput<KvChallengeStageDataSet> s_dataSet = new();
+    private static readonly KvHandover<KvChallengeStageDataSet> s_dataSet = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public KvSwitchList switchList;

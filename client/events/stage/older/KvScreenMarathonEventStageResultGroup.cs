@@ -7,7 +7,7 @@ public class KvScreenMarathonEventStageResultGroup : Component
 {
     public enum eSWITCH_SCREEN_INDEX { STAGE_RESULT, GET_IDOL_EXP, GET_ITEM_LIST }
 
-    private static readonly KvInput<(KvResponseMarathonEventStageResult Result, KvResponseClearedMissions Missions, int QuestId,
+    private static readonly KvHandover<(KvResponseMarathonEventStageResult Result, KvResponseClearedMissions Missions, int QuestId,
         int DeckIndex)> s_input = new();
 
     [Set] public KvScreen thisScreen;

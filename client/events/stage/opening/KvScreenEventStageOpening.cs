@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Announces the encore that follows a challenge on the older screens.</summary>
 public class KvScreenEventStageOpening : KvScreenStageOpeningBase
 {
-    private static readonly KvInput<KvChallengeStageDataSet> s_dataSet = new();
+    private static readonly KvHandover<KvChallengeStageDataSet> s_dataSet = new();
 
     private KvChallengeStageDataSet dataSet;
 

@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>Announces the event's live that a run has won, or a stage of a run on the main quest's screen.</summary>
 public class KvScreenMarathonStageOpening : KvScreenStageOpeningBase
 {
-    private static readonly KvInput<(KvResponseMarathonUserData User, eEVENT_STAGE_TYPE StageType, int Level, int DeckId,
+    private static readonly KvHandover<(KvResponseMarathonUserData User, eEVENT_STAGE_TYPE StageType, int Level, int DeckId,
         List<KvMotivation> Motivations)> s_input = new();
 
     private KvResponseMarathonUserData user;

@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>Asks whether to give a stage up, and shows how far it has come.</summary>
 public class KvDialogChallengeStageCancelConfirm : Component
 {
-    private static readonly KvInput<(KvChallengeStageDataSet DataSet, Action<KvDialog>? IgnoreLive)> s_input = new();
+    private static readonly KvHandover<(KvChallengeStageDataSet DataSet, Action<KvDialog>? IgnoreLive)> s_input = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast buttonOK, buttonCancel;

@@ -11,9 +11,9 @@ public class KvScreenRhythmResultGetExp : Component
         WAIT_SWITCH, STATE_INIT, COUNTING_EXP, SKIP_COUNT_EXP, COUNTING_FANS, SKIP_COUNT_FANS, SKIP_COUNT_ALL, ACTIVATE_OK, OK_ACTIVATED,
     }
 
-    private static readonly KvInput<KvRhythmResultInput> s_input = new();
-    private static readonly KvInput<bool> s_isEventStage = new();
-    private static readonly KvInput<Action?> s_onOk = new();
+    private static readonly KvHandover<KvRhythmResultInput> s_input = new();
+    private static readonly KvHandover<bool> s_isEventStage = new();
+    private static readonly KvHandover<Action?> s_onOk = new();
 
     [Set] public KvSwitchListItem switchListItem;
     [Set] public KvButtonFast buttonOK, buttonSkip;

@@ -12,8 +12,8 @@ public class KvScreenRhythmResultGetReward : KvRhythmResultRewardBoard
 
     private const int c_TUTORIAL_EVENT_ID = 3, c_LIVE_END_TUTORIAL_SET_ID = 25;
 
-    private static readonly KvInput<KvRhythmResultInput> s_input = new();
-    private static readonly KvInput<Action?> s_onOk = new();
+    private static readonly KvHandover<KvRhythmResultInput> s_input = new();
+    private static readonly KvHandover<Action?> s_onOk = new();
 
     private Action? onOk;
     private eState nowState;

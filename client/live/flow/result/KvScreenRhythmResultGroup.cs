@@ -12,7 +12,7 @@ public class KvScreenRhythmResultGroup : Component
         RHYTHM_RESULT_GET_REWARD,
     }
 
-    private static readonly KvInput<KvFinishedLive> s_finished = new();
+    private static readonly KvHandover<KvFinishedLive> s_finished = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public KvSwitchList switchList;

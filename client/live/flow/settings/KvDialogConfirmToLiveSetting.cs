@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks whether to look at the live settings first. The answer's callback runs when the dialog has gone.</summary>
 public class KvDialogConfirmToLiveSetting : Component
 {
-    private static readonly KvInput<(Action? OnOk, Action? OnCancel)> s_answers = new();
+    private static readonly KvHandover<(Action? OnOk, Action? OnCancel)> s_answers = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast btnOK, btnCancel;

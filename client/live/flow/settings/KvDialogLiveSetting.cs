@@ -18,7 +18,7 @@ public class KvDialogLiveSetting : Component
         c_SYSTEM__OPERATION_LIGHTWEIGHT_2D_DESCRIPTION,
     ];
 
-    private static readonly KvInput<KvDialogLiveSettingParam?> s_param = new();
+    private static readonly KvHandover<KvDialogLiveSettingParam?> s_param = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast buttonOK, buttonClose;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Chooses how lives are shown, and stores it on OK.</summary>
 public class KvDialogSetOperationType : Component
 {
-    private static readonly KvInput<Action?> s_onEnd = new();
+    private static readonly KvHandover<Action?> s_onEnd = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast btnOK, btnClose;

@@ -8,10 +8,10 @@ public class KvDialogSetTiming : Component
 {
     private const int c_LONGEST = 1000;
 
-    private static readonly KvInput<(Action<int>? OnOK, Action? OnEnd, Action<int>? BeforeTestLive, Action? BeforeAdjust)> s_callbacks =
+    private static readonly KvHandover<(Action<int>? OnOK, Action? OnEnd, Action<int>? BeforeTestLive, Action? BeforeAdjust)> s_callbacks =
         new();
 
-    private static readonly KvInput<int?> s_firstLatency = new();
+    private static readonly KvHandover<int?> s_firstLatency = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast btnReflect, btnToLive, btnToAdjust, btnToInit, btnClose;

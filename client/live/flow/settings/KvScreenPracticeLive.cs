@@ -5,8 +5,8 @@ public class KvScreenPracticeLive : KvScreenBuiltInLive
 {
     private const string c_FOLDER = "DATA/practice_live/", c_CONTROLLER_PATH = "Prefab/ZethLive/PracticeLiveController";
 
-    private static readonly KvInput<KvLocalDataLiveSetting?> s_setting = new();
-    private static readonly KvInput<Action?> s_onEnd = new(), s_onExit = new();
+    private static readonly KvHandover<KvLocalDataLiveSetting?> s_setting = new();
+    private static readonly KvHandover<Action?> s_onEnd = new(), s_onExit = new();
 
     /// <summary>The seconds at which the first groove, the performance and the last groove begin.</summary>
     [Set] public List<float> pTimeTable = [];

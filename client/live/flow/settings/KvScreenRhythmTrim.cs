@@ -13,8 +13,8 @@ public class KvScreenRhythmTrim : Component
     private const string c_SE_TAP = "ui_live_01_stap_perfect";
 
     private static readonly string[] tapEffStates = ["perfect1", "perfect2", "perfect3"];
-    private static readonly KvInput<KvScreenDef.eSCREENPATHTYPE> s_prevScreen = new(KvScreenDef.eSCREENPATHTYPE.MENU);
-    private static readonly KvInput<Action<int>?> s_onOk = new();
+    private static readonly KvHandover<KvScreenDef.eSCREENPATHTYPE> s_prevScreen = new(KvScreenDef.eSCREENPATHTYPE.MENU);
+    private static readonly KvHandover<Action<int>?> s_onOk = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public SceneObject dialogTimingAdjust, measuringView;

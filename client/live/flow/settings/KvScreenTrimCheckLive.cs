@@ -7,7 +7,7 @@ public class KvScreenTrimCheckLive : KvScreenBuiltInLive
 
     private const float c_TIME_WAIT_BGM_FADEOUT = 1, c_BGM_FADEOUT_TIME = 0.3f;
 
-    private static readonly KvInput<(KvLocalDataLiveSetting Setting, Action OnLiveEnd)> s_input = new();
+    private static readonly KvHandover<(KvLocalDataLiveSetting Setting, Action OnLiveEnd)> s_input = new();
 
     private KvLocalDataLiveSetting setting = null!;
     private Action onLiveEnd = null!;

@@ -5,7 +5,7 @@ public class KvDialogMusicDetail : Component
 {
     private const int c_DESCRIPTION_ITEM_NUM = 1;
 
-    private static readonly KvInput<KvSongSet?> s_song = new();
+    private static readonly KvHandover<KvSongSet?> s_song = new();
 
     [Set] public KvDialog dialogComponent;
     [Set] public KvButtonFast closeButton;

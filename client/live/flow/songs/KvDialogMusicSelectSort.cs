@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Narrows a carousel's songs by unit, mark, series and, for the agency live, by music video. It sorts nothing.</summary>
 public class KvDialogMusicSelectSort : KvDialogSortBase
 {
-    private static readonly KvInput<(KvMusicSelect.eMUSICINFO_UI_TYPE UiType, KvResponseSongDiscography[] Discographies)> s_input =
+    private static readonly KvHandover<(KvMusicSelect.eMUSICINFO_UI_TYPE UiType, KvResponseSongDiscography[] Discographies)> s_input =
         new((default, []));
 
     [Set] public KvButtonFast buttonFilterMVForAllMusic, buttonFilterMVOpened, buttonFilterMVNotYetOpened;

@@ -10,7 +10,7 @@ public partial class KvScreenLiveTop : Component
 
     [OfPlayer] private static KvSongSet? s_pCurrentSongSet;
     [OfPlayer] private static ZrDef.eDIFFICULTY s_eCurrentDifficulty;
-    private static readonly KvInput<Action?> s_onStart = new();
+    private static readonly KvHandover<Action?> s_onStart = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public SceneObject groupLeft, idolListParent;

@@ -6,7 +6,7 @@ public class KvDialogBackToTheZorvi : Component
     private const string c_TIME_FORMAT = "{0:00}:{1:00}/{2:00}:{3:00}";
     private const float c_BGM_FADE = 0.3f;
 
-    private static readonly KvInput<int> s_dramaId = new();
+    private static readonly KvHandover<int> s_dramaId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Image topImage;

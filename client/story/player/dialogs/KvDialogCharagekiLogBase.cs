@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// <summary>A view of what has been said so far.</summary>
 public abstract class KvDialogCharagekiLogBase : KvScreenCharagekiDialogBase
 {
-    private static readonly KvInput<(Action<SoundArgs>? Play, Action<CommonDef.eSOUNDTYPE, float>? Stop, Func<string, bool>? IsLoaded)>
+    private static readonly KvHandover<(Action<SoundArgs>? Play, Action<CommonDef.eSOUNDTYPE, float>? Stop, Func<string, bool>? IsLoaded)>
         s_audio = new();
 
     [Set] public KvButtonFast btnClose, btnBarrier;

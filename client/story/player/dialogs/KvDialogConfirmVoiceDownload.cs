@@ -5,7 +5,7 @@ public class KvDialogConfirmVoiceDownload : Component
 {
     private const int c_NEED_STORAGE_MB = 5;
 
-    private static readonly KvInput<(Action<bool>? OnChoice, Action? OnGivenUp)> s_input = new();
+    private static readonly KvHandover<(Action<bool>? OnChoice, Action? OnGivenUp)> s_input = new();
     [OfPlayer] private static readonly List<int> s_DRAMA_ID_CACHED = [];
 
     [Set] public KvDialog thisDialog;

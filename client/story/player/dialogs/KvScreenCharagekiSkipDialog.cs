@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks whether the rest of the story is to be skipped.</summary>
 public class KvScreenCharagekiSkipDialog : KvDialogCharagekiWithAnim
 {
-    private static readonly KvInput<bool> s_hidesSubText = new();
+    private static readonly KvHandover<bool> s_hidesSubText = new();
 
     [Set] public SceneObject goSubText;
 

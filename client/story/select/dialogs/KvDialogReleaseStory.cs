@@ -5,7 +5,7 @@ public class KvDialogReleaseStory : Component
 {
     public const int c_DEFAULT_ITEM_ID = 20000;
 
-    private static readonly KvInput<(KvMasterDrama Drama, Action? OnSuccess, KvItemDramaEvent? Event)?> s_input = new();
+    private static readonly KvHandover<(KvMasterDrama Drama, Action? OnSuccess, KvItemDramaEvent? Event)?> s_input = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast buttonClose, buttonOK;

@@ -5,7 +5,7 @@ public class KvDialogReleasedStoryBase : Component
 {
     public enum ePRESSED_STATE { NONE, REQ_STORY_FILE }
 
-    private static readonly KvInput<(List<int> Ids, Action? OnClose)> s_input = new(([], null));
+    private static readonly KvHandover<(List<int> Ids, Action? OnClose)> s_input = new(([], null));
 
     [Set] public KvDialog dialogThis;
     [Set] public KvButtonFast btnClose;

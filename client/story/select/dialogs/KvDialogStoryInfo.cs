@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>What happens in an area, and who plays in its stories.</summary>
 public class KvDialogStoryInfo : Component
 {
-    private static readonly KvInput<int> s_areaId = new();
+    private static readonly KvHandover<int> s_areaId = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, summaryText, castText;

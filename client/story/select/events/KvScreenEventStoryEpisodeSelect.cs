@@ -9,7 +9,7 @@ public class KvScreenEventStoryEpisodeSelect : Component
 {
     private const string c_dateFormatString = "M/d H:mm";
 
-    private static readonly KvInput<(KvEventOpenedData? Event, KvResponseUserDramas? Dramas, int EventId, eSCREENPATHTYPE BackScreen)>
+    private static readonly KvHandover<(KvEventOpenedData? Event, KvResponseUserDramas? Dramas, int EventId, eSCREENPATHTYPE BackScreen)>
         s_input = new((null, null, -1, eSCREENPATHTYPE.EVENT_STORY_SELECT));
 
     [Set] public KvScrollList scrollList;

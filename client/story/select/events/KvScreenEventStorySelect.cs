@@ -5,8 +5,8 @@ namespace Troupe.Client;
 /// <summary>The events whose stories can be read, each by its banner.</summary>
 public class KvScreenEventStorySelect : Component
 {
-    private static readonly KvInput<(KvResponseUserDramas Dramas, KvResponseEventsOpened Events)?> s_answers = new();
-    private static readonly KvInput<eSCREENPATHTYPE> s_backScreen = new(eSCREENPATHTYPE.STORY_FILE);
+    private static readonly KvHandover<(KvResponseUserDramas Dramas, KvResponseEventsOpened Events)?> s_answers = new();
+    private static readonly KvHandover<eSCREENPATHTYPE> s_backScreen = new(eSCREENPATHTYPE.STORY_FILE);
 
     [Set] public KvScrollGrid scrollGrid;
 

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>A chapter's areas on a wheel, and the quests of the one in the middle: those that are open, and the next locked one.</summary>
 public class KvScreenAreaQuestSelect : KvDramScrollViewScrollBase
 {
-    private static readonly KvInput<int> s_chapterId = new();
+    private static readonly KvHandover<int> s_chapterId = new();
 
     [Set] public KvSwitchListItem switchListItem;
     [Set] public KvButtonFast buttonScrollPrev, buttonScrollNext;

@@ -16,7 +16,7 @@ public partial class KvScreenProduceSelectGroup : Component, IKvDeckPanelHost
         KvLocalizeCode.c_PRODUCE__PRODUCE_CONFIRM, KvLocalizeCode.c_IDOLLIST__TITLE_LIST,
     ];
 
-    private static readonly KvInput<eSCREEN_INDEX> s_startIndex = new();
+    private static readonly KvHandover<eSCREEN_INDEX> s_startIndex = new();
 
     [Set] public KvSwitchList switchList;
     [Set] public SceneObject headerParent;

@@ -5,8 +5,8 @@ namespace Troupe.Client;
 /// </summary>
 public class KvIdolMemoryIdolSelect : KvStoryDrum
 {
-    private static readonly KvInput<KvResponseEndDrama?> s_endDrama = new();
-    private static readonly KvInput<int> s_unitId = new(), s_restoreCharacterId = new(-1);
+    private static readonly KvHandover<KvResponseEndDrama?> s_endDrama = new();
+    private static readonly KvHandover<int> s_unitId = new(), s_restoreCharacterId = new(-1);
 
     [Set] public KvScrollList storyScrollList;
 

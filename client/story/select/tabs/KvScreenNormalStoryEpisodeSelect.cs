@@ -5,7 +5,7 @@ namespace Troupe.Client;
 /// </summary>
 public class KvScreenNormalStoryEpisodeSelect : KvStoryDrum
 {
-    private static readonly KvInput<int> s_chapterId = new();
+    private static readonly KvHandover<int> s_chapterId = new();
     [OfPlayer] private static int s_selectedAreaId, s_selectedRestoreAreaId = -1;
 
     [Set] public KvScrollList storyScrollList;

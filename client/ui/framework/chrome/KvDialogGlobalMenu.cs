@@ -7,7 +7,7 @@ public class KvDialogGlobalMenu : Component
 {
     private const string c_DUMMY_SCREEN = "GloabalMenu";
 
-    private static readonly KvInput<Func<eSCREENPATHTYPE, Action?, bool>?> s_onBeforeChangeScreen = new();
+    private static readonly KvHandover<Func<eSCREENPATHTYPE, Action?, bool>?> s_onBeforeChangeScreen = new();
     [OfPlayer] private static KvGlobalMenuData? s_DATA;
 
     [Set] public SceneObject tfBanner, noBanners;

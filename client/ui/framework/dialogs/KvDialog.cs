@@ -13,7 +13,7 @@ public class KvDialog : Component
     /// <summary>How long one looks at what the place behind the dialog tells as well.</summary>
     private const float c_GLANCE = 1.8f;
 
-    private static readonly KvInput<bool> s_closesByItself = new();
+    private static readonly KvHandover<bool> s_closesByItself = new();
 
     public eANIMTYPE animType = eANIMTYPE.POPUP;
     public float animDuration = 0.3f;

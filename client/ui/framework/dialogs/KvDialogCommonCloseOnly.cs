@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>A dialog that can only be closed, and tells when it begins to.</summary>
 public class KvDialogCommonCloseOnly : Component
 {
-    private static readonly KvInput<Action?> s_onCloseDialog = new();
+    private static readonly KvHandover<Action?> s_onCloseDialog = new();
 
     [Set] public KvDialog dialog;
     [Set] public KvButtonFast btnClose;

@@ -9,9 +9,9 @@ public abstract class KvDialogCommonWindowBase : Component
     private const float c_EASE = 5;
 
     private static readonly List<KvDialogCommonWindowBase> s_instanceList = [];
-    private static readonly KvInput<KvDialogCommonButtonData[]> s_buttons = new([]);
-    private static readonly KvInput<Action?> s_onAwake = new(), s_onPopUpEnd = new(), s_onPopDownEnd = new(), s_onPressBackKey = new();
-    private static readonly KvInput<bool> s_disableBarrierButton = new();
+    private static readonly KvHandover<KvDialogCommonButtonData[]> s_buttons = new([]);
+    private static readonly KvHandover<Action?> s_onAwake = new(), s_onPopUpEnd = new(), s_onPopDownEnd = new(), s_onPressBackKey = new();
+    private static readonly KvHandover<bool> s_disableBarrierButton = new();
 
     [Set] public KvDialog dialog;
 

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>A notice whose button leads to another screen.</summary>
 public class KvDialogError : Component
 {
-    private static readonly KvInput<KvDialogErrorParameter> s_param = new(new());
+    private static readonly KvHandover<KvDialogErrorParameter> s_param = new(new());
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast btnCONFIRM;

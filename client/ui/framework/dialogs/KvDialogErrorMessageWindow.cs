@@ -5,7 +5,7 @@ public class KvDialogErrorMessageWindow : KvDialogCommonWindowBase
 {
     private const float c_QUIET_SECONDS = 1;
 
-    private static readonly KvInput<string> s_body = new("");
+    private static readonly KvHandover<string> s_body = new("");
     private static int s_SHOWN_NUM;
 
     [Set] public Text bodyText;

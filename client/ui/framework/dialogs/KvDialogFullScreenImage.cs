@@ -6,7 +6,7 @@ public class KvDialogFullScreenImage : Component
     /// <summary>Cards above this rarity are signed.</summary>
     private const int c_GENERIC_GB_RARITY = 1;
 
-    private static readonly KvInput<(KvMasterCard? Card, KvMasterCharacter? Character, KvMasterCardCostume? Costume)> s_input = new();
+    private static readonly KvHandover<(KvMasterCard? Card, KvMasterCharacter? Character, KvMasterCardCostume? Costume)> s_input = new();
 
     [Set] public Image fullScreenImage, bgImage, signImage;
     [Set] public KvButtonFast fullScreenButton, bgButton;

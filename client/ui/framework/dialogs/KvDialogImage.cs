@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>One picture with a title.</summary>
 public class KvDialogImage : Component
 {
-    private static readonly KvInput<(string Title, string ImagePath)> s_input = new(("", ""));
+    private static readonly KvHandover<(string Title, string ImagePath)> s_input = new(("", ""));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;

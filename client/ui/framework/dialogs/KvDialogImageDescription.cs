@@ -8,8 +8,8 @@ public class KvDialogImageDescription : Component
 {
     private const string c_screenName = "ImgDes";
 
-    private static readonly KvInput<(string EventType, int EventId, bool ForceToReadAll)> s_input = new(("", 0, true));
-    private static readonly KvInput<Action?> s_onEnd = new();
+    private static readonly KvHandover<(string EventType, int EventId, bool ForceToReadAll)> s_input = new(("", 0, true));
+    private static readonly KvHandover<Action?> s_onEnd = new();
 
     [Set] public KvDialog dialogComponent;
     [Set] public KvButtonFast prevButton, nextButton, closeButton, pageButton;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>A title, a message and an OK button.</summary>
 public class KvDialogInfo : Component
 {
-    private static readonly KvInput<(string Title, string Message, Action? OnClose)> s_input = new(("", "", null));
+    private static readonly KvHandover<(string Title, string Message, Action? OnClose)> s_input = new(("", "", null));
 
     [Set] public KvDialog thisDialog;
     [Set] public Text textTitle, textMessage;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Asks the player for a short answer.</summary>
 public class KvDialogInputAnswerForm : Component
 {
-    private static readonly KvInput<KvDialogInputAnswerFormDomainBase?> s_domain = new();
+    private static readonly KvHandover<KvDialogInputAnswerFormDomainBase?> s_domain = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public KvDialogInputAnswerFormView view;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>An item's picture and description, how many the player has, and until when.</summary>
 public class KvDialogItemDetail : Component
 {
-    private static readonly KvInput<(KvMasterItems? Item, int Quantity, long EndAt)> s_input = new();
+    private static readonly KvHandover<(KvMasterItems? Item, int Quantity, long EndAt)> s_input = new();
 
     [Set] public KvDialog selfDialog;
     [Set] public KvButtonFast closeButton;

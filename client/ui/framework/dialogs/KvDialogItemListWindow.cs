@@ -5,8 +5,8 @@ public class KvDialogItemListWindow : KvDialogCommonWindowBase, KvItemListWindow
 {
     public enum eITEM_TYPE { COMMON, EVENT_REWARD }
 
-    private static readonly KvInput<(string Title, string Body)> s_texts = new(("", ""));
-    private static readonly KvInput<KvDialogItemListWindowUnitData[]> s_items = new([]);
+    private static readonly KvHandover<(string Title, string Body)> s_texts = new(("", ""));
+    private static readonly KvHandover<KvDialogItemListWindowUnitData[]> s_items = new([]);
 
     [Set] public Text titleText, bodyText;
     [Set] public KvScrollList scrollList;

@@ -7,8 +7,8 @@ public class KvDialogMessageWindow : KvDialogCommonWindowBase
     private const float c_BUTTON_ROOM = 74;
     private static readonly Vector3 c_NORMAL_BODY_TEXT_POS = new(0, 22, 0), c_NO_BUTTON_BODY_TEXT_POS = new(0, -22, 0);
 
-    private static readonly KvInput<(string Title, string Body)> s_texts = new(("", ""));
-    private static readonly KvInput<Action?> s_onClosePressed = new();
+    private static readonly KvHandover<(string Title, string Body)> s_texts = new(("", ""));
+    private static readonly KvHandover<Action?> s_onClosePressed = new();
 
     [Set] public Text titleText, bodyText;
     [Set] public KvButtonFast closeButton;

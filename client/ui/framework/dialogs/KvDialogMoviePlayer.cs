@@ -5,7 +5,7 @@ public class KvDialogMoviePlayer : Component
 {
     private const float c_BGM_FADE_OUT_TIME = 0.3f;
 
-    private static readonly KvInput<string> s_fileUrl = new("");
+    private static readonly KvHandover<string> s_fileUrl = new("");
 
     [Set] public SceneObject background;
     [Set] public KvMediaPlayer mediaPlayer;

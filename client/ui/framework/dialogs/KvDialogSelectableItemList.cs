@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Lets the player choose one of the items that they have.</summary>
 public class KvDialogSelectableItemList : Component
 {
-    private static readonly KvInput<KvDialogSelectableItemListParam> s_param = new(new([], null));
+    private static readonly KvHandover<KvDialogSelectableItemListParam> s_param = new(new([], null));
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, noAvailableItemText;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>A web page under a title. It opens once the player is logged in, since the pages may ask who reads them.</summary>
 public class KvDialogWebViewInformation : Component
 {
-    private static readonly KvInput<(string Url, string Title, bool IsLocal)> s_input = new(("", "", false));
+    private static readonly KvHandover<(string Url, string Title, bool IsLocal)> s_input = new(("", "", false));
 
     [Set] public KvDialog selfDialig;
     [Set] public Text V_TITLE;

@@ -6,7 +6,7 @@ public class KvDialogCommonAssetDownload : Component
     private const float c_EASE = 5;
     private const long c_MEGABYTE = 1024 * 1024;
 
-    private static readonly KvInput<KvDialogCommonAssetDownloadParam> s_param = new(new([], null));
+    private static readonly KvHandover<KvDialogCommonAssetDownloadParam> s_param = new(new([], null));
 
     [Set] public KvDialog thisDialog;
     [Set] public Text textDialogTitle, textDescription;

@@ -3,8 +3,8 @@ namespace Troupe.Client;
 /// <summary>The screen on which the first large download runs. Give it the paths and what follows before asking for it.</summary>
 public class KvScreenAssetDownload : Component
 {
-    private static readonly KvInput<(string[] Assets, string[] IngameBundles, string[] OutgameBundles)> s_paths = new(([], [], []));
-    private static readonly KvInput<Action?> s_onFinish = new();
+    private static readonly KvHandover<(string[] Assets, string[] IngameBundles, string[] OutgameBundles)> s_paths = new(([], [], []));
+    private static readonly KvHandover<Action?> s_onFinish = new();
 
     [Set] public KvButtonFast nextUnitButton, previousUnitButton;
     [Set] public KvInertList unitInertList;

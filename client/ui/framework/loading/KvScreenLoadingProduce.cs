@@ -5,7 +5,7 @@ public class KvScreenLoadingProduce : Component
 {
     private const KvDef.eLOADING_TIPS_TYPE defaultTipsType = KvDef.eLOADING_TIPS_TYPE.PRODUCE;
 
-    private static readonly KvInput<KvDef.eLOADING_TIPS_TYPE> s_tipsType = new(defaultTipsType);
+    private static readonly KvHandover<KvDef.eLOADING_TIPS_TYPE> s_tipsType = new(defaultTipsType);
 
     [Set] public KvScreenCommonLoadingProgress loadingProgress;
     [Set] public KvScreenLoading thisScreenLoading;

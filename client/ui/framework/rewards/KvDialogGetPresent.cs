@@ -3,9 +3,9 @@ namespace Troupe.Client;
 /// <summary>Tells of several items that were sent to the player.</summary>
 public class KvDialogGetPresent : Component
 {
-    private static readonly KvInput<(string Title, string Info)> s_texts = new(("", ""));
-    private static readonly KvInput<KvDialogGetPresentData[]> s_items = new([]);
-    private static readonly KvInput<Action?> s_onClose = new();
+    private static readonly KvHandover<(string Title, string Info)> s_texts = new(("", ""));
+    private static readonly KvHandover<KvDialogGetPresentData[]> s_items = new([]);
+    private static readonly KvHandover<Action?> s_onClose = new();
 
     [Set] public KvDialog dialog;
     [Set] public Text textTitle, textInfo;

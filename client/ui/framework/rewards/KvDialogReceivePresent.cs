@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Names an item that was received.</summary>
 public class KvDialogReceivePresent : Component
 {
-    private static readonly KvInput<string> s_itemName = new("");
+    private static readonly KvHandover<string> s_itemName = new("");
 
     [Set] public KvDialog thisDialog;
     [Set] public Text textItemName;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Shows the stage dresses that have been released: one alone, or several as a list.</summary>
 public class KvDialogReleaseLiveCostume : Component
 {
-    private static readonly KvInput<(List<int> CostumeIds, Action? OnClose)> s_input = new(([], null));
+    private static readonly KvHandover<(List<int> CostumeIds, Action? OnClose)> s_input = new(([], null));
 
     [Set] public KvDialog thisDialog;
     [Set] public KvButtonFast closeButton;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>Announces a song that can be played from now on. Its close callback may already stage the next one.</summary>
 public class KvDialogReleaseSong : Component
 {
-    private static readonly KvInput<(int SongId, Action? OnClose, Observable<Unit>? CloseSource)> s_input = new();
+    private static readonly KvHandover<(int SongId, Action? OnClose, Observable<Unit>? CloseSource)> s_input = new();
 
     [Set] public KvDialog selfDialog;
     [Set] public Image jacketImage;

@@ -8,8 +8,8 @@ public class KvDialogRewardItemListWindow : Component, KvItemListWindow
 {
     public enum eITEM_TYPE { COMMON, EVENT_REWARD }
 
-    private static readonly KvInput<(string Title, string Body, Action? OnClose)> s_input = new(("", "", null));
-    private static readonly KvInput<KvDialogItemListWindowUnitData[]> s_items = new([]);
+    private static readonly KvHandover<(string Title, string Body, Action? OnClose)> s_input = new(("", "", null));
+    private static readonly KvHandover<KvDialogItemListWindowUnitData[]> s_items = new([]);
 
     [Set] public Text titleText, bodyText;
     [Set] public KvScrollList scrollList;

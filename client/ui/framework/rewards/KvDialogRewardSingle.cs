@@ -5,7 +5,7 @@ public class KvDialogRewardSingle : Component
 {
     private const string c_CUSTOM_ITEM = "Memorial::CustomItem";
 
-    private static readonly KvInput<KvDialogRewardSingleParameter> s_parameter = new(new());
+    private static readonly KvHandover<KvDialogRewardSingleParameter> s_parameter = new(new());
 
     [Set] public KvDialog selfDialog;
     [Set] public SceneObject itemParent;

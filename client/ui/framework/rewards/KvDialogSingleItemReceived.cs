@@ -3,9 +3,9 @@ namespace Troupe.Client;
 /// <summary>Tells of one item that has come, with a title and a text of the caller's.</summary>
 public class KvDialogSingleItemReceived : Component
 {
-    private static readonly KvInput<(string Title, string Info)> s_texts = new(("", ""));
-    private static readonly KvInput<KvDialogGetPresentData> s_item = new(new(0, "", 0));
-    private static readonly KvInput<Action?> s_onClose = new();
+    private static readonly KvHandover<(string Title, string Info)> s_texts = new(("", ""));
+    private static readonly KvHandover<KvDialogGetPresentData> s_item = new(new(0, "", 0));
+    private static readonly KvHandover<Action?> s_onClose = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text textTitle, textInfo, itemText;

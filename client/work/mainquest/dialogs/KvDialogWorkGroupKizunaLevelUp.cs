@@ -5,8 +5,8 @@ public class KvDialogWorkGroupKizunaLevelUp : Component
 {
     internal const string c_COLOR_LEVEL = "#0066ff";
 
-    private static readonly KvInput<int> s_level = new(1);
-    private static readonly KvInput<Observable<Unit>?> s_closeSource = new();
+    private static readonly KvHandover<int> s_level = new(1);
+    private static readonly KvHandover<Observable<Unit>?> s_closeSource = new();
 
     [Set] public KvDialog dialogThis;
     [Set] public KvButtonFast buttonCloaseDialog;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>The missions of the run's quest.</summary>
 public class KvDialogWorkGroupProduceMission : Component
 {
-    private static readonly KvInput<List<KvMasterMainQuestConditionMission>> s_missions = new([]);
+    private static readonly KvHandover<List<KvMasterMainQuestConditionMission>> s_missions = new([]);
 
     [Set] public KvDialog dialogThis;
     [Set] public KvButtonFast buttonCloseDialog;

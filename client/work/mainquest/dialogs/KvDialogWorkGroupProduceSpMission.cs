@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>A special mission, and the song that it releases.</summary>
 public class KvDialogWorkGroupProduceSpMission : Component
 {
-    private static readonly KvInput<KvMasterMainQuestConditionMission> s_mission = new();
+    private static readonly KvHandover<KvMasterMainQuestConditionMission> s_mission = new();
 
     [Set] public KvDialog thisDialogComponent;
     [Set] public KvButtonFast closeButton;

@@ -3,8 +3,8 @@ namespace Troupe.Client;
 /// <summary>The idols of the saved run whose trust has risen to a level that opens a memory.</summary>
 public class KvDialogWorkGroupTrustLevelUp : KvDialogReleasedStoryBase
 {
-    private static readonly KvInput<int> s_level = new(1);
-    private static readonly KvInput<Observable<Unit>?> s_closeSource = new();
+    private static readonly KvHandover<int> s_level = new(1);
+    private static readonly KvHandover<Observable<Unit>?> s_closeSource = new();
 
     [Set] public Text textDescription, textHowToConfirm;
 

@@ -5,7 +5,7 @@ public class KvScreenConfirmPrepare : Component
 {
     private const string c_COLOR_AP_HALF = "#00CEDB";
 
-    private static readonly KvInput<int> s_questId = new();
+    private static readonly KvHandover<int> s_questId = new();
 
     [Set] public KvSwitchListItem switchListItem;
     [Set] public SceneObject textProduceMission, imageSpecialMission, contentMissionParent, unitInformationParent, imageStartProduceGrayOut;

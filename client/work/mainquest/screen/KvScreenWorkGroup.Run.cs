@@ -5,8 +5,8 @@ namespace Troupe.Client;
 /// <content>The saved run, for all who look at it, end it or throw it away. Without one they get null or false.</content>
 public partial class KvScreenWorkGroup
 {
-    private static readonly KvInput<KvWorkPartInputParam?> s_workParam = new();
-    private static readonly KvInput<KvWorkPartChallengeStageResult?> s_challengeResult = new();
+    private static readonly KvHandover<KvWorkPartInputParam?> s_workParam = new();
+    private static readonly KvHandover<KvWorkPartChallengeStageResult?> s_challengeResult = new();
     [OfPlayer] private static KvWorkPartDataStore? s_DATA_STORE;
 
     /// <summary>Not before the player's tables are there: a save is judged by them.</summary>

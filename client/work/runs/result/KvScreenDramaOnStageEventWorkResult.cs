@@ -22,7 +22,7 @@ public class KvScreenDramaOnStageEventWorkResult : Component
         public int AutoInputIntervalMilliSec { get; set; } = WorkScreen.DefaultAutoInputIntervalMilliSec;
     }
 
-    private static readonly KvInput<Parameter> s_input = new();
+    private static readonly KvHandover<Parameter> s_input = new();
 
     [Set] private KvScreen screen;
     [Set] private Text unitNameText;

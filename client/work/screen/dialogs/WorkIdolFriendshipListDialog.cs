@@ -5,7 +5,7 @@ public class WorkIdolFriendshipListDialog : Component
 {
     public record Parameter(IdolFriendshipContext Context);
 
-    private static readonly KvInput<Parameter> s_input = new();
+    private static readonly KvHandover<Parameter> s_input = new();
 
     [Set] private KvDialog dialogThis;
     [Set] private KvButtonFast buttonCloaseDialog;

@@ -17,7 +17,7 @@ public class WorkMenuDialog : Component
         public Action<IWorkContext>? OnSuspend { get; set; }
     }
 
-    private static readonly KvInput<Parameter> s_input = new();
+    private static readonly KvHandover<Parameter> s_input = new();
 
     [Set] private KvDialog dialog;
     [Set] private KvCenteredList idolList;

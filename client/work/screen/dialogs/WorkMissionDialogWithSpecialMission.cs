@@ -5,7 +5,7 @@ public class WorkMissionDialogWithSpecialMission : Component
 {
     public record Parameter(IWorkContext Context);
 
-    private static readonly KvInput<Parameter> s_input = new();
+    private static readonly KvHandover<Parameter> s_input = new();
 
     [Set] private KvDialog dialog;
     [Set] private KvButtonFast closeButton;

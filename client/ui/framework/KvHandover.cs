@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// </summary>
 /// <param name="nothing">What is taken when nobody has left anything.</param>
 [OfPlayer]
-public sealed class KvInput<T>(T nothing = default!)
+public sealed class KvHandover<T>(T nothing = default!)
 {
     private readonly T nothing = nothing;
     private T left = nothing;
