@@ -23,6 +23,7 @@ public partial class KvAudioManager : Component
     private readonly List<KvAudioSource> mbrHitSources = [], mbrVoices = [];
     private double mbrLastVoice = double.MinValue;
     private float mbrMusicShare = 1;
+    private bool mbrIsSongOfLive;
 
     protected override void OnCreated()
     {
@@ -66,7 +67,7 @@ public partial class KvAudioManager : Component
 
     internal static float GetVolume(eAUDIOTYPE eType) => I == null ? 0 : eType switch
     {
-        eAUDIOTYPE.BGM => I.masterVolume[(int)eType] * I.mbrMusicShare,
+        eAUDIOTYPE.BGM when !I.mbrIsSongOfLive => I.masterVolume[(int)eType] * I.mbrMusicShare,
         eAUDIOTYPE.MULTI_VOICE => I.masterVolume[(int)eAUDIOTYPE.VOICE],
         _ => I.masterVolume[(int)eType],
     };
@@ -75,12 +76,20 @@ public partial class KvAudioManager : Component
 
     /// <summary>Takes the place of the music before it.</summary>
     public static void PlayBgm(KvAudioAcb pAcb, string pCueName, bool isLoop, long lStartMs, float fFadeInTime,
-        KvAnimPlayer.eEASETYPE eEaseType = default, float fEaseVal = 1) =>
-        I?.sourceBGM!.Play(pAcb, pCueName, isLoop, fFadeInTime, lStartMs, false);
+        KvAnimPlayer.eEASETYPE eEaseType = default, float fEaseVal = 1)
+    {
+        if (I == null) return;
+        I.mbrIsSongOfLive = false;
+        I.sourceBGM!.Play(pAcb, pCueName, isLoop, fFadeInTime, lStartMs, false);
+    }
 
-    /// <summary>Gets the music ready without letting it sound.</summary>
-    public static void PrepareBgm(KvAudioAcb pAcb, string pCueName, long lStartMs) =>
-        I?.sourceBGM!.Prepare(pAcb, pCueName, false, false, lStartMs);
+    /// <summary>Gets the song of a live ready without letting it sound. It steps back for nobody: whoever calls, calls over it.</summary>
+    public static void PrepareBgm(KvAudioAcb pAcb, string pCueName, long lStartMs)
+    {
+        if (I == null) return;
+        I.mbrIsSongOfLive = true;
+        I.sourceBGM!.Prepare(pAcb, pCueName, false, false, lStartMs);
+    }
 
     public static void StopBgm(float fFadeOutTime) => I?.sourceBGM!.Stop(fFadeOutTime);
 

@@ -69,6 +69,17 @@ public sealed class SoundAndVoiceTests : AudioTest
         StepSeconds(2.5);
         Assert.Equal(full, Music.GetPlayback().Volume);
 
+        // Whoever calls in a live calls over its song.
+        KvAudioManager.PrepareBgm(GetBgmAcbData(eBGM_TYPE.BGM)!, "bgm0007_profile", 0);
+        Step(2);
+        Music.GetPlayback().Resume();
+        PlayCallByNameVoice(7, 1, false);
+        StepSeconds(0.5);
+        Assert.Equal((true, full), (Channels.sourceVOICE!.IsPlayingVoice, Music.GetPlayback().Volume));
+        KvAudioManager.PlayBgm(GetBgmAcbData(eBGM_TYPE.BGM)!, "bgm0007_profile", true, 0, 0);
+        Assert.Equal(behind, Music.GetPlayback().Volume);
+        StepSeconds(4);
+
         KvAudioManager.SetVolume(KvAudioManager.eAUDIOTYPE.VOICE, 0);
         PlayCallByNameVoice(7, 1, false);
         StepSeconds(0.5);
