@@ -59,13 +59,13 @@ public static class Loop
         RunFrame(seconds, skipped);
     }
 
-    /// <summary>Hands a loop that was stepped by hand over to the clock. What sounded without a device ends.</summary>
+    /// <summary>Hands a loop that was stepped by hand over to the clock. What ran silently is heard from here on.</summary>
     public static void FollowClock()
     {
         var now = Time.Utc;
-        Sound.Reset();
         ByHand = false;
         Time.Utc = now;
+        Sound.Wake();
     }
 
     /// <summary>Runs by the clock until the window closes or somebody quits.</summary>

@@ -101,6 +101,13 @@ public static class Sound
         if (!HasDevice) Log.Plain("no sound card: everything runs silently");
     }
 
+    /// <summary>Opens the device for voices that ran without one.</summary>
+    internal static void Wake()
+    {
+        Open();
+        if (HasDevice) Players.ForEach(static player => player.Wake());
+    }
+
     internal static void Reset()
     {
         foreach (var player in Players) player.Stop(true);

@@ -139,6 +139,22 @@ public sealed class SoundPlayer : EngineObject
         return false;
     }
 
+    /// <summary>There is a device now: what ran silently goes on there from the same place.</summary>
+    internal void Wake()
+    {
+        if (voice is not { } silent) return;
+        if (isStopping)
+        {
+            Stop(true);
+            return;
+        }
+        voice = Sound.Create(sheet!, cue!, silent.Place, Loop, 0);
+        voice.Volume = volume;
+        voice.IsPaused = IsPaused || IsWaiting;
+        Status = SoundStatus.Preparing;
+        Sound.End(silent);
+    }
+
     internal void Forget(CueSheet gone)
     {
         if (ReferenceEquals(sheet, gone)) Stop(true);

@@ -117,6 +117,9 @@ internal sealed class Voice
         }
     }
 
+    /// <summary>Where in the cue it goes on; a loop's comes round again.</summary>
+    public int Place { get { lock (gate) return Wrap(next); } }
+
     /// <summary>Of the stretch of this length that is heard now.</summary>
     public float LoudnessIn(int length)
     {

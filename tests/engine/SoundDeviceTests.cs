@@ -73,6 +73,31 @@ public sealed class SoundDeviceTests : GameTest
         if (steps.Failure is not null) throw new InvalidOperationException(steps.Failure.Message, steps.Failure);
     }
 
+    [Fact]
+    public void What_ran_silently_is_heard_once_the_clock_takes_over()
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
+        var sheet = CueSheet.Load("sheet", CueSheetWriter.Write([new CueSource("tune", 1, new float[96_000])], false).Sheet);
+        SoundPlayer music = new() { Loop = true }, song = new();
+        foreach (var player in (SoundPlayer[])[music, song]) player.SetCue(sheet, "tune");
+        music.Start();
+        song.Prepare();
+        // A whole round and a half.
+        Step(30, 0.1);
+        var steps = new SceneObject("steps").Add<Steps>();
+        steps.Run = async () =>
+        {
+            Assert.True(Sound.HasDevice);
+            await Frames.Until(() => music.PlayedSamples > 44_100 + 4_410);
+            Assert.Equal((SoundStatus.Playing, 0, true), (song.Status, song.PlayedSamples, song.IsWaiting));
+            song.Resume();
+            await Frames.Until(() => song.PlayedSamples > 0);
+        };
+        Loop.FollowClock();
+        Loop.Run();
+        if (steps.Failure is not null) throw new InvalidOperationException(steps.Failure.Message, steps.Failure);
+    }
+
     private static void Timings_from_before_the_delay_was_counted_keep_their_meaning()
     {
         int delay = (int)Math.Round(Sound.Delay * 1000);
