@@ -10,6 +10,14 @@ internal sealed class Glyph(FontFile? font, ushort id)
     /// <summary>Its places in the atlas; null until drawn.</summary>
     public GlyphAtlas.Entry? Small, Large;
 
+    /// <summary>What is done to the font's outline.</summary>
+    public SKMatrix Fit { private get; init; } = SKMatrix.Identity;
+
     /// <summary>The outline for a font size of 1000, y down; null for what shows nothing.</summary>
-    public SKPath? GetPath() => font?.OutlineOf(id);
+    public SKPath? GetPath()
+    {
+        var path = font?.OutlineOf(id);
+        path?.Transform(Fit);
+        return path;
+    }
 }

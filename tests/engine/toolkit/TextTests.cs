@@ -173,4 +173,16 @@ public sealed class TextTests : ToolkitTest
         Assert.Equal(8, text.Mesh.VertexCount);
         Assert.NotNull(FontFace.Of(700)['舞'].Large);
     }
+
+    [Fact]
+    public void Dots_lie_halfway_up_a_line_and_two_dashes_are_one()
+    {
+        foreach (int weight in (int[])[100, 500, 900])
+        {
+            var face = FontFace.Of(weight);
+            SkiaSharp.SKRect Of(char sign) => face[sign].GetPath()!.TightBounds;
+            Assert.Equal(Of('・').MidY, Of('…').MidY, 1f);
+            Assert.True(Of('―').Left <= 0 && Of('―').Right >= face['―'].Advance * 1000);
+        }
+    }
 }
