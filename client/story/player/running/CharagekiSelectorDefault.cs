@@ -13,6 +13,9 @@ public class CharagekiSelectorDefault : CharagekiSelectorBase
     /// <summary>Buttons in a row; with 0 all stand in one place, with -1 each above the one before.</summary>
     public int amountRowX = 1;
 
+    /// <summary>When set, the answers of a row share it around posTopLeft, and fewer ones are wider.</summary>
+    public float rowWidth;
+
     private readonly List<KvButtonFast> selectButtons = [];
 
     public static CharagekiSelectorDefault? I { get; private set; }
@@ -37,6 +40,13 @@ public class CharagekiSelectorDefault : CharagekiSelectorBase
 
     private void Init(int selectionNum)
     {
+        var first = posTopLeft;
+        if (rowWidth > 0)
+        {
+            float width = (rowWidth + padding) / Math.Clamp(selectionNum, 1, amountRowX) - padding;
+            buttonClone.Object.Size = buttonClone.Object.Size with { X = width };
+            first.X += (width - rowWidth) / 2;
+        }
         var stride = buttonClone.Object.Size + new Vector2(padding);
         for (int i = 0; i < selectionNum; i++)
         {
@@ -44,7 +54,7 @@ public class CharagekiSelectorDefault : CharagekiSelectorBase
             var cell = amountRowX == 0 ? Vector2.Zero : new Vector2(i % amountRowX, -(i / amountRowX));
             button.Object.Name = $"BUTTON[{i}]";
             button.Object.Active = true;
-            button.Object.AnchoredPosition = posTopLeft + cell * stride;
+            button.Object.AnchoredPosition = first + cell * stride;
             button.OnClickUp(() => Choose(selectButtons.IndexOf(button) + 1));
             button.SetEnabled(true);
             selectButtons.Add(button);
