@@ -76,13 +76,14 @@ public partial class KvLoadingManager : Component
         cachedCallbackLoading = null;
         if (processUpdate || hasEndedInPause)
         {
+            // The bar stays full until the fade has covered it.
+            SetProgress(1, 1);
             if (IsScreenLoadType(currentLoadType)) KvUIManager.I!.InternalReqScreenEmpty();
             else InternalEndLoading(eLOADTYPE.DIALOG, LoadingEndMode.ActivateNextObject, true);
         }
         Time.TargetRate = KvDef.OutgameFrameRate;
         processUpdate = false;
         callbackLoading = null;
-        SetProgress(0, 1);
     }
 
     /// <summary>Takes a new screen or dialog; true when it stays hidden because it has a process.</summary>
@@ -111,7 +112,11 @@ public partial class KvLoadingManager : Component
 
     public void InternalEndLoading(eLOADTYPE eLoadType, LoadingEndMode mode, bool bHideLoading)
     {
-        if (bHideLoading) HideAllLoadingObjects();
+        if (bHideLoading)
+        {
+            HideAllLoadingObjects();
+            SetProgress(0, 1);
+        }
         var pending = eLoadType == eLOADTYPE.DIALOG ? nextDialog : nextScreen;
         if (mode == LoadingEndMode.DestroyNextObject)
         {
