@@ -20,6 +20,9 @@ public class KvFaces : Component
     private const double c_FEELING = 1.4;
     private const int c_FEELING_TURNS = 3;
 
+    /// <summary>Those who come together hold their first one longer by up to so much, each by her own.</summary>
+    private const double c_FIRST_FEELING = 0.9;
+
     /// <summary>From which loudness on the lips open: between two syllables they nearly shut.</summary>
     private const float c_SMALL = 0.07f, c_WIDE = 0.11f;
 
@@ -38,7 +41,7 @@ public class KvFaces : Component
         int turn = (int)(time / c_TURN);
         double since = time % c_TURN - c_EARLIEST - (c_LATEST - c_EARLIEST) * Chance(face.Subject, turn);
         bool feels = face.Has((int)ePLACE.EYES, (int)eEYES.OPEN) && turn % c_FEELING_TURNS == 0;
-        if (feels && turn == 0) since = time;
+        if (feels && turn == 0) since = Math.Max(0, time - c_FIRST_FEELING * Chance(face.Subject, turn));
         double shut = feels ? c_FEELING : c_SHUT;
         return since switch
         {
