@@ -35,6 +35,7 @@ public class KvDialogItemPurchaseConfirm : Component
         int held = KvDef.GetPossessionItemNum(pack.currencyId, pack.currencyType);
         string currency =
             KvDialogNotEnough.StoneName(pack.currencyId, pack.currencyType) ?? KvDef.GetItemName(pack.currencyId, pack.currencyType);
+        if (pack.GetCurrencyIcon() is { } icon) holding.icon.Sprite = icon;
         sctBtn.OpensNotice(KvDef.ReqActOnSctDialog);
         closeBtn.OnClickUp(thisDialog.CloseDialog);
         cancelBtn.OnClickUp(thisDialog.CloseDialog);

@@ -10,7 +10,7 @@ public class KvPurchaseItemPackScrollItem : Component
 
     [Set] public KvButtonFast thisButton;
     [Set] public KvScrollItem thisScrollItem;
-    [Set] public Image itemPackImage, backgroundImage;
+    [Set] public Image itemPackImage, backgroundImage, currencyIcon;
     [Set] public SceneObject normalItemComponents, newIconImage, thumbnailParent, etceteraText;
     [Set] public SceneObject timeLimitBalloonObject, paidOnlyText, disabledItemImage;
     [Set] public Text itemPackName, itemDetails, purchaseAvailableCountText, timeLimitText, itemPackPrice;
@@ -34,6 +34,7 @@ public class KvPurchaseItemPackScrollItem : Component
         etceteraText.Active = items.Length > c_MaxItemDetailLineCount;
         itemPackPrice.ShowPlain(pack.price);
         purchaseAvailableCountText.Content = pack.isInfinite ? "" : KvLocalizeManager.Format(c_COMMON__REST_COUNT, pack.purchasableCount);
+        if (pack.GetCurrencyIcon() is { } icon) currencyIcon.Sprite = icon;
         paidOnlyText.Active = pack.CanBuyOnlyPaidStone();
 
         itemPackImage.Object.Active = pack.itemSet.itemThumbnail != null;

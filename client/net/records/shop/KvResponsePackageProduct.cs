@@ -23,6 +23,10 @@ public class KvResponsePackageProduct
 
     public bool CanBuyOnlyPaidStone() => currencyId == (int)KvDef.ePOINT_TYPE.STONE_PAID;
 
+    /// <summary>Paid stones look different from those that are given away.</summary>
+    public Sprite? GetCurrencyIcon() => KvDef.SearchItemMajorTypeEnum(currencyType) == KvDef.eMAJOR_ITEM.POINT
+        ? KvMasterManager.GetMasterDataSingle<KvMasterPoints>(currencyId)?.GetMiniIcon() : null;
+
     public bool IsSoldOut() => !isInfinite && purchasableCount < 1;
 
     /// <summary>Loads the background, if there is one, and calls back.</summary>
