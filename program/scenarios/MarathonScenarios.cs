@@ -54,7 +54,7 @@ internal static class MarathonScenarios
     /// <summary>Two events are announced one after the other; the first is left early.</summary>
     public static void TwoOpenings(Driver game) =>
         game.Start(at: "other-marathon").Open(MARATHON_START_PROMOTION, () => game.StageOpening(-1))
-        .Wait(1).Touch("skipAllBtn").Wait(0.5).Touch("skipBtn").Wait(4.5).Picture("Four").Touch("skipBtn").Expect("tap").Picture("Cards")
+        .Wait(1).Touch("skipAllBtn").Wait(0.5).Touch("skipBtn").Wait(4.5).Picture("Second").Touch("skipBtn").Expect("tap").Picture("Cards")
         .Tap("skipBtn").Expect("ScreenMyPage");
 
     private static void StageOpening(this Driver game, int firstWeek = 0) => KvScreenEventStartEffect.SetInputParameter(

@@ -64,6 +64,12 @@ public sealed class MarathonTests : GameTest
     public void The_rankings_begin_anew_for_who_left_a_rankers_profile_for_home() => Driver.StartInEvent(points: 10_500).VisitEvent().Tap("rankingButton", "topRankButton", "2位").Expect("ScreenProducer")
             .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).VisitEvent().Tap("rankingButton").Expect("myRankListFrame");
 
+    [Theory]
+    [InlineData(103, int.MaxValue, 46, 80, 94)]
+    [InlineData(103, 5000, 47, 46, 94)]
+    public void On_one_page_each_idol_stands_with_the_best_card_that_was_won(int id, int points, params int[] cards) =>
+        Assert.Equal(cards, MarathonProgramme.Find(id)!.BestAwards(points).Select(award => award.Card.Id));
+
     [Fact]
     public void The_opening_plays_until_it_has_been_left_and_again_when_the_event_comes_round()
     {

@@ -26,6 +26,13 @@ public sealed record Marathon(int Id, bool IsDrama, string Title, string Over, s
     /// <summary>The cards that its points earn, the cheapest first.</summary>
     public IEnumerable<Award> Awards => MarathonProgramme.Awards[Id];
 
+    /// <summary>For pages on which they stand side by side: each idol once, with the best card that so many points earn.</summary>
+    public Award[] BestAwards(int points) =>
+    [
+        .. Awards.GroupBy(award => award.Card.IdolId, (_, hers) => hers.LastOrDefault(award => award.Points <= points) ?? hers.First())
+            .OrderBy(award => award.Points),
+    ];
+
     /// <summary>The three on its pictures, the one in the middle first.</summary>
     public int[] Idols => [.. Gacha.Stars.Select(card => card.IdolId)];
 

@@ -45,9 +45,10 @@ internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings r
     public KvResponseMarathonPromotions Promotions(Visit visit)
     {
         if (show.Today(visit) != Greeting.Event || marathons.Running(visit.Now) is not { Event: var held } holding) return new();
-        var cards = held.Awards.Select((award, i) => new KvResponseEventPromotionCard
+        var awards = held.BestAwards(int.MaxValue);
+        var cards = awards.Select((award, i) => new KvResponseEventPromotionCard
         {
-            id = award.Card.Id, priority = i, isPickup = i >= held.Awards.Count() - Pickups, labelImagePath = MarathonProgramme.RewardLabel,
+            id = award.Card.Id, priority = i, isPickup = i >= awards.Length - Pickups, labelImagePath = MarathonProgramme.RewardLabel,
         });
         return new()
         {
@@ -87,9 +88,10 @@ internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings r
     {
         var holding = marathons.Find(visit, request.marathonId);
         if (visit.Now < holding.CountedAt) throw Refusal.ToEventTop("結果発表はまだはじまっていません。");
-        marathons.ProgressOf(visit, holding).HasAttendedAwards = true;
+        var progress = marathons.ProgressOf(visit, holding);
+        progress.HasAttendedAwards = true;
         rankings.Collect(visit);
-        var awards = holding.Event.Awards.Select((award, i) => new KvResponseEventAward
+        var awards = holding.Event.BestAwards(progress.Points).Select((award, i) => new KvResponseEventAward
         {
             cardId = award.Card.Id, requiringPoint = award.Points, words = award.Words, wordsType = i % 2, priority = i,
         });
