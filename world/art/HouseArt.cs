@@ -120,7 +120,9 @@ internal static class HouseArt
     {
         var pen = new Pen(canvas);
         canvas.DrawPlace(place, new SKRect(0, 0, 820, 460));
-        pen.Fill(Shapes.Box(0, 0, 560, 460, 0.1f), SKColors.White.Fade(0.75f), SKColors.White.Fade(0.6f));
+        using var veil = SKShader.CreateLinearGradient(new SKPoint(360, 0), new SKPoint(640, 0),
+            [SKColors.White.Fade(0.75f), SKColors.White.Fade(0)], SKShaderTileMode.Clamp);
+        pen.Fill(Shapes.Box(0, 0, 820, 460, 0.1f), veil);
         pen.Title(heading, 290, 150, 48, Coral, Coral.Shade(0.4f), Ink, 500);
         pen.Write(text, 290, 220, 30, Ink, 480, centre: true);
         pen.At(180, 340, 0, 1.1f, 1.1f, () => ItemArt.Draw(pen, "gift f0718a"));
