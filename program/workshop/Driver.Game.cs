@@ -151,6 +151,8 @@ internal sealed partial class Driver
     public void Dispose()
     {
         Log.Received -= Hear;
+        if (shape is { } before) Screen.Fit((int)before.X, (int)before.Y);
+        shape = null;
         if (folder is null) return;
         EndGame();
         server?.Dispose();

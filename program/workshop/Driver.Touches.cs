@@ -6,6 +6,9 @@ namespace Troupe;
 /// <content>Fingers and keys. Each waits until its object can be reached and stands still, and afterwards for the game to rest.</content>
 internal sealed partial class Driver
 {
+    /// <summary>The window's, before it was pulled.</summary>
+    private Vector2? shape;
+
     /// <summary>Taps what <see cref="Find"/> finds; of several the first that a finger reaches. Its list is scrolled to it.</summary>
     public Driver Tap(string what)
     {
@@ -74,6 +77,16 @@ internal sealed partial class Driver
 
     /// <summary>The back key.</summary>
     public Driver Back() => Key(Engine.Key.Escape);
+
+    /// <summary>Pulls the window into another shape, which stays until this driver ends.</summary>
+    public Driver Reshape(int width, int height)
+    {
+        shape ??= Screen.Area.Size;
+        if (Window.IsOpen) Window.Open("Troupe", width, height);
+        else Screen.Fit(width, height);
+        Settle();
+        return this;
+    }
 
     private Driver Press(Vector2 at, double seconds)
     {

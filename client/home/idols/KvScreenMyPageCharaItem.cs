@@ -99,13 +99,11 @@ public class KvScreenMyPageCharaItem : Component
         Home.InitCharaItem(this);
     }
 
-    /// <summary>A scene covers the screen, whatever its shape.</summary>
     private void PlacePicture()
     {
-        var cover = Home.Object.Rect.Size / charaImage.Object.Size;
-        float scale = HasFullSprite ? MathF.Max(cover.X, cover.Y) : standingScale;
         charaImage.Object.AnchoredPosition = HasFullSprite ? default : standingPosition;
-        charaImage.Object.Scale = new(scale, scale, 1);
+        if (HasFullSprite) charaImage.Object.Add<KvScreenCover>();
+        else charaImage.Object.Scale = new(standingScale, standingScale, 1);
     }
 
     private void CreateSerifs()

@@ -32,10 +32,6 @@ public partial class KvUIScreenHeader : Component
     public static KvUIScreenHeader Load(SceneObject parent, KvDef.eHEADER_TYPE headerType, Action<Action>? cbTransitionProcess)
     {
         var header = KvDef.LoadObjectTemplate<KvUIScreenHeader>(c_TEMPLATE_PATH + TemplateSuffixes.GetValueOrDefault(headerType), parent)!;
-        // Whatever it was fixed to, from here on it keeps its distance from the parent's middle.
-        var place = header.Object.LocalPosition;
-        header.Object.AnchorMin = header.Object.AnchorMax = new(0.5f, 0.5f);
-        header.Object.LocalPosition = place;
         header.Init(headerType, cbTransitionProcess);
         return header;
     }
