@@ -41,6 +41,20 @@ public class ResultTests : GameTest
         Assert.Equal((ExpOfPro, 0), (Common.Exp.Value, Driver.Ask(server => server.Player.OpenLives.Count)));
     }
 
+    /// <summary>The server tells of them once: they would be lost with a result that never shows.</summary>
+    [Fact]
+    public void Cleared_missions_are_asked_for_when_all_else_is_there()
+    {
+        Driver.Start();
+        KvAPICacheData.GetQuestsCache().ClearQuests();
+        int Asked() => Driver.Calls.Count(kind => kind == MISSIONS_REWARDS);
+        int before = Asked();
+        Open(Driver.LoseAnswer(QUESTS)).Expect("common/retry").Rest();
+        Assert.Equal(before, Asked());
+        Driver.Tap("common/retry").Expect("ScorePage");
+        Assert.Equal(before + 1, Asked());
+    }
+
     [Fact]
     public void Each_choice_of_cards_travels_as_the_cards_of_its_places_with_its_charge()
     {

@@ -46,7 +46,7 @@ public class KvScreenRhythmResultGroup : Component
     {
         I = this;
         finished = s_finished.Take();
-        KvLoadCounter.LoadOnAwake(this, Load);
+        KvLoadingManager.SetLoadingProcessOnAwake(Load);
         thisScreen.OnBackKeyPressed(() => { });
     }
 
@@ -72,23 +72,33 @@ public class KvScreenRhythmResultGroup : Component
     }
 
     /// <summary>A picture that cannot be had counts as loaded: the result is shown without it.</summary>
-    private void Load(KvLoadCounter loads)
+    private void Load()
     {
+        var loads = new KvLoadCounter(this, counter =>
+        {
+            if (counter.IsDone) RequestMissions();
+            else KvLoadingManager.SetProgress(counter.Progress, 1);
+        });
         var song = finished.Live.selectedSongSet!;
         song.LoadJacketSprite(loads.Add<Sprite?>(sprite => musicJacket = sprite));
         song.LoadBGSprite(loads.Add<Sprite?>(sprite =>
         {
             if (sprite != null) KvCommonBgManager.I!.ShowImageBackground(sprite);
         }));
-        var takeMissions = loads.Add<KvResponseClearedMissions>(missions => responseClearedMission = missions);
-        SendEnding(() =>
-        {
-            if (!IsDestroyed) KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.MISSIONS_REWARDS, takeMissions);
-        });
+        SendEnding(loads.Add());
         KvAPICacheData.GetQuestsCache().FetchIfMissing(loads.Add());
         KvUIAudioPlayer.RequestBgm(KvUIAudioPlayer.eBGM_TYPE.BGM, loads.Add(), Object.Name);
         KvUIAudioPlayer.RequestSystemVoice(finished.Live.deck.GetCenterCharaId(), loads.Add(), Object.Name);
+        loads.Seal();
     }
+
+    /// <summary>The server tells of each only once, so it is asked when nothing else can keep the result from being shown.</summary>
+    private void RequestMissions() => KvAPIManager.ReqAPI<KvResponseClearedMissions>(KvAPIDef.eAPITYPE.MISSIONS_REWARDS, missions =>
+    {
+        if (IsDestroyed) return;
+        responseClearedMission = missions;
+        KvLoadingManager.EndLoading();
+    });
 
     private void SendEnding(Action cbDone)
     {
