@@ -199,9 +199,8 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
         diceView.OnCancelButtonClicked(PutDieAway);
         screen.OnBackKeyPressed(() =>
         {
-            if (waitingDie is not null) PutDieAway();
-            else if (IsCloseView || IsAnyAsyncOperationRunning) AskToLeave();
-            else KvAwait.Start(ZoomAsync(false));
+            if (waitingDie is null) AskToLeave();
+            else PutDieAway();
         });
         cameraZoomOutButton.OnClickUp(() => Interrupt(() => KvAwait.Start(ZoomAsync(true))));
         requestItemListButton.OnClickUp(() => Interrupt(OfferTickets));
