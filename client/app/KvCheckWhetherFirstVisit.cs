@@ -31,11 +31,11 @@ public static class KvCheckWhetherFirstVisit
         Visit(pScreenName);
     }
 
-    /// <summary>As above, with prepared pages. In the tutorial the guide explains the screen instead.</summary>
+    /// <summary>As above, with prepared pages. In the tutorial the guide leads, and the rules wait for the first visit after it.</summary>
     public static void ShowRuleIfFirstVisit(string pScreenName, List<KvDescriptionSet> pDescSetList)
     {
-        if (pDescSetList.Count == 0 || !CheckIsFirstVisit(pScreenName)) return;
-        if (!KvTutorialManager.IsInTutorial()) KvDialogImageDescription.Open(pDescSetList);
+        if (pDescSetList.Count == 0 || KvTutorialManager.IsInTutorial() || !CheckIsFirstVisit(pScreenName)) return;
+        KvDialogImageDescription.Open(pDescSetList);
         Visit(pScreenName);
     }
 }

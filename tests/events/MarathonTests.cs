@@ -55,7 +55,7 @@ public sealed class MarathonTests : GameTest
             .Expect("ScreenEventAwards").TapUntil(MarathonTop).Rest();
         Assert.Equal(1, Rewards());
 
-        Driver.Pass(3 * Week).Restart().GoHome().VisitEvent().Expect("DialogImageDescription");
+        Driver.Pass(3 * Week).Restart().GoHome().VisitEvent().Expect(MarathonTop).Rest().ExpectNo("DialogImageDescription", 0);
         Assert.Equal((101, 0, 1), (KvEventContainer.I.CurrentEventId, Points, Rewards()));
         Assert.False(KvMarathonAwardsEffectDataStore.IsViewedSetId(101));
     }

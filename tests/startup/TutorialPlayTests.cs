@@ -35,6 +35,7 @@ public sealed class TutorialPlayTests : GameTest
         }).TapUntil(nameof(KvDialogAchieveMission)).Expect("はじめての幕あけ").GoHome();
         AssertHasOneCompany();
         Assert.True(KvUserData.GetUserCards().cards[0].isChanged);
+        Assert.True(KvCheckWhetherFirstVisit.CheckIsFirstVisit("SpecialLesson"), "its rules have still to be shown");
     }
 
     [Fact]

@@ -63,7 +63,7 @@ internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings r
         };
     }
 
-    /// <summary>The rules explain themselves at her first visit while it can be played.</summary>
+    /// <summary>The rules, which all events share, explain themselves at her first visit while one can be played.</summary>
     [Serves(MARATHON_ENTRY)]
     public KvResponseMarathonDetail Enter(Visit visit, KvRequestMarathonGeneric request)
     {
@@ -71,10 +71,12 @@ internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings r
         // A run that was refused for the event's end leads here.
         runs.GiveBack(visit);
         visit.Player.GoTo(holding.Link, visit.Now);
+        bool knowsRules = visit.Player.Events.Values.Any(progress => progress.HasReadRules);
         var detail = marathons.Detail(visit, holding);
         var progress = marathons.ProgressOf(visit, holding);
-        detail.user.marathon.isRuleExplanation = !progress.HasReadRules && holding.StatusAt(visit.Now) == eEVENT_STATUS.OPEN;
-        progress.HasReadRules = true;
+        bool isOpen = holding.StatusAt(visit.Now) == eEVENT_STATUS.OPEN;
+        detail.user.marathon.isRuleExplanation = !knowsRules && isOpen;
+        progress.HasReadRules |= isOpen;
         stories.ShelveAfter(visit.Player, progress.ClearedQuests);
         return detail;
     }

@@ -42,7 +42,7 @@ internal sealed class Stages(GameData data, Marathons marathons, EventRuns runs,
             run.Encore = new();
         }
         var user = marathons.Show(visit, holding, new KvResponseMarathonUserData());
-        user.marathon.isRuleExplanation = !progress.ClearedStages.ContainsKey(CHALLENGE_STAGE);
+        user.marathon.isRuleExplanation = !HasMet(visit.Player, CHALLENGE_STAGE);
         return new() { user = user };
     }
 
@@ -73,6 +73,10 @@ internal sealed class Stages(GameData data, Marathons marathons, EventRuns runs,
         detail.challenge = Settle(visit, run.Challenge);
         detail.encore = Settle(visit, run.Encore);
     }
+
+    /// <summary>In whichever event: the rules are the same.</summary>
+    private static bool HasMet(Player player, eEVENT_STAGE_TYPE type) =>
+        player.Events.Values.Any(progress => progress.ClearedStages.ContainsKey(type));
 
     private static KvResponseEventStageInfo Settle(Visit visit, KvResponseEventStageInfo stage)
     {
@@ -132,7 +136,7 @@ internal sealed class Stages(GameData data, Marathons marathons, EventRuns runs,
         }
         var user = marathons.Show(visit, holding, new KvResponseMarathonUserData(), gain);
         user.marathon.appealTime = elected;
-        user.marathon.isRuleExplanation = run.Encore.IsChallenging() && !progress.ClearedStages.ContainsKey(ENCORE_STAGE);
+        user.marathon.isRuleExplanation = run.Encore.IsChallenging() && !HasMet(visit.Player, ENCORE_STAGE);
         return new() { result = result, user = user };
     }
 }
