@@ -49,7 +49,7 @@ internal static class WayScenarios
     }
 
     public static void NewPlayer(Driver game) => game.Start().Tap("btnZizEra").Tap("nextButton").Tap("nextButton").Tap("nextButton")
-        .Tap("nextButton").Expect("をスカウトする");
+        .Tap("nextButton").Expect("をスカウトする").Picture("Locked").Tap("nextButton", "nextButton").Expect("giftBefore");
 
     public static void FirstCard(Driver game) => game.Receive(0).Expect("zorvi_way/receive_card").Wait(1).Picture("Received")
         .Touch("nextStepButton").Wait(1.15f).Picture("Jump").Expect("ScreenZorviWayIdolMission").Wait(1).Picture("Next")

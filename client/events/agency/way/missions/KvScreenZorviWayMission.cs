@@ -145,6 +145,7 @@ public sealed class KvScreenZorviWayMission : Component
         }
         panel.SetAchievementText(GetAchievementText(pRewardData, bIsRarityUp, bIsNewCard));
         panel.SetActivePresentButton(IsRewardSendToPresent(pRewardData));
+        panel.SetHasNextStep(!domain.GetMissionInfo(domain.GetInitialIndex()).HasGivenRewards());
         panel.SetNextReward(FindNextReward() is { } goOn ? () => goOn(clearedMissionResp) : null);
         view.SwitchMissionAchievement(() => view.PlayChibiCharaAnimation(eCHIBICHARA_ANIM.BANZAI_JUMP, ClipWrap.Once));
     }

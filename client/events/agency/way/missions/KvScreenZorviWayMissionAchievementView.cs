@@ -22,6 +22,10 @@ public sealed class KvScreenZorviWayMissionAchievementView : Component
 
     public void SetOnClickUpNexStep(Action onClickUp) => nextStepButton.OnClickUp(onClickUp);
 
+    /// <summary>Whether another step of her road follows, or only the word that it is done.</summary>
+    public void SetHasNextStep(bool hasNext) => nextStepButton.Object.GetBelow<KvTextLocalization>(true)!
+        .SetCode(hasNext ? KvLocalizeCode.c_ZORVI_WAY__NEXT_STEP : KvLocalizeCode.c_COMMON__TO_NEXT);
+
     /// <param name="onClickUp">Null when no other reward waits.</param>
     public void SetNextReward(Action? onClickUp)
     {

@@ -76,6 +76,7 @@ public sealed partial class KvScreenZorviWay
         if (guest is not null) LayRoadOf(guest);
         else foreach (var pair in chibiCharas) pair.PlayChibiCharaAnimation(eCHIBICHARA_ANIM.IDLE2, ClipWrap.Loop, null);
         guest = null;
+        ShowGifts();
     }
 
     /// <summary>Anew, with all that has been received since; the ring turns to her unit.</summary>

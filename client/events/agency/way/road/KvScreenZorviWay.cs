@@ -70,6 +70,14 @@ public sealed partial class KvScreenZorviWay : Component
                 item.SetSelected(item.GetItemIndex() == domain.GetSelectedUnitIndex());
                 unitListItems.Add(item);
             }
+        ShowGifts();
+    }
+
+    /// <summary>On the plates of their units, and while the ring hides all of these, on the button that leads to the nearest.</summary>
+    private void ShowGifts()
+    {
+        unitListItems.ForEach(item => item.SetGift(domain.HasRewardWaiting(item.GetItemIndex())));
+        view.ShowWayToGift(domain.FindWayToReward() ?? 0);
     }
 
     public void SelectUnit(KvScreenZorviWayTopUnitListItemView pUnitItem)
@@ -77,6 +85,7 @@ public sealed partial class KvScreenZorviWay : Component
         pUnitItem.SetSelected(true);
         if (pUnitItem.GetItemIndex() == domain.GetSelectedUnitIndex()) return;
         domain.SetSelecetedUnitIndex(pUnitItem.GetItemIndex());
+        ShowGifts();
         KvUIAudioPlayer.PlaySe(SeCueType.UI_SLIDE_001);
         Refresh();
     }

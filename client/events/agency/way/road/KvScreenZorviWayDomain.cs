@@ -52,6 +52,14 @@ public sealed class KvScreenZorviWayDomain
     public bool HasScoutedUnitIdol(int sUnitIndex) =>
         GetUnitCharacters(masterUnits[sUnitIndex].keyId).Any(x => GetCharacterMissionInfo(x.keyId).IsClearedFirestMission());
 
+    public bool HasRewardWaiting(int sUnitIndex) =>
+        GetUnitCharacters(masterUnits[sUnitIndex].keyId).Any(x => GetCharacterMissionInfo(x.keyId).CanReciveRewards());
+
+    /// <summary>How many units away the nearest reward waits, the shorter way round the ring; null where none does.</summary>
+    public int? FindWayToReward() => Enumerable.Range(0, masterUnits.Length).Where(HasRewardWaiting)
+        .Select(unit => (int?)(unit - selectedUnitIndex + masterUnits.Length * 3 / 2) % masterUnits.Length - masterUnits.Length / 2)
+        .MinBy(way => Math.Abs(way!.Value));
+
     public int GetSelectedUnitIndex() => selectedUnitIndex;
 
     public void SetSelecetedUnitIndex(int sSelectedIndex) => selectedUnitIndex = sSelectedIndex;

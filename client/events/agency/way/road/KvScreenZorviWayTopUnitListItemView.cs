@@ -6,7 +6,7 @@ public sealed class KvScreenZorviWayTopUnitListItemView : Component
     [Set] public KvButtonFast thisButton;
     [Set] public KvScrollItem thisItem;
     [Set] public Image unitImage;
-    [Set] public SceneObject selectedBg, selectedFrame;
+    [Set] public SceneObject selectedBg, selectedFrame, gift;
     public Color gray = Color.White;
 
     public void SetOnClickUp(Action<KvScreenZorviWayTopUnitListItemView> onClickUp) => thisButton.OnClickUp(() => onClickUp(this));
@@ -17,6 +17,9 @@ public sealed class KvScreenZorviWayTopUnitListItemView : Component
         unitImage.Sprite = logo;
         unitImage.Color = bHasUnitIdol ? Color.White : gray;
     });
+
+    /// <summary>The sign that a reward waits for one of her idols.</summary>
+    public void SetGift(bool isWaiting) => gift.Active = isWaiting;
 
     public bool IsMove() => thisItem.IsMoved();
 

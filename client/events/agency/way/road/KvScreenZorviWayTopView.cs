@@ -11,12 +11,16 @@ public sealed class KvScreenZorviWayTopView : Component
     /// <summary>The road opens with the foremost idol on this step of the view.</summary>
     private const int c_CENTER_INDEX = 3;
 
+    /// <summary>So many units are seen before the one in the middle, and as many after it.</summary>
+    private const int c_UNITS_BESIDE = 2;
+
     /// <summary>Between the lanes, by their number.</summary>
     private static readonly float[] c_GRID_ITEM_COLUMN_SPACE = [0, 0, 200, 50, 15, 15];
 
     [Set] public SceneObject header, middle, fotter, mission, chibiCharaDisplayRange, chibiCharaParent, wipeParent, scrollBarrier;
     [Set] public KvScrollLoop unitList;
     [Set] public KvButtonFast prevButton, nextButton, helpButton;
+    [Set] public SceneObject giftBefore, giftAfter;
     [Set] public KvScrollGridFast gridSteps;
     [Set] public KvScreenZorviWayChibiCharaView chibiCharaItemToClone;
     [Set] public KvScreenZorviWayWipeChibiCharaView wipeItemToClone;
@@ -102,6 +106,13 @@ public sealed class KvScreenZorviWayTopView : Component
     /// <summary>Without a movement.</summary>
     public void PlaceUnitList(KvScreenZorviWayTopUnitListItemView pUnitItem) =>
         RingContent.LocalPosition -= pUnitItem.GetPositionInContentSpace() with { X = 0 };
+
+    /// <param name="units">Negative for those before the one in the middle.</param>
+    public void ShowWayToGift(int units)
+    {
+        giftBefore.Active = units < -c_UNITS_BESIDE;
+        giftAfter.Active = units > c_UNITS_BESIDE;
+    }
 
     public void StopUnitList() => unitList.theScrollRect!.Stop();
 
