@@ -28,7 +28,7 @@ internal sealed class TextLines
 
     private const string NeverLast = "([｛〔〈《「『【〘〖〝｟«（“‘";
 
-    /// <summary>What a phrase ends with.</summary>
+    /// <summary>What a phrase ends with. One begins with a bracket, too.</summary>
     private const string PhraseEnds = "、。】」』！？";
 
     private Placed[] glyphs = new Placed[16];
@@ -84,7 +84,7 @@ internal sealed class TextLines
             if (count > first && MayBreak(text, glyphs[count - 1].Character, at))
             {
                 breakAt = count;
-                if (phrases && PhraseEnds.Contains(text[glyphs[count - 1].Character])) phraseAt = count;
+                if (phrases && (PhraseEnds.Contains(text[glyphs[count - 1].Character]) || text[at] == '（')) phraseAt = count;
             }
             while (x + advance > room + 0.01f && !isSpace && count > first)
             {
