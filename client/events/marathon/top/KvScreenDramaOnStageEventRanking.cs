@@ -7,12 +7,17 @@ public class KvScreenDramaOnStageEventRanking : Component
 
     [Set] public KvButtonFast backButton;
     [Set] public Text noteText;
+    [Set] public Image eventBackground;
+
+    private static KvResponseMarathonData Held => KvEventContainer.I.LatestMarathonDetail!.marathon;
+
+    protected override void OnCreated() => KvLoadCounter.LoadOnAwake(this,
+        loads => KvSpriteManager.RequestSprite(Held.episodeImagePath, eventBackground.Expect(true, loads.Add()), Object.Name));
 
     protected override void OnStarted()
     {
-        var held = KvEventContainer.I.LatestMarathonDetail!.marathon;
         noteText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_DRAMA_ON_STAGE__RANKING_NOTE,
-            KvDef.ConvertUnixTimeToString(held.endAt, c_DATE_FORMAT), KvDef.ConvertUnixTimeToString(held.collectingEndAt, c_DATE_FORMAT));
+            KvDef.ConvertUnixTimeToString(Held.endAt, c_DATE_FORMAT), KvDef.ConvertUnixTimeToString(Held.collectingEndAt, c_DATE_FORMAT));
         backButton.OnClickUp(() => KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP));
     }
 }
