@@ -18,7 +18,7 @@ internal sealed class PosterArt(Poster poster)
             "work" => [(Pictures.Work(n, "l"), Sized(1286, 636)), (Pictures.Work(n, "m"), Sized(628, 636)),
                 (Pictures.Work(n, "s"), Sized(628, 304)), (Pictures.Work(n, "thumbnail"), Sized(466, 233))],
             "exchange" => [(Pictures.Exchange(n), Sized(620, 150))],
-            "home" or "news" => [(Pictures.Banner(poster.Kind, n), Sized(600, 170))],
+            "home" => [(Pictures.Banner("home", n), Sized(600, 170))],
             "pack" => [(Pictures.Banner("pack", n), Sized(560, 300))],
             "scout" => [(Pictures.Banner("scout", n), Sized(860, 440))],
             "drama" => [(Pictures.Banner("drama", n), Sized(760, 420))],
@@ -58,7 +58,7 @@ internal sealed class PosterArt(Poster poster)
     {
         var pen = new Pen(canvas);
         canvas.DrawPlace(poster.Scene, new SKRect(0, 0, w, h), poster.Number % 5 * 0.25f);
-        bool wide = poster.Kind is "home" or "news" or "exchange";
+        bool wide = poster.Kind is "home" or "exchange";
         if (wide)
         {
             using var veil = SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(w * 0.75f, 0),

@@ -7,17 +7,13 @@ namespace Troupe.World.Art;
 /// <summary>How the home screen announces the cards of each limited gacha: its name, its stars together, and a banner.</summary>
 internal sealed class NewCardPictures : PictureMaker
 {
-    /// <summary>The game lays its own tab over the left end of a banner's upper line.</summary>
-    private const string BesideTheTab = "　　　　" + Limited, Limited = "期間限定";
-
     protected override IEnumerable<(string Path, Func<byte[]> Make, double Cost)> Named()
     {
         foreach (var billing in GachaProgramme.All.Where(gacha => gacha.Period is not null).Select(gacha => gacha.Billing))
         {
             Poster poster = new("home", billing.Number, billing.Name, billing.Over, billing.Scene, [.. billing.Stars.Select(x => x.IdolId)]);
             var art = new PosterArt(poster);
-            foreach (var banner in (Poster[])[poster with { Over = BesideTheTab }, poster with { Kind = "news", Over = Limited }])
-                foreach (var (path, make) in new PosterArt(banner).All()) yield return (path, make, 150);
+            foreach (var (path, make) in new PosterArt(poster with { Over = "期間限定" }).All()) yield return (path, make, 150);
             yield return ($"NewCard/{billing.Number}/title_logo.png", art.Logo, 20);
             yield return ($"NewCard/{billing.Number}/chara_all_logo.png", art.Logo, 20);
             yield return ($"NewCard/{billing.Number}/chara_all.png", () => Together(billing.Stars), 300);

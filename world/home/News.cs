@@ -43,7 +43,7 @@ public static class News
         new(gacha.Kind.ToLowerInvariant(), true, gacha.Period!.Value.Start, $"「{gacha.Billing.Name}」開催中",
         $"<p>{gacha.Billing.Story}</p>"
         + $"<ul>{string.Concat(gacha.Billing.Stars.Select(x => $"<li>{GachaPages.GradeOf(x)} {x.Nickname}{x.Idol.Name}</li>"))}</ul>"
-        + $"""{Period(gacha.Period.Value)}<p><a href="{LinkTo(gacha)}">スカウトへ</a></p>""", Pictures.Banner("news", gacha.Billing.Number));
+        + $"""{Period(gacha.Period.Value)}<p><a href="{LinkTo(gacha)}">スカウトへ</a></p>""", Pictures.Banner("home", gacha.Billing.Number));
 
     private static Notice Stamps(Round round)
     {

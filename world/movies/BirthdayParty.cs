@@ -22,8 +22,9 @@ internal sealed class BirthdayParty(Idol star)
             float x = width * (i + 0.5f) / Balloons + 16 * Turn(rise * 2 + i * 0.3), y = height + 60 - (float)rise * (height + 130);
             DrawBalloon(pen, x, y, colours[i % colours.Length]);
         }
-        Hang(pen, "HAPPY", 0, width / 2, share);
-        Hang(pen, "BIRTHDAY", width / 2, width, share);
+        // She stands between them, with whatever she has on her head.
+        Hang(pen, "HAPPY", 0, width * 0.43f, share);
+        Hang(pen, "BIRTHDAY", width * 0.55f, width, share);
     }
 
     private static void DrawBalloon(Pen pen, float x, float y, SKColor colour)
