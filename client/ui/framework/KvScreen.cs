@@ -12,6 +12,9 @@ public class KvScreen : Component
     public KvAnimPlayer? animSlideIn, animSlideOut;
     public bool playOnStart;
 
+    /// <summary>Of the fade behind which it begins once it is loaded, if it has its own. Its first picture may take a while.</summary>
+    public Color fadeColor = Color.Clear;
+
     private Action? cbOnBackKeyPressed;
 
     public string ScreenName { get; set; } = "";

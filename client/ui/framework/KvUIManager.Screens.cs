@@ -8,6 +8,7 @@ public partial class KvUIManager
     private string screenPathNow = "", screenPathPrev = "", screenPathCache = "";
     private KvScreen? currentScreen;
     private KvLoadingManager.eLOADTYPE currentScreenLoadType;
+    private Color newScreenFadeColor;
     private bool isFadeEnd, isNowLoading, updateLoadingScreen = true, mbrIsLoadingEndFlag, isTitleWanted;
 
     /// <summary>The screen before had the menu: it is a place to stay in, not a song or a draw, which would begin again.</summary>
@@ -115,10 +116,11 @@ public partial class KvUIManager
     /// <summary>Takes over a changed duration or colour of the fades.</summary>
     public void UpdateFadeAnimSetting()
     {
+        var color = isNowLoading && newScreenFadeColor.A > 0 ? newScreenFadeColor : fadeColor;
         foreach (var key in new[] { animFadeIn.animKeys[0], animFadeOut.animKeys[0] })
         {
             key.animDuration = fadeDuration * 0.5f;
-            key.tweenFrom = new Vector4(fadeColor.R, fadeColor.G, fadeColor.B, 0);
+            key.tweenFrom = new Vector4(color.R, color.G, color.B, 0);
             key.tweenTo = key.tweenFrom with { W = 1 };
         }
     }
@@ -172,7 +174,10 @@ public partial class KvUIManager
     {
         thisState = updateLoadingScreen ? eSTATE.FADE_OUT : eSTATE.WAIT_FADEOUT;
         if (ChangeScreen() is { } screen)
+        {
+            newScreenFadeColor = screen.Get<KvScreen>()?.fadeColor ?? Color.Clear;
             isNowLoading = KvLoadingManager.I!.InternalBeginLoading(currentScreenLoadType, screen, updateLoadingScreen);
+        }
         updateLoadingScreen = true;
     }
 
