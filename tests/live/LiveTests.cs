@@ -29,6 +29,8 @@ public sealed class LiveTests : GameTest
         Assert.Contains(strokes, note => note.eFlickChain == eFLICKCHAINFLAG.ZIGZAG);
         Assert.All([eNOTE_TYPE.FLICK_DOWN, eNOTE_TYPE.FLICK_UP_DOUBLE, eNOTE_TYPE.LONG_FLICK_UP, eNOTE_TYPE.LONG_DOUBLE],
             kind => Assert.Contains(strokes, note => note.eType == kind));
+        Assert.Contains(Roster.Songs.SelectMany(song => ChartWriter.Write(song, 2)),
+            note => note.eFlickChain == eFLICKCHAINFLAG.SLIDE_HEAD);
         Assert.Empty(Logged);
     }
 

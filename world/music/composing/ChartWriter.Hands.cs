@@ -57,13 +57,17 @@ internal sealed partial class ChartWriter
             while (way[end].IsForBoth && GapBefore(end) < QuickestReturn) end--;
             if (end - first < ShortestRun) continue;
 
-            bool goesLeft = notes[first + 1].sPath < notes[first].sPath;
+            // Both ways to write a run are in use. The game makes the same strokes of a slide, which begins to the left.
+            bool goesLeft = notes[first + 1].sPath < notes[first].sPath, isSlide = goesLeft;
             for (int i = first; i < end; i++, goesLeft = !goesLeft)
                 notes[i] = notes[i] with
                 {
                     eType = goesLeft ? FLICK_LEFT : FLICK_RIGHT,
                     sNextTick = i + 1 < end ? notes[i + 1].sTick : -1,
-                    eFlickChain = i == first ? HEAD : ZIGZAG,
+                    eFlickChain = i == first ? isSlide ? SLIDE_HEAD : HEAD
+                        : !isSlide ? ZIGZAG
+                        : i == end - 1 ? SLIDE_TAIL_FLICK_REV
+                        : goesLeft ? SLIDE_RIGHT_LEFT : SLIDE_LEFT_RIGHT,
                 };
             first = end + NotesBetweenRuns;
         }

@@ -15,6 +15,11 @@ internal sealed partial class ChartWriter
     private const double QuickestRow = 0.135;
 
     /// <summary>
+    /// What the second chorus, the last one and the hook behind it ask for: nobody dozes until the end, and then has twice as much to do.
+    /// </summary>
+    private static readonly (double Chorus, double Last, double Hook)[] Peaks = [(0.85, 1.25, 1.5), (0.95, 1.2, 1.1), (1, 1.25, 1.5)];
+
+    /// <summary>
     /// The way from a groove's beginning to its goal that is worth most. Each note speaks for the time around it: that is worth as much
     /// as the note weighs, less for each departure from the pace of its passage. So neither crowds nor holes pay, but for the song's claps.
     /// </summary>
@@ -65,14 +70,15 @@ internal sealed partial class ChartWriter
     {
         var passage = song.PassageAt(step);
         double part = StepIn(passage, step) / (double)(passage.Bars * song.Meter.Bar);
+        var peaks = Peaks[difficulty];
         double share = passage.Kind switch
         {
             PassageKind.Verse or PassageKind.SecondVerse => 0.68 + 0.1 * part,
             PassageKind.Rise => 0.75 + 0.25 * part,
-            PassageKind.Chorus => 0.85,
+            PassageKind.Chorus => peaks.Chorus,
             PassageKind.Bridge => 0.5 + 0.25 * part,
-            PassageKind.LastChorus => 1.25 + 0.2 * part,
-            PassageKind.Hook => 1.5,
+            PassageKind.LastChorus => peaks.Last + 0.2 * part,
+            PassageKind.Hook => peaks.Hook,
             _ => 0.8,
         };
         return rules.Density * share / Math.Sqrt(song.Meter.SecondsOfABeat);
