@@ -51,11 +51,22 @@ public sealed class LiveTests : GameTest
     [Fact]
     public void A_rank_that_was_earned_under_lower_borders_stays()
     {
-        int chart = SongRows.DifficultyOf(17, 0);
-        Driver.Start(prepare: server => server.Player.BestScores[chart] = 20_000);
-        var record = Driver.Ask(server => server.Get<Songs>().Show(server.Player, 17).difficulties[0]);
-        Assert.Equal(eRANK_TYPE.RANK_S, new KvSongDifficulty(17, record, eDIFFICULTY.DEBUT).GetClearRank());
-        Assert.True(KvMasterManager.GetMasterDataSingle<KvMasterSongDifficulty>(chart)!.rankSMinScore > 20_000);
+        (int Song, eDIFFICULTY Chart, int Score, eRANK_TYPE Rank)[] earned =
+        [
+            (17, eDIFFICULTY.DEBUT, 20_000, eRANK_TYPE.RANK_S), (13, eDIFFICULTY.DEBUT, 13_000, eRANK_TYPE.RANK_S),
+            (9, eDIFFICULTY.REGULAR, 71_500, eRANK_TYPE.RANK_SS), (1, eDIFFICULTY.PRO, 138_500, eRANK_TYPE.RANK_S),
+        ];
+        Driver.Start(prepare: server =>
+        {
+            foreach (var (song, chart, score, _) in earned) server.Player.BestScores[SongRows.DifficultyOf(song, (int)chart)] = score;
+        });
+        foreach (var (song, chart, score, rank) in earned)
+        {
+            var record = Driver.Ask(server => server.Get<Songs>().Show(server.Player, song).difficulties[(int)chart]);
+            var shown = new KvSongDifficulty(song, record, chart);
+            Assert.Equal((song, rank), (song, shown.GetClearRank()));
+            Assert.InRange(Ranks.Of(shown.pMaster!, score), 0, (int)rank - 1);
+        }
     }
 
     [Fact]
