@@ -333,7 +333,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
                 .Where(row => row.rewardSetId == mission.rewardSetId))
             {
                 if (SearchItemMajorTypeEnum(item.itemType) == eMAJOR_ITEM.SONG) player.ReleasedSongs.Add(item.itemId);
-                else player.Send(item.itemType, item.itemId, item.quantity, "クエストミッションの報酬です。", visit.Now, item.level);
+                else player.Send(item.itemType, item.itemId, item.quantity, "プロデュースミッションの報酬です。", visit.Now, item.level);
             }
         }
         if (!player.ClearedQuests.Contains(player.QuestId))

@@ -8,12 +8,8 @@ internal sealed class UnitArt(Unit unit)
 {
     private static readonly SKColor Ink = new(43, 49, 80);
 
-    private static readonly string[] Ties =
-    [
-        "朝いちばんの散歩なかま", "ツッコミが間に合わない", "おやつを分ける約束", "いつも半歩うしろで見守る", "勝負服を選びあう仲", "内緒の秘密基地",
-        "歌いだしは目で合図", "寝坊したら起こす係", "けんかの翌日はプリン", "ハモりの相性ばつぐん", "あこがれの先輩", "手紙を交換中",
-        "筋トレのライバル", "同じ傘で帰る", "宿題をみる人・みられる人", "決めポーズの共同開発者",
-    ];
+    private static readonly IReadOnlyList<(Idol One, Idol Other, string Words)> Ties =
+        TextTable.Read("cast/ties", f => (Roster.Idol(int.Parse(f[0])), Roster.Idol(int.Parse(f[1])), f[2]));
 
     /// <summary>The place where the unit is at home.</summary>
     public string Place { get; } = Roster.Cards.First(x => x.Idol.UnitId == unit.Id).Scene;
@@ -95,30 +91,35 @@ internal sealed class UnitArt(Unit unit)
             pen.At(i % 10 * 130 + i / 10 % 2 * 65, i / 10 * 170 + 60, -12, 0.34f, 0.34f, () =>
                 Emblem.Silhouette(pen, unit, unit.Main.Fade(0.12f)));
         var members = unit.Members.ToList();
-        var spots = members.Select((_, i) => Spot(i, members.Count)).ToArray();
-        for (int i = 0; i < members.Count; i++)
-            for (int k = i + 1; k < members.Count; k++)
-            {
-                if (members.Count == 5 && k - i is 2 or 3) continue;
-                Node a = spots[i], b = spots[k], way = (b - a).Unit;
-                a += way * 104;
-                b -= way * 104;
-                var colour = members[i].Colour.Mix(members[k].Colour, 0.5f).Shade(0.1f);
-                pen.Line(Curve.Line(a, b), colour, 6);
-                foreach (var (p, s) in (ReadOnlySpan<(Node, int)>)[(a, 1), (b, -1)])
-                    pen.Fill(Curve.Loop(p with { Corner = true },
-                        (p + way * (20 * s) + new Node(-way.Y, way.X) * 12) with { Corner = true },
-                        (p + way * (20 * s) - new Node(-way.Y, way.X) * 12) with { Corner = true }), colour);
-                string text = Ties[(members[i].Id * 7 + members[k].Id * 3) % Ties.Length];
-                // steep ties carry their words beside them, clear of the names
-                var beside = members.Count == 5 && MathF.Abs(way.X) < 0.8f ? new Node((a.X + b.X < 1200 ? -1 : 1) * 134, 46) : default;
-                var mid = (a + b) * 0.5f + beside;
-                float wide = Lettering.Measure(text, 20, SKFontStyleWeight.Bold) + 32;
-                var tag = Shapes.Box(mid.X - wide / 2, mid.Y - 20, wide, 40, 20);
-                pen.Fill(tag, SKColors.White);
-                pen.Line(tag, colour, 2.4f);
-                pen.Write(text, mid.X, mid.Y + 7, 20, Ink, centre: true);
-            }
+        Node[] spots = members.Count switch
+        {
+            2 => [(330, 290), (870, 290)],
+            3 => [(600, 125), (1000, 450), (200, 450)],
+            4 => [(180, 125), (1020, 125), (1020, 485), (180, 485)],
+            _ => [(600, 125), (1090, 125), (845, 485), (355, 485), (110, 125)],
+        };
+        if (members.Count == 2) canvas.Scale(1.35f, 1.35f, 600, 300);
+        float size = members.Count is 3 or 4 ? 24 : 20;
+        foreach (var (one, other, words) in Ties.Where(x => x.One.Unit == unit))
+        {
+            Node a = spots[members.IndexOf(one)], b = spots[members.IndexOf(other)], way = (b - a).Unit;
+            a = Leave(a, way);
+            b = Leave(b, way * -1);
+            var colour = one.Colour.Mix(other.Colour, 0.5f).Shade(0.1f);
+            pen.Line(Curve.Line(a, b), colour, 6);
+            foreach (var (p, s) in (ReadOnlySpan<(Node, int)>)[(a, 1), (b, -1)])
+                pen.Fill(Curve.Loop(p with { Corner = true },
+                    (p + way * (20 * s) + new Node(-way.Y, way.X) * 12) with { Corner = true },
+                    (p + way * (20 * s) - new Node(-way.Y, way.X) * 12) with { Corner = true }), colour);
+            // Two that cross carry their words above the crossing.
+            bool crosses = members.Count == 4 && way.X * way.Y != 0;
+            var mid = a + (b - a) * (crosses ? 0.27f : 0.5f);
+            float wide = Lettering.Measure(words, size, SKFontStyleWeight.Bold) + 32;
+            var tag = Shapes.Box(mid.X - wide / 2, mid.Y - size, wide, size * 2, size);
+            pen.Fill(tag, SKColors.White);
+            pen.Line(tag, colour, 2.4f);
+            pen.Write(words, mid.X, mid.Y + size * 0.35f, size, Ink, centre: true);
+        }
         for (int i = 0; i < members.Count; i++)
         {
             var idol = members[i];
@@ -134,11 +135,12 @@ internal sealed class UnitArt(Unit unit)
             pen.Write(idol.Name, spot.X, spot.Y + 97, 23, SKColors.White, 172, centre: true);
         }
 
-        static Node Spot(int i, int count)
+        // From an idol on, past her name.
+        static Node Leave(Node idol, Node way)
         {
-            if (count == 2) return (330 + i * 540, 290);
-            var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + i * MathF.Tau / count);
-            return (600 + cos * 420, (count == 3 ? 340 : 300) + sin * 188);
+            float far = 104;
+            while (MathF.Abs(way.X * far) < 104 && way.Y * far is > 60 and < 118) far++;
+            return idol + way * far;
         }
     });
 

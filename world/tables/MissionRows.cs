@@ -37,11 +37,11 @@ internal sealed class MissionRows : IRows
     {
         nameof(Deed.Login) => (Deed.Login, $"{count}日ログインする"),
         nameof(Deed.Live) => (Deed.Live, $"ライブを{count}回クリアする"),
-        nameof(Deed.FullCombo) => (Deed.FullCombo, $"ライブで{count}回フルコンボする"),
+        nameof(Deed.FullCombo) => (Deed.FullCombo, $"ライブでFULL CHAINを{count}回とる"),
         nameof(Deed.AssignedSong) => (Deed.AssignedSong, "きょうの課題曲をクリアする"),
         nameof(Deed.Work) => (Deed.Work, $"プロデュースを{count}回終える"),
         nameof(Deed.Story) => (Deed.Story, $"ストーリーを{count}話読む"),
-        nameof(Deed.Gift) => (Deed.Gift, $"アイドルにプレゼントを{count}個わたす"),
+        nameof(Deed.Gift) => (Deed.Gift, $"アイドルに贈りものを{count}個わたす"),
         nameof(Deed.DeckEdit) => (Deed.DeckEdit, "ユニットを編成する"),
         nameof(Deed.Draw) => (Deed.Draw, "スカウトをする"),
         nameof(Deed.Trade) => (Deed.Trade, $"交換所で{count}回交換する"),

@@ -40,7 +40,7 @@ internal sealed class TrustRows : IRows
         {
             keyId = EventOf(idol, level), characterId = idol.Id, level = level,
             type = MemoryLevels.Contains(level) ? "Character::Trust::Event::Drama" : "Character::Trust::Event::Voice",
-            message = MemoryLevels.Contains(level) ? $"{idol.Name}の思い出がひとつ増えました" : $"{idol.Name}の新しいボイスが聞けます",
+            message = MemoryLevels.Contains(level) ? $"{idol.Name}の思い出がひとつ増えました" : $"{idol.Name}の新しいセリフが聞けます",
         })),
         .. Enumerable.Range(1, BondLevels).Select(x => new KvMasterCharacterFriendshipLevels { id = x, level = x, exp = 40 * x * (x - 1) }),
         .. Enumerable.Range(1, BondLevels).Select(x => new KvMasterCharacterFriendshipPerformanceCoefficient

@@ -117,9 +117,9 @@ internal sealed class WordRows : IRows
     /// <summary>Those who are no idols: two guests of the birthday board, and the stage manager on her birthday.</summary>
     private static IEnumerable<KvMasterWords> Guests() =>
     [
-        new() { keyId = 9001, scene = "BirthdaySugoroku::Cell::Effect::Dorrow", words = "おいわいに|来たのです。|ケーキのにおいが|したのです。", isIdolfile = 0 },
+        new() { keyId = 9001, scene = "BirthdaySugoroku::Cell::Effect::Dorrow", words = "お祝いと聞いて、|窓から参りました！|…扉、開いてました。", isIdolfile = 0 },
         new() { keyId = 9002, scene = "BirthdaySugoroku::Cell::Effect::Passion", words = "お誕生日の|情熱は、|三百六十五日ぶんだ！", isIdolfile = 0 },
-        new() { keyId = Greetings.ManagerWord, scene = "Birthday", words = "えっ、わたしの誕生日ですか？|進行表にない場面は、|どうにも照れますね。", isIdolfile = 0 },
+        new() { keyId = Greetings.ManagerWord, scene = "Birthday", words = "えっ、私の誕生日ですか？|進行表に、そんな場面は…|…あります。いつのまに！", isIdolfile = 0 },
     ];
 
     /// <summary>
@@ -141,8 +141,11 @@ internal sealed class WordRows : IRows
                 };
             }
             if (others.Length < 2) continue;
-            int first = id - 2 * others.Length + 1;
-            yield return Spoken(++id, others[1], Lines.One("join", others[1]));
+            // The talk with the next in the circle, and the one behind her joins: so everybody joins once.
+            int next = others.Count(x => x.Id < idol.Id) % others.Length;
+            var third = others[(next + 1) % others.Length];
+            int first = id - 2 * (others.Length - next) + 1;
+            yield return Spoken(++id, third, Lines.One("join", third));
             yield return new KvMasterTalks
             {
                 title = $"{idol.Unit.Name}の三人", word1Id = first, word2Id = first + 1, word3Id = id, weight = 15, endAt = Eras.Never,

@@ -1,5 +1,7 @@
+using Troupe.Client;
 using Troupe.World;
 using Troupe.World.Cast;
+using Troupe.World.Tables;
 
 namespace Troupe.Tests.WorldTests;
 
@@ -32,6 +34,18 @@ public class LineTests
             foreach (string talk in (string[])["ask", "answer"])
                 if (!hers.Any(x => x.Key.Split(' ') is [var what, var name] && what == talk && other.Name.EndsWith(name, StringComparison.Ordinal)))
                     yield return $"{idol.Name}: {talk} {other.Name}";
+    }
+
+    /// <summary>Everybody joins a talk, where there are two others to talk, and nobody stands alone on her unit's chart.</summary>
+    [Fact]
+    public void Everybody_belongs_to_her_unit()
+    {
+        var speakers = Database.World.Rows<KvMasterWords>().ToDictionary(x => x.keyId, x => x.targetId);
+        Assert.Equal(Roster.Idols.Where(x => x.Unit.Members.Count() > 2).Select(x => x.Id),
+            Database.World.Rows<KvMasterTalks>().Where(x => x.word3Id > 0).Select(x => speakers[x.word3Id]).Order());
+        var ties = TextTable.Read("cast/ties", f => (One: Roster.Idol(int.Parse(f[0])), Other: Roster.Idol(int.Parse(f[1]))));
+        Assert.All(ties, x => Assert.Equal(x.One.Unit, x.Other.Unit));
+        Assert.Empty(Roster.Idols.Except(ties.SelectMany(x => (Idol[])[x.One, x.Other])));
     }
 
     [Fact]
