@@ -3,7 +3,10 @@ using static Troupe.Client.KvLocalizeCode;
 
 namespace Troupe.Client;
 
-/// <content>The offer to go on with a live that was broken off. Any answer but yes gives the live up.</content>
+/// <content>
+/// The offer to go on with a live that was broken off. Only its own button gives the live up; a window that is merely closed leaves it
+/// to the next start.
+/// </content>
 public partial class KvScreenMyPage
 {
     /// <summary>Title and text are codes.</summary>
@@ -47,12 +50,14 @@ public partial class KvScreenMyPage
 
     private void OpenLiveResume(LiveOffer offer)
     {
-        bool isRestart = false;
-        void Confirm()
+        Action? answer = null;
+        void Answer(Action pAnswer)
         {
-            isRestart = true;
+            answer = pAnswer;
             KvDialogCommonWindowBase.Close();
         }
+
+        void Confirm() => Answer(offer.Restart);
 
         // After an error in the live she may try another way of showing it.
         void ConfirmIn(Func<KvLocalDataLiveSetting, KvScreenZethLive.eLIVE_OPERATION_TYPE> typeOf)
@@ -65,7 +70,7 @@ public partial class KvScreenMyPage
         }
 
         KvDialogLiveResume.SetCodes(offer.Title, offer.Text);
-        KvDialogCommonWindowBase.AddButton(false, c_LIVE__STOP_BTN, KvDialogCommonWindowBase.Close);
+        KvDialogCommonWindowBase.AddButton(false, c_LIVE__STOP_BTN, () => Answer(offer.Cancel));
         if (KvDialogLiveResume.IsCaughtErrorInLive)
         {
             KvDialogCommonWindowBase.AddButton(true, c_LIVE__RESUME_IN_2D, () =>
@@ -75,9 +80,9 @@ public partial class KvScreenMyPage
         else KvDialogCommonWindowBase.AddButton(true, c_LIVE__RESTART_BTN, Confirm);
         KvDialogCommonWindowBase.SetOnPopDownEnd(() =>
         {
-            if (isRestart) dialogProcess.ClearReservedDialog();
+            if (answer == offer.Restart) dialogProcess.ClearReservedDialog();
             else KvLocalDataLiveSetting.TryResetTemporaryLiveSettingFlag();
-            (isRestart ? offer.Restart : offer.Cancel)();
+            answer?.Invoke();
         });
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.LIVE_RESUME);
     }

@@ -108,8 +108,9 @@ public class ComposeTests : GameTest
         Driver.Change(server => server.Player.MemorialPieces.Clear()).Tap("captureButton").Expect("saveButton").Wait(1)
             .Tap("saveButton").Expect("持っていないパーツ").Tap("KvDialogCommonButton").Tap("closeButton").Expect("captureButton")
             .Kill().LogIn().GoHome().OpenEditor().Expect("custom_memorial/confirm_resume_from_backup");
-        Assert.Single(Placed);
-        Driver.Tap("live/stop_btn");
+        Driver.Tap("closeButton").OpenEditor().Back();
+        Assert.Equal((1, true), (Placed.Count, ExistBackup()));
+        Driver.OpenEditor().Tap("live/stop_btn");
         Assert.Equal((0, false), (Placed.Count, ExistBackup()));
     }
 

@@ -106,13 +106,16 @@ public sealed class HomeTests : GameTest
         AssertNoGarbage(() => Step(10));
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void A_live_that_was_broken_off_goes_on_or_is_given_up(bool goesOn)
+    [Fact]
+    public void A_live_that_was_broken_off_waits_until_it_goes_on_or_is_given_up_by_the_button_that_says_so()
     {
-        Driver.Start().BreakOffLive();
-        if (goesOn) Driver.Touch("live/restart_btn").UntilSong();
-        else Driver.Rest().Back().Rest();
-        Assert.Equal(goesOn ? 1 : 0, Driver.Ask(server => server.Player.OpenLives.Count));
+        int Open() => Driver.Ask(server => server.Player.OpenLives.Count);
+        Driver.Start().BreakOffLive().Rest().Tap("closeButton").Restart().Expect("DialogLiveResume").Rest().Back();
+        Assert.Equal(1, Open());
+        Driver.Restart().Expect("live/restart_btn").Rest().Touch("live/restart_btn").UntilSong();
+        Assert.Equal(1, Open());
+        Driver.Restart().Expect("live/stop_btn").Rest().Tap("live/stop_btn");
+        Assert.Equal(0, Open());
     }
 
     /// <summary>The rank of an event that is over, the old coins and the day's login all bring some while home loads.</summary>

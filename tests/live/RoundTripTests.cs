@@ -133,6 +133,19 @@ public sealed class RoundTripTests : GameTest
     }
 
     [Fact]
+    public void A_quests_live_that_is_put_off_keeps_its_weeks_and_takes_up_no_other_song()
+    {
+        StartQuestLive().PlayUntil(10).Restart().Expect("DialogLiveResume").Rest().Tap("closeButton").CloseDialogs()
+            .OpenAgency().Download().Tap("buttonLive", Guest).Touch("buttonLiveStart").PlayUntil(30)
+            .Restart().Expect("DialogLiveResume").Rest().Tap("live/stop_btn")
+            .Restart().Expect("DialogLiveResume").Rest().Touch("live/restart_btn").UntilSong();
+        Assert.InRange(Driver.SongTime, -1, 5);
+        Driver.PlaySong().PassResult();
+        Assert.Single(Driver.Ask(server => server.Player.ClearedQuests));
+        AssertClientHasWhatServerHas();
+    }
+
+    [Fact]
     public void A_quest_that_is_killed_while_its_result_loads_is_cleared_once_and_offered_no_more()
     {
         StartQuestLive().LoseAnswer(LIVE_ENDING).PlaySong().Expect("common/retry").Restart().GoHome();

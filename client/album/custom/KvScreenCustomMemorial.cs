@@ -141,28 +141,18 @@ public partial class KvScreenCustomMemorial : Component, IWheelTarget
         if (hasLostLayout && !IsDestroyed) KvShopWindows.Tell(c_COMMON__CONFIRM, c_CUSTOM_MEMORIAL__LAYOUT_DAMAGED);
     }
 
-    /// <summary>The backup is on the screen already; every answer but "resume" drops it.</summary>
+    /// <summary>The backup is on the screen already, and only its own button drops it.</summary>
     private void AskWhetherToResume()
     {
         KvDialogMessageWindow.SetCodes(c_COMMON__CONFIRM, c_CUSTOM_MEMORIAL__CONFIRM_RESUME_FROM_BACKUP);
-        KvDialogCommonWindowBase.AddButton(false, c_LIVE__STOP_BTN, DiscardAndClose);
-        KvDialogCommonWindowBase.AddButton(true, c_LIVE__RESTART_BTN, KvDialogCommonWindowBase.Close);
-        KvDialogCommonWindowBase.SetOnPressBackKey(DiscardAndClose);
-        KvDialogMessageWindow.SetOnCloseClicked(Discard);
-        KvDialogCommonWindowBase.DiableBarrierButton();
-        KvUIManager.ReqDialog(eDIALOGPATHTYPE.MESSAGE_WINDOW_SM, closeCallback: TellOfLostLayout);
-
-        void Discard()
+        KvDialogCommonWindowBase.AddButton(false, c_LIVE__STOP_BTN, () =>
         {
             DeleteBackup();
             BeginWith(UserData!.GetSaveData());
-        }
-
-        void DiscardAndClose()
-        {
-            Discard();
             KvDialogCommonWindowBase.Close();
-        }
+        });
+        KvDialogCommonWindowBase.AddButton(true, c_LIVE__RESTART_BTN, KvDialogCommonWindowBase.Close);
+        KvUIManager.ReqDialog(eDIALOGPATHTYPE.MESSAGE_WINDOW_SM, closeCallback: TellOfLostLayout);
     }
 
     // ---- the items ---------------------------------------------------------------------------------------

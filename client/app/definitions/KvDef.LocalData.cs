@@ -30,6 +30,7 @@ public static partial class KvDef
     public const string KeyLpNotification = "LP_NOTIFICATION";
     public const string KeyOutworkNotification = "OUTWORK_COMPLETION_NOTIFICATION";
     public const string KeyRuleReadFlag = "HAVE_READ_RULE";
+    public const string KeyLastLive = "LAST_LIVE";
     public const string NamespaceTutorial = "TUTORIAL";
     public const string KeyChapterId = "CHAPTER_ID";
     public const string KeyFirstScoutCardId = "FIRST_SCOUT_CARD_ID";
