@@ -67,6 +67,17 @@ public class ComposeTests : GameTest
     }
 
     [Fact]
+    public void New_items_lie_in_the_middle_and_older_ones_that_were_set_outside_the_picture_come_back_there()
+    {
+        Open(new KvCustomMemorialLayout
+        {
+            itemPlacements = [new() { customItemId = Heart, position = new(756, -378), scale = new(0.5f) }],
+        }.ToJsonText());
+        PlaceItem(Heart);
+        Assert.All(Placed, item => Assert.Equal(default, item.position));
+    }
+
+    [Fact]
     public void A_crowded_picture_is_shared_as_sharp_from_a_small_window()
     {
         Driver.StartWithFullMemorial().OpenEditor();

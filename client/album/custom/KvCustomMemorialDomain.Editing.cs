@@ -5,17 +5,12 @@ namespace Troupe.Client;
 /// <content>Edits, the selection and the history. What needs a selection does nothing without one.</content>
 public static partial class KvCustomMemorialDomain
 {
-    private static readonly Vector2 c_BESIDE = new(36, -18);
-
     private static int LastIndex => Layout.GetItemPlacementCount() - 1;
 
-    /// <summary>In the middle, or beside what lies there; on top of all others. The menus keep the count within its limit.</summary>
+    /// <summary>In the middle, on top of all others. The menus keep the count within its limit.</summary>
     public static void PlaceItem(int memorialCustomItemId)
     {
-        var placement = new KvCustomMemorialItemPlacement(memorialCustomItemId);
-        while (Enumerable.Range(0, Layout.GetItemPlacementCount()).Any(i => Layout.GetItemPlacement(i).position == placement.position))
-            placement.position += c_BESIDE;
-        Layout.AddItemPlacement(placement);
+        Layout.AddItemPlacement(new(memorialCustomItemId));
         Commit(LastIndex);
     }
 

@@ -13,6 +13,7 @@ public partial class KvScreenCustomMemorial : Component, IWheelTarget
 {
     public const string c_DESCRIPTION_KEY = "Memorial::CustomCard";
     private const int TargetFrameRate = 60;
+    private const float c_STRAY_FROM = 630;
 
     private static readonly Color c_DIMMED = new(0.5f, 0.5f, 0.5f);
 
@@ -111,7 +112,16 @@ public partial class KvScreenCustomMemorial : Component, IWheelTarget
         hasLostLayout = layout is null;
         layout ??= UserData!.GetSaveData() ?? UserData.GetDefaultLayout();
         layout.itemPlacements.RemoveAll(placement => placement.MasterData is null);
+        if (Editable) FetchStrays(layout.itemPlacements);
         SetInitialLayout(layout);
+    }
+
+    /// <summary>New items were once set one beside the other, on a line that leaves the picture, where nobody can grasp them.</summary>
+    private static void FetchStrays(List<KvCustomMemorialItemPlacement> placements)
+    {
+        for (int i = 0; i < placements.Count; i++)
+            if (placements[i].position is { X: > c_STRAY_FROM } place && place.Y == place.X / -2)
+                placements[i] = placements[i] with { position = default };
     }
 
     private IEnumerator StartProcessForEdit()
