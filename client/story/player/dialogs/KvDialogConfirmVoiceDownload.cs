@@ -13,6 +13,7 @@ public class KvDialogConfirmVoiceDownload : Component
     [Set] public KvButtonFast withVoiceButton, noVoiceButton, closeButton;
 
     private Action<bool>? cbReqScreen;
+    private Action? cbGivenUp;
 
     /// <returns>False when there is nothing to ask. Otherwise the callback comes after the choice, with the record changed.</returns>
     /// <param name="cbGiveUp">Runs when the dialog has gone without leading on.</param>
@@ -43,8 +44,8 @@ public class KvDialogConfirmVoiceDownload : Component
 
     protected override void OnCreated()
     {
-        (cbReqScreen, var onGivenUp) = s_input.Take();
-        thisDialog.SetOnPopDownEnd(onGivenUp);
+        (cbReqScreen, cbGivenUp) = s_input.Take();
+        thisDialog.SetOnPopDownEnd(cbGivenUp);
     }
 
     protected override void OnStarted()
@@ -59,15 +60,13 @@ public class KvDialogConfirmVoiceDownload : Component
     {
         if (cbReqScreen is not { } goOn) return;
         cbReqScreen = null;
+        thisDialog.SetOnPopDownEnd(null);
         thisDialog.CloseDialog();
-        if (!bIsVoice || DeviceStorage.StorageAvailableMb() >= c_NEED_STORAGE_MB)
-        {
-            thisDialog.SetOnPopDownEnd(null);
-            goOn(bIsVoice);
-        }
+        if (!bIsVoice || DeviceStorage.StorageAvailableMb() >= c_NEED_STORAGE_MB) goOn(bIsVoice);
         else
         {
             KvDialogMessageWindow.SetTexts("", KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__ASSET_DOWNLOAD_FAILURE));
+            KvDialogCommonWindowBase.SetOnPopDownEnd(cbGivenUp);
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
         }
     }
