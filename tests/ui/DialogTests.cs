@@ -75,7 +75,7 @@ public class DialogTests : StartedGameTest
         KvDialogMessageWindow.SetOnCloseClicked(() => pressed.Add("closed"));
         Open();
         var second = Top.Get<KvDialogMessageWindow>()!;
-        Assert.Equal(("", -22f), (second.titleText.Content, second.bodyText.Object.LocalPosition.Y));
+        Assert.Equal(("first", -22f), (second.titleText.Content, second.bodyText.Object.LocalPosition.Y));
         Tap(second.closeButton.Object);
         Step(14);
         Assert.Equal(["blue", "closed"], pressed);
@@ -83,6 +83,8 @@ public class DialogTests : StartedGameTest
         Tap(buttons[0].Object);
         Step(14);
         Assert.Equal(0, UI.DialogCount);
+        Open();
+        Assert.Equal("", Top.Get<KvDialogMessageWindow>()!.titleText.Content);
         Assert.Empty(Logged);
     }
 

@@ -22,4 +22,10 @@ public sealed class KvHandover<T>(T nothing = default!)
 
     /// <summary>Leaves it there, for a screen to which the player comes back without a caller who says it again.</summary>
     public T Peek() => left;
+
+    /// <summary>Ends what was only peeked at, unless something else has been left since.</summary>
+    public void Drop(T peeked)
+    {
+        if (EqualityComparer<T>.Default.Equals(left, peeked)) left = nothing;
+    }
 }

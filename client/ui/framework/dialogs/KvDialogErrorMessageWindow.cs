@@ -1,6 +1,6 @@
 namespace Troupe.Client;
 
-/// <summary>The window of failures. Reports are dropped while one is open, and for a second after it.</summary>
+/// <summary>The window of failures; its text stays staged until it is gone. Reports are dropped while one is open, and for a second after it.</summary>
 public class KvDialogErrorMessageWindow : KvDialogCommonWindowBase
 {
     private const float c_QUIET_SECONDS = 1;
@@ -37,7 +37,7 @@ public class KvDialogErrorMessageWindow : KvDialogCommonWindowBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        mbrBody = s_body.Take();
+        mbrBody = s_body.Peek();
         s_SHOWN_NUM++;
         // A loading that is still to run would take this window for its own and hide it.
         if (KvLoadingManager.I is not null && KvLoadingManager.IsLoadingProcessOnAwake())
@@ -61,6 +61,7 @@ public class KvDialogErrorMessageWindow : KvDialogCommonWindowBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        s_body.Drop(mbrBody);
         KvWait.Release(c_QUIET_SECONDS, () => s_SHOWN_NUM--);
     }
 }

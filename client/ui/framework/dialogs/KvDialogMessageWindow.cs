@@ -1,6 +1,9 @@
 namespace Troupe.Client;
 
-/// <summary>A window with a title, a text, the staged buttons and one that closes it.</summary>
+/// <summary>
+/// A window with a title, a text, the staged buttons and one that closes it. Its texts stay staged until it is gone, for another one
+/// that opens over it and brings none.
+/// </summary>
 public class KvDialogMessageWindow : KvDialogCommonWindowBase
 {
     private const int c_MANY_LINES = 4;
@@ -33,8 +36,14 @@ public class KvDialogMessageWindow : KvDialogCommonWindowBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        (mbrTitle, mbrBody) = s_texts.Take();
+        (mbrTitle, mbrBody) = s_texts.Peek();
         onClosePressed = s_onClosePressed.Take();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        s_texts.Drop((mbrTitle, mbrBody));
     }
 
     protected override void OnStarted()
