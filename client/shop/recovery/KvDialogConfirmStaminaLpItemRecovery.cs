@@ -16,8 +16,9 @@ public class KvDialogConfirmStaminaLpItemRecovery : Component
     private KvUserItem item;
     private int quantity, maxRecovery;
 
-    public static void SetInputParam(KvDef.eRECOVERY_TYPE recoveryType, KvUserItem userItem, int quantity, int maxRecovery) =>
-        s_input.Leave((new(recoveryType), userItem, quantity, maxRecovery));
+    public static void SetInputParam(KvDef.eRECOVERY_TYPE recoveryType, KvUserItem userItem, int quantity, int maxRecovery,
+        Action? cbUseItem) =>
+        s_input.Leave((new(recoveryType, cbUseItem), userItem, quantity, maxRecovery));
 
     protected override void OnCreated() => (recovery, item, quantity, maxRecovery) = s_input.Take();
 

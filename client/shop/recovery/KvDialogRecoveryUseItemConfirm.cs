@@ -12,8 +12,8 @@ public class KvDialogRecoveryUseItemConfirm : KvDialogRecoveryItemBase
 
     private KvRecovery recovery;
 
-    public static void SetUseItemId(KvDef.eRECOVERY_TYPE eRecoveryType, KvUserItem pUserItem) =>
-        s_input.Leave((new(eRecoveryType), pUserItem));
+    public static void SetUseItemId(KvDef.eRECOVERY_TYPE eRecoveryType, KvUserItem pUserItem, Action? cbUseItem) =>
+        s_input.Leave((new(eRecoveryType, cbUseItem), pUserItem));
 
     protected override void OnCreated()
     {

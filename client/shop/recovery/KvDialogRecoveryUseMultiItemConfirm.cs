@@ -12,8 +12,8 @@ public class KvDialogRecoveryUseMultiItemConfirm : KvDialogRecoveryItemBase
 
     private KvRecovery recovery;
 
-    public static void SetUseItemId(KvDef.eRECOVERY_TYPE recoveryType, KvUserItem userItem) =>
-        s_input.Leave((new(recoveryType), userItem));
+    public static void SetUseItemId(KvDef.eRECOVERY_TYPE recoveryType, KvUserItem userItem, Action? cbUseItem) =>
+        s_input.Leave((new(recoveryType, cbUseItem), userItem));
 
     protected override void OnCreated()
     {

@@ -19,7 +19,7 @@ public class KvDialogRecoveryUseOrbelConfirm : Component
     private KvRecovery recovery;
     private Action? onReturn;
 
-    public static void SetRecoveryType(KvDef.eRECOVERY_TYPE eType) => s_recovery.Leave(new(eType));
+    public static void SetRecoveryType(KvDef.eRECOVERY_TYPE eType, Action? cbUseOrbel) => s_recovery.Leave(new(eType, cbUseOrbel));
 
     public static void SetReturnShopCallback(Action? callback) => s_onReturn.Leave(callback);
 

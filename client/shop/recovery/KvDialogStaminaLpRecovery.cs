@@ -7,7 +7,7 @@ namespace Troupe.Client;
 public class KvDialogStaminaLpRecovery : Component
 {
     private static readonly KvHandover<KvDef.eRECOVERY_TYPE> s_type = new();
-    private static readonly KvHandover<Action?> s_onReturn = new();
+    private static readonly KvHandover<Action?> s_onRecovered = new(), s_onReturn = new();
 
     [Set] public KvDialog thisDialog;
     [Set] public Text titleText, insufficientText, descriptionText;
@@ -19,12 +19,15 @@ public class KvDialogStaminaLpRecovery : Component
 
     public static void SetRecoveryType(KvDef.eRECOVERY_TYPE eType) => s_type.Leave(eType);
 
+    /// <summary>Runs when the points have come, while the dialog that tells of them opens.</summary>
+    public static void SetRecoveredCallback(Action? cbRecovered) => s_onRecovered.Leave(cbRecovered);
+
     /// <summary>Runs when the player comes back from the shop, before this screen loads again.</summary>
     public static void SetReturnShopCallback(Action? callback) => s_onReturn.Leave(callback);
 
     protected override void OnCreated()
     {
-        Recovery = new(s_type.Take());
+        Recovery = new(s_type.Take(), s_onRecovered.Take());
         returnShopCallback = s_onReturn.Take();
     }
 
@@ -65,12 +68,12 @@ public class KvDialogStaminaLpRecovery : Component
         var item = result.GetSelectedListItem().GetShowingItem()!;
         if (Recovery.IsLp)
         {
-            KvDialogRecoveryUseItemConfirm.SetUseItemId(Recovery.Type, item);
+            KvDialogRecoveryUseItemConfirm.SetUseItemId(Recovery.Type, item, Recovery.OnRecovered);
             KvUIManager.ReqDialog(eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_CONFIRM_USE_ITEM);
         }
         else if (Recovery.MostOf(item) > 1)
         {
-            KvDialogRecoveryUseMultiItemConfirm.SetUseItemId(Recovery.Type, item);
+            KvDialogRecoveryUseMultiItemConfirm.SetUseItemId(Recovery.Type, item, Recovery.OnRecovered);
             KvUIManager.ReqDialog(eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_CONFIRM_USE_MULTI_ITEM);
         }
         // "How many?" with one answer is no question.
@@ -79,7 +82,7 @@ public class KvDialogStaminaLpRecovery : Component
 
     private void CbOrbelRecovery()
     {
-        KvDialogRecoveryUseOrbelConfirm.SetRecoveryType(Recovery.Type);
+        KvDialogRecoveryUseOrbelConfirm.SetRecoveryType(Recovery.Type, Recovery.OnRecovered);
         KvDialogRecoveryUseOrbelConfirm.SetReturnShopCallback(returnShopCallback);
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_USE_ORBEL);
     }

@@ -5,7 +5,8 @@ using static Troupe.Client.KvLocalizeCode;
 namespace Troupe.Client;
 
 /// <summary>Stamina or LP, as the recovery dialogs see them.</summary>
-internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type)
+/// <param name="OnRecovered">Runs when the points have come, while the dialog that tells of them opens.</param>
+internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type, Action? OnRecovered = null)
 {
     public bool IsLp => Type == KvDef.eRECOVERY_TYPE.LP;
 
@@ -30,7 +31,7 @@ internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type)
     /// <summary>The last question before items are used.</summary>
     public void Confirm(KvUserItem item, int quantity)
     {
-        KvDialogConfirmStaminaLpItemRecovery.SetInputParam(Type, item, quantity, Ceiling);
+        KvDialogConfirmStaminaLpItemRecovery.SetInputParam(Type, item, quantity, Ceiling, OnRecovered);
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.CONFIRM_STAMINA_LP_ITEM_RECOVERY);
     }
 
@@ -74,5 +75,6 @@ internal readonly record struct KvRecovery(KvDef.eRECOVERY_TYPE Type)
         KvDialog.LetNextClose();
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.STAMINA_LP_RECOVERY_COMPLETE);
         KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+        OnRecovered?.Invoke();
     }
 }

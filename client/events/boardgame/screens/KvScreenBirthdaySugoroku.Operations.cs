@@ -21,7 +21,9 @@ public partial class KvScreenBirthdaySugoroku
     {
         if (KvScreenBirthdaySugorokuDomain.CanRollDice()) return Operate(RollDiceAsync);
         StopAutoMode();
+        KeepInput();
         KvDialogStaminaLpRecovery.SetRecoveryType(KvDef.eRECOVERY_TYPE.STAMINA);
+        KvDialogStaminaLpRecovery.SetRecoveredCallback(() => s_input.Take());
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.STAMINA_LP_RECOVERY);
         return Task.CompletedTask;
     }

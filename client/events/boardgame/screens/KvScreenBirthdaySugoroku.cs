@@ -87,7 +87,7 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
 
     public Task LoadAsync() => Operate(async cancel =>
     {
-        var input = s_input.Peek() ?? throw new InvalidOperationException("nobody has said which board to play");
+        var input = s_input.Take() ?? throw new InvalidOperationException("nobody has said which board to play");
         Domain = new(input.mapId, input.dataStore, diceView, attendantCharacterView, mapView, this);
         mapViewContentRect.Size = backgroundRect.Size;
         mapViewContentRect.LocalPosition = Vector3.Zero;
@@ -137,7 +137,11 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
     {
         KvUIScreenTitle.Load(commonUiParent, KvLocalizeCode.c_BIRTHDAY__SUGOROKU_STAGE_TITLE, AskToLeave,
             KvDef.eSCREEN_TITLE_TYPE.STANDARD);
-        KvUIScreenHeader.Load(commonUiParent, KvDef.eHEADER_TYPE.GAUGE_AND_STONE, null);
+        KvUIScreenHeader.Load(commonUiParent, KvDef.eHEADER_TYPE.GAUGE_AND_STONE, leave =>
+        {
+            KeepInput();
+            leave();
+        });
 
         var ornaments = new CellOrnamentSpriteSet();
         ornaments.Set(CellKind.Chance, chanceOrnamentSprite);
@@ -207,8 +211,14 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
         attendantCharacterView.OnButtonClicked(() => Interrupt(() => Domain.RequestAttendantIdolSelectDialog(Choose, null)));
         showRuleButton.OnClickUp(() => Interrupt(() => KvDialogImageDescription.Open(RuleKey, 0)));
         requestRewardListButton.OnClickUp(() => Interrupt(() =>
-            KvSugorokuScreens.OpenRewardList(BIRTHDAY_SUGOROKU_STAGE, Domain.DataStore, MapId)));
+        {
+            KeepInput();
+            KvSugorokuScreens.OpenRewardList(BIRTHDAY_SUGOROKU_STAGE, Domain.DataStore, MapId);
+        }));
     }
+
+    /// <summary>Before each place that leads back to this board.</summary>
+    private void KeepInput() => SetInputParameter(new(MapId, Domain.DataStore));
 
     /// <summary>Only between two operations, and it ends auto mode.</summary>
     private void Interrupt(Action action)
