@@ -57,6 +57,8 @@ public class KvDialogTransferConfirm : Component
     {
         KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
         KvLocalDataManager.ClearLocalData();
+        foreach (var set in Enum.GetValues<KvUIAudioPlayer.eVOLUME_TYPE>()) KvUIAudioPlayer.InititalizeVolume(set);
+        KvUIAudioPlayer.SetVolumeSetting(KvUIAudioPlayer.eVOLUME_TYPE.OUTGAME);
         KvDef.SaveUserId(response.userId, response.identifier);
         KvDef.SetUpUserId();
         KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_TRANSFER__TRANSFER_SUCCESS_TITLE,

@@ -1,5 +1,6 @@
 using Troupe.Client;
 using Troupe.Engine;
+using Troupe.Server;
 
 namespace Troupe.Tests.HomeTests;
 
@@ -22,6 +23,23 @@ public sealed class SettingsTests : GameTest
         Driver.Tap("systemBtn", "notificationButton", "lpButton", "saveSettingsButton").Restart();
         Assert.Equal(0.3f, Music);
         Assert.False(KvLocalDataManager.Get(KvDef.KeyLpNotification, true));
+    }
+
+    [Fact]
+    public void Who_takes_another_account_over_does_not_hear_the_old_ones_volumes()
+    {
+        const string password = "sesame77";
+        Driver.Start().Tap("btnMenu", "systemBtn", "bgmSlider > muteButton", "saveSettingsButton");
+        string code = Driver.Ask(server =>
+        {
+            var other = server.Visit with { Player = server.Visit.Players.Add(server.Now) };
+            server.Get<Welcome>().Prepare(other.Player, server.Now);
+            return server.Get<Accounts>()
+                .IssueTransferCode(other, new() { password = password, password_confirmation = password }).linkCode;
+        });
+        Driver.Kill().Tap("menuButton", "takeoverDataButton").Type("inputTextCode", code).Type("inputTextPassword", password)
+            .Tap("btnOK", "okButton").Expect("transfer/transfer_success_title");
+        Assert.Equal(0.7f, KvAudioManager.GetVolume(KvAudioManager.eAUDIOTYPE.BGM));
     }
 
     [Fact]
