@@ -71,6 +71,17 @@ public sealed class MarathonTests : GameTest
         Assert.Equal(cards, MarathonProgramme.Find(id)!.BestAwards(points).Select(award => award.Card.Id));
 
     [Fact]
+    public void A_look_at_the_shop_leaves_the_ranking_where_it_was()
+    {
+        Driver.StartInEvent(points: 10_500).VisitEvent().Tap("rewardListButton", "switchRankingButton", "topRankButton").ScrollTo("30位");
+        int first = Row();
+        Driver.Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Expect("30位");
+        Assert.Equal(first, Row());
+
+        int Row() => Driver.Find("KvScreenEventRankingList").GetBelow<KvScrollList>()!.GetFirstIndex();
+    }
+
+    [Fact]
     public void The_opening_plays_until_it_has_been_left_and_again_when_the_event_comes_round()
     {
         Driver.Start(at: "marathon-counting").Pass(TimeSpan.FromHours(3)).Restart().TapUntil("ScreenEventStartEffect")

@@ -74,7 +74,7 @@ public class KvScreenEventRankingAndReward : Component
             KvDef.eSCREEN_TITLE_TYPE.STANDARD);
         kvSwitchList.OnSwitchInStart = () => title.SetTitle(headerTitles[(int)currentListType]);
         bool isDrama = KvEventContainer.I.GetEventTop() == eSCREENPATHTYPE.DRAMA_ON_STAGE_EVENT_TOP;
-        KvUIScreenHeader.Load(titleContainer, isDrama ? KvDef.eHEADER_TYPE.DramaOnStage_TOP : KvDef.eHEADER_TYPE.EVENT_TOP, null)
+        KvUIScreenHeader.Load(titleContainer, isDrama ? KvDef.eHEADER_TYPE.DramaOnStage_TOP : KvDef.eHEADER_TYPE.EVENT_TOP, LeaveForShop)
             .SetLiveLevel(data.GetLiveLevel(), data.GetLiveLevelExpRate(), data.IsMaxLiveLevel());
         KvGlobalMenu.Load(titleContainer, null, null);
         userPointNumText.Content = KvLocalizeManager.Format(c_MARATHON__POINT_TEXT, data.GetTotalPoint());
@@ -82,6 +82,13 @@ public class KvScreenEventRankingAndReward : Component
     }
 
     protected override void OnDestroyed() => I = null;
+
+    private void LeaveForShop(Action cbLeave)
+    {
+        SetDefaultListType(currentListType);
+        Object.GetBelow<KvScreenEventRankingList>()?.KeepPlace();
+        cbLeave();
+    }
 
     private void SwitchList(eLISTTYPE listType)
     {

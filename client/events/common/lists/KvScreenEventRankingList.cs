@@ -1,13 +1,14 @@
 namespace Troupe.Client;
 
 /// <summary>
-/// The four rankings. Each is fetched when it is first shown. Who goes to a ranker's profile comes back to the same tab and row.
+/// The four rankings. Each is fetched when it is first shown. Who goes to a ranker's profile or to the shop comes back to the same tab
+/// and row.
 /// </summary>
 public class KvScreenEventRankingList : Component
 {
     public enum eRANKINGTYPE { MYRANK, TOPRANK, REWARDRANK, FRIENDRANK }
 
-    /// <summary>Where a visit that leads to a profile has left off.</summary>
+    /// <summary>Where a visit that leads to a profile or to the shop has left off.</summary>
     [OfPlayer] private static (eRANKINGTYPE Tab, int Row)? s_returnTo;
 
     [Set] public KvButtonFast myRankButton, topRankButton, rewardRankButton, friendRankButton;
@@ -24,8 +25,10 @@ public class KvScreenEventRankingList : Component
     /// <summary>Null until they have been fetched.</summary>
     public List<KvResponseEventRanker>? GetCurrentRankers() => fetched.GetValueOrDefault(currentRankingType);
 
-    /// <summary>For a way in that does not lead back from a profile.</summary>
+    /// <summary>For a way in that does not lead back from there.</summary>
     internal static void ForgetReturn() => s_returnTo = null;
+
+    internal void KeepPlace() => s_returnTo = (currentRankingType, thisScrollList.GetFirstIndex() + 1);
 
     protected override void OnStarted()
     {

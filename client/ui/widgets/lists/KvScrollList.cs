@@ -83,6 +83,16 @@ public class KvScrollList : KvScrollListBase
 
     // ---- places ------------------------------------------------------------------------------------------
 
+    /// <summary>The item at the near edge: made with it, the list stands where it does now.</summary>
+    public int GetFirstIndex()
+    {
+        if (mbrScrollContent is not { } content || mbrMainGroup == null) return 0;
+        Vector2 room = ComputeWidthHeightOfScrollView(), stride = Stride;
+        float passed = mbrMainGroup.GetScrollType() == KvScrollGroup.eSCROLLTYPE.HORIZONTAL
+            ? (-content.LocalPosition.X - room.X / 2) / stride.X : (content.LocalPosition.Y - room.Y / 2) / stride.Y;
+        return Math.Clamp((int)MathF.Round(passed), 0, Math.Max(itemNumPerGroup - 1, 0));
+    }
+
     /// <summary>For a list made with one of its last items first: it rests at its end at once, and does not spring back there.</summary>
     public void KeepWithinEnds() =>
         theScrollRect!.NormalizedPosition = Vector2.Clamp(theScrollRect.NormalizedPosition, default, Vector2.One);
