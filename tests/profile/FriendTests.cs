@@ -58,7 +58,7 @@ public class FriendTests : GameTest
     public void Words_that_would_not_fit_another_players_rows_are_refused() => Driver.Start().Change(server =>
     {
         void Tell(string name, string comment) => server.Get<Profile>().Update(server.Visit, new() { name = name, comment = comment });
-        foreach (string name in (string[])["", "　 ", "じゅういちもじのなまえ", "上\n下", "公式P"]) Assert.Throws<Refusal>(() => Tell(name, ""));
+        foreach (string name in (string[])["", "　 ", "\u200B\u3164\uFE0F", "じゅういちもじのなまえ", "上\n下", "公式P"]) Assert.Throws<Refusal>(() => Tell(name, ""));
         foreach (string comment in (string[])[new('あ', 51), new('\n', 50)]) Assert.Throws<Refusal>(() => Tell("P", comment));
         Tell("<b>🌟{0}", "");
     });
