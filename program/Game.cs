@@ -24,10 +24,15 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
     public void Run()
     {
         Files.DataFolder = Path.Combine(folder, "game");
-        Files.CreatePrivateFolder(Files.DataFolder);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-        var ready = options.Settings is { } settings ? Task.Run(() => KvBuildSettings.I.Load(settings)) : Task.Run(StartServer);
+        // A folder that cannot be written has to be told in the window, too.
+        var ready = Task.Run(async () =>
+        {
+            Files.CreatePrivateFolder(Files.DataFolder);
+            if (options.Settings is { } settings) KvBuildSettings.I.Load(settings);
+            else await StartServer();
+        });
         var begun = Task.CompletedTask;
         try
         {

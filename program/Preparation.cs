@@ -32,8 +32,12 @@ internal sealed class Preparation : Component
     {
         var shown = Show();
         shown.progress.Active = false;
-        shown.heading.Content = Files.IsDiskFull(failure) ? "ディスクに空きがありません" : "はじめられませんでした";
-        shown.note.Content = Files.IsDiskFull(failure) ? "空きを作ってから、もう一度はじめてください" : Text.Plain(failure.Message);
+        (shown.heading.Content, shown.note.Content) = failure switch
+        {
+            _ when Files.IsDiskFull(failure) => ("ディスクに空きがありません", "空きを作ってから、もう一度はじめてください"),
+            _ when Files.IsRefused(failure) => ("データを保存するフォルダに書きこめません", Text.Plain(failure.Message)),
+            _ => ("はじめられませんでした", Text.Plain(failure.Message)),
+        };
     }
 
     private static Preparation Show()

@@ -6,7 +6,7 @@ namespace Troupe.Engine;
 /// </summary>
 public static class Files
 {
-    private const int NoSpaceLeft = 28;
+    private const int NoSpaceLeft = 28, ReadOnlyFileSystem = 30;
     private const string Unfinished = ".new";
 
     /// <summary>The game's own data folder. The game may wipe it, so it is never a shared one.</summary>
@@ -78,6 +78,10 @@ public static class Files
     /// <summary>Also for what <see cref="Write(string, ReadOnlySpan{byte})"/> throws.</summary>
     public static bool IsDiskFull(Exception e) => e is IOException
         && ((e.HResult & 0xFFFF) == NoSpaceLeft || e.InnerException is { } cause && IsDiskFull(cause));
+
+    /// <summary>The place may not be written, by this user or by anybody.</summary>
+    public static bool IsRefused(Exception e) =>
+        e is UnauthorizedAccessException || e is IOException && (e.HResult & 0xFFFF) == ReadOnlyFileSystem;
 
     /// <summary>The message of a failure; a full disk always says "Disk full".</summary>
     public static string Describe(Exception e) =>
