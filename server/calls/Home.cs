@@ -1,5 +1,6 @@
 using Troupe.Client;
 using Troupe.World;
+using Troupe.World.Gachas;
 
 namespace Troupe.Server;
 
@@ -45,7 +46,9 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
         desk.latestAnnouncementStartAt = Latest(ofCampaigns: false);
         desk.latestCampaignAnnouncementStartAt = Latest(ofCampaigns: true);
         desk.latestGashaStartAt = Calendar.Gachas.At(now).Start;
-        if (Calendar.Gachas.At(now).End - now <= Calendar.Day) desk.gashaBalloonText = "まもなく終了";
+        // The stubs of these gachas are worth little after them.
+        bool hasStubs = player.Items.Exists(item => item is { itemId: GachaProgramme.Stub, quantity: > 0 });
+        if (Calendar.Gachas.At(now).End - now <= Calendar.Day) desk.gashaBalloonText = hasStubs ? "半券は月曜まで" : "まもなく終了";
         desk.latestVoiceDramaStartAt = Stories.LongAgo;
 
         var gachas = News.GachasAt(now);

@@ -3,6 +3,7 @@ using Troupe.Server;
 using Troupe.World;
 using Troupe.World.Cast;
 using Troupe.World.Events;
+using Troupe.World.Gachas;
 using Troupe.World.Parties;
 using Troupe.World.Vote;
 using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
@@ -117,6 +118,11 @@ public sealed class HomeTests : GameTest
         Driver.Restart().Expect("live/stop_btn").Rest().Tap("live/stop_btn");
         Assert.Equal(0, Open());
     }
+
+    [Fact]
+    public void On_the_last_day_of_a_round_the_balloon_over_the_scout_names_the_stubs_and_leads_there() => Driver
+        .Start(at: "2026-09-13 16:00", prepare: server => server.Player.AddItem(GachaProgramme.Stub, 3)).Tap("半券は月曜まで")
+        .Expect("ScreenGasha");
 
     /// <summary>The rank of an event that is over, the old coins and the day's login all bring some while home loads.</summary>
     [Fact]
