@@ -20,6 +20,15 @@ public class WayTests : GameTest
     }
 
     [Fact]
+    public void A_banner_to_the_shop_does_not_lead_back_to_where_an_earlier_visit_came_from()
+    {
+        Driver.Start().Open(KvScreenDef.eSCREENPATHTYPE.FRIEND_LIST).Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop")
+            .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
+        KvBannerLinkFactory.Create("screen:Screen/ScreenPurchaseShop")!.MakeTransition();
+        Driver.Expect("ScreenPurchaseShop").CloseDialogs().Expect("ScreenMenu");
+    }
+
+    [Fact]
     public void Gifts_and_decks_count_for_missions() => Driver.Start().Change(server =>
     {
         var idol = server.Player.Idols[0];

@@ -92,8 +92,8 @@ public class KvScreenPurchaseShop : Component
 
     protected override void OnDestroyed()
     {
-        // A screen that has to be prepared cannot be gone back to by a later visit, which no longer knows how.
-        if (s_wayBack.Peek().Prepare is not null) s_wayBack.Take();
+        // A later visit has a way back of its own, unless the shop only loads anew.
+        if (KvUIManager.I?.nextScreenName != Object.Name) s_wayBack.Take();
         I = null;
     }
 
