@@ -36,24 +36,36 @@ internal sealed partial class Career
             game.OpenGachas().GachaTab(3).Tap("buttonDialogOnlyItemScout", "selectButton", "buttonOK").TapToResult().GoHome();
     }
 
-    /// <summary>Everybody who has returned goes out again; free places are filled.</summary>
+    /// <summary>Everybody who has returned goes out again; free places are filled, those that ask for somebody first.</summary>
     private void SendJobs()
     {
         game.OpenOutwork();
-        for (int slot = 0; slot < 3; slot++)
+        while (game.Sees("completeBtn"))
         {
-            if (game.Sees("completeBtn"))
+            game.Touch("completeBtn").Expect("ScreenOutworkCompletion").Expect("touchObj").Tap("tapScreen", "common/ok_button");
+            if (game.Sees("ScreenOutworkStart")) game.Tap("tapScreen");
+            game.Expect("ScreenOutworkGroup").CloseDialogs();
+        }
+        for (int place = Sight.Matches("prepareBtn").Count - 1; place >= 0; place--)
+        {
+            game.Tap($"prepareBtn[{place}]");
+            ChooseFive();
+            if (Within("buttonDecide").Any()) game.Touch("buttonDecide").Expect("touchObj").Tap("tapScreen");
+            else
             {
-                game.Touch("completeBtn").Expect("ScreenOutworkCompletion").Expect("touchObj").Tap("tapScreen", "common/ok_button");
-                if (game.Sees("ScreenOutworkStart")) game.Tap("tapScreen");
+                Complain($"nobody can go: {Sight.TextOn(game.Find("job > textTitle"))}");
+                game.Back();
             }
-            else if (game.Sees("prepareBtn"))
-            {
-                game.Tap("prepareBtn");
-                foreach (var point in Within("fitMark").Take(5).ToList()) game.TapAt(point.X, point.Y);
-                if (!Within("buttonDecide").Any()) game.Back();
-                else game.Touch("buttonDecide").Expect("touchObj").Tap("tapScreen");
-            }
+        }
+    }
+
+    /// <summary>Whoever fits the job, and then whoever else stands there.</summary>
+    private void ChooseFive()
+    {
+        foreach (var face in Sight.Matches("fitMark").Concat(Sight.Matches("outworkFaceIcon")).Select(x => x.GetAbove<KvOutworkFaceIcon>()!))
+        {
+            if (game.Sees("5/5")) return;
+            if (!face.outworkSelecting.Active && Sight.Reach(face.Object, out _) is { } point) game.TapAt(point.X, point.Y);
         }
     }
 

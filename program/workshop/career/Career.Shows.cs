@@ -76,7 +76,7 @@ internal sealed partial class Career
             if (isThere() && !KvUIManager.IsDialogExistOnScreen() && !KvLoadingManager.IsAnyLoadingObject()) return;
             if (Sight.IsErrorWindow) break;
             if (Kv.CharagekiManager.I is not null) game.SkipStory();
-            else if (ZethRhythmManager.I != null) game.PlaySong(leaves: Leaves, spread: Spread);
+            else if (ZethRhythmManager.I != null) Sing();
             else if (game.Sees("noVoiceButton")) game.Tap("noVoiceButton");
             else if (KvUIManager.IsDialogExistOnScreen()) game.CloseDialogs();
             else if (game.Sees(StageScenarios.Appeal)) Appeal();
@@ -87,6 +87,13 @@ internal sealed partial class Career
             else game.TapAt(4, 4).Wait(0.3);
         }
         game.Until(isThere, 0, $"'{place}'");
+    }
+
+    private void Sing()
+    {
+        var song = ZethRhythmManager.I!.pTheModel;
+        game.PlaySong(leaves: Leaves, spread: Spread);
+        sung.Add((song.eDifficulty, song.RankType.Value));
     }
 
     /// <summary>An attempt at the stage that a run has met, boosted as far as her stamina allows; without any she gives it up.</summary>

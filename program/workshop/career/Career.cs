@@ -20,6 +20,7 @@ internal sealed partial class Career
 
     private readonly Driver game;
     private readonly HashSet<string> told = [];
+    private readonly List<(ZrDef.eDIFFICULTY Chart, ZrDef.eRANK_TYPE Rank)> sung = [];
     private bool isStorysTurn = true;
     private int failures;
 
@@ -131,8 +132,18 @@ internal sealed partial class Career
         int deck = player.MainDecks.Max(deck => deck.Slots.Sum(x => x.CardId == 0 ? 0 : data.StrengthOf(player.FindCard(x.CardId))));
         return $"level {server.Get<Levels>().OfPlayer(player.Exp).level}, chapter {quests / 4 + 1} ({quests} quests, "
             + $"{player.ClearedQuestMissions.Count} stars), {player.FreeStones} stones, {player.ProducePoint} points, "
-            + $"{string.Join('/', cards.Select(x => $"{x.Key} {x.Value}"))}, deck {deck}, {Standing(server)}, {played.TotalMinutes:0} min";
+            + $"{string.Join('/', cards.Select(x => $"{x.Key} {x.Value}"))}, deck {deck}, {Ranks()}, "
+            + $"{Standing(server)}, {played.TotalMinutes:0} min";
     }));
+
+    /// <summary>What she got for the songs since she was last asked.</summary>
+    private string Ranks()
+    {
+        var charts = sung.Order().GroupBy(x => x.Chart, x => $"{x.Rank}"["RANK_".Length..]);
+        string ranks = string.Join(", ", charts.Select(x => $"{x.Key} {string.Join(' ', x)}"));
+        sung.Clear();
+        return ranks.Length > 0 ? ranks : "no songs";
+    }
 
     private static string Standing(Backstage server)
     {
