@@ -82,7 +82,7 @@ internal static class BoardScenarios
         .Expect("appearanceImage")
         .Wait(0.4).Picture("Face").Expect("appearanceNotification").Wait(0.5).Picture("Hop").Expect("pointRoot").Wait(1).Picture("Points")
         .TapUntil("expRoot").Wait(0.7).Picture("Experience").TapThroughRoll().Tap("cameraZoomOutButton").UntilBoardIsIdle().Picture("Whole")
-        .TapBoard().Expect(RollButton).UntilBoardIsIdle();
+        .Back().Tap("common/cancel_button").TapBoard().Expect(RollButton).UntilBoardIsIdle();
 
     public static void Friends(Driver game) => game.StartOnBoard(server => server.StandBefore(CellKind.Silhouette, 1))
         .Throw(1, 0.9).Expect("leftSerifBalloonAnimation").Wait(0.4).Picture("HighFive").TapUntil("expRoot").Wait(0.7).Picture("Trust")

@@ -70,8 +70,8 @@ internal static class WayScenarios
             .Where(mission => mission.conditionCharacterId == FirstIdol).OrderBy(mission => mission.num).ElementAt(2).isLocked = 1)
         .Picture("Road").Tap("walkers > buttonImage[0]").Rest().Picture("Missions").ExpectNo("zorvi_way/receive_item");
 
-    public static void End(Driver game) => game.Receive(8).Expect("finishButton").Picture("Risen").Tap("finishButton").Tap("nextStepButton")
-        .Expect("zorvi_way/last_mission").Picture("Message").Tap("common/ok_button").ExpectNo("ScreenZorviWayIdolMission");
+    public static void End(Driver game) => game.Receive(8).Expect("finishButton").Picture("Risen").Tap("finishButton")
+        .Expect("nextStepButton > common/to_next").Wait(1).Picture("Panel").Tap("nextStepButton").Expect("zorvi_way/last_mission").Picture("Message").Tap("common/ok_button").ExpectNo("ScreenZorviWayIdolMission");
 
     public static void Dragged(Driver game) => game
         .Start(Who.Veteran, prepare: server =>

@@ -84,8 +84,7 @@ internal sealed partial class Driver
         shape ??= Screen.Area.Size;
         if (Window.IsOpen) Window.Open("Troupe", width, height);
         else Screen.Fit(width, height);
-        Settle();
-        return this;
+        return Step();
     }
 
     private Driver Press(Vector2 at, double seconds)
