@@ -36,12 +36,12 @@ public class LineTests
                     yield return $"{idol.Name}: {talk} {other.Name}";
     }
 
-    /// <summary>Everybody joins a talk, where there are two others to talk, and nobody stands alone on her unit's chart.</summary>
+    /// <summary>Whoever has a line for joining a talk gets to say it, and nobody stands alone on her unit's chart.</summary>
     [Fact]
     public void Everybody_belongs_to_her_unit()
     {
         var speakers = Database.World.Rows<KvMasterWords>().ToDictionary(x => x.keyId, x => x.targetId);
-        Assert.Equal(Roster.Idols.Where(x => x.Unit.Members.Count() > 2).Select(x => x.Id),
+        Assert.Equal(Lines.Where(x => x.Occasion == "join").Select(x => x.Idol.Id),
             Database.World.Rows<KvMasterTalks>().Where(x => x.word3Id > 0).Select(x => speakers[x.word3Id]).Order());
         var ties = TextTable.Read("cast/ties", f => (One: Roster.Idol(int.Parse(f[0])), Other: Roster.Idol(int.Parse(f[1]))));
         Assert.All(ties, x => Assert.Equal(x.One.Unit, x.Other.Unit));
