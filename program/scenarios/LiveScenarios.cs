@@ -1,4 +1,5 @@
 using Troupe.Client;
+using Troupe.Server;
 using static Troupe.Client.KvDialogDef.eDIALOGPATHTYPE;
 using static Troupe.Client.KvScreenDef.eSCREENPATHTYPE;
 
@@ -11,7 +12,10 @@ internal static class LiveScenarios
     public static void Veteran(Backstage server)
     {
         foreach (var chart in server.Rows<KvMasterSongDifficulty>().Where(chart => chart.songId <= 4))
-            server.Player.BestScores[chart.id] = chart.rankSsMinScore * (11 - 3 * chart.difficulty) / 10;
+        {
+            int score = server.Player.BestScores[chart.id] = chart.rankSsMinScore * (11 - 3 * chart.difficulty) / 10;
+            server.Player.BestRanks[chart.id] = Ranks.Of(chart, score);
+        }
     }
 
     /// <summary>From home to the carousel, past the rules of the first visit.</summary>

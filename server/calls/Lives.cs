@@ -250,7 +250,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         int[] counts = [hits.perfect, hits.great, hits.good, hits.miss, hits.lost, played.combo.max, played.score.total];
         if (counts.Any(count => count < 0)) throw Refusal.ToTitle("ライブの結果が正しくありません。", 400);
         int best = player.BestScores.GetValueOrDefault((int)difficulty.keyId), total = played.score.total;
-        player.EarnedRanks[(int)difficulty.keyId] = Math.Max(Ranks.Best(player, difficulty), rank);
+        player.BestRanks[(int)difficulty.keyId] = Math.Max(Ranks.Best(player, difficulty), rank);
         if (total > best) player.BestScores[(int)difficulty.keyId] = total;
         return new()
         {

@@ -39,7 +39,7 @@ internal static class Ranks
     /// <summary>The best one that a player has earned. Borders may move; it stays.</summary>
     public static int Best(Player player, KvMasterSongDifficulty chart)
     {
-        if (player.EarnedRanks.TryGetValue((int)chart.keyId, out int rank)) return rank;
+        if (player.BestRanks.TryGetValue((int)chart.keyId, out int rank)) return rank;
         int score = player.BestScores.GetValueOrDefault((int)chart.keyId);
         int[][]? before = BordersBefore.ElementAtOrDefault(chart.difficulty);
         return before is null || chart.songId > before[0].Length ? Of(chart, score)

@@ -12,7 +12,7 @@ public sealed partial class Player
     public Dictionary<int, int> BestScores { get; init; } = [];
 
     /// <summary>The best rank in each; ask <see cref="Ranks.Best"/>, which knows those of older saves, too.</summary>
-    public Dictionary<int, int> EarnedRanks { get; init; } = [];
+    public Dictionary<int, int> BestRanks { get; init; } = [];
 
     /// <summary>The main quest in progress and its deck; 0 for none.</summary>
     public int QuestId { get; set; }
