@@ -163,9 +163,11 @@ public class DanceTests
     /// <summary>The part of the pictures in which an edge goes through a head.</summary>
     private static double CutHeads(List<Shot> shots, Take[] takes) =>
         (from shot in shots
+         let leftOut = new Viewfinder(takes).LeftOut(shot)
          from look in Enumerable.Range(0, 20)
          let seconds = float.Lerp(shot.From, shot.To, look / 20f)
          let camera = shot.CameraAt(seconds, takes)
-         let heads = takes.Take(Formation.Places).Select(take => camera.See(take.At(seconds).Carry(Skeleton.Head, Skeleton.HeadCentre)))
+         let heads = takes.Where((_, place) => !leftOut.Contains(place))
+             .Select(take => camera.See(take.At(seconds).Carry(Skeleton.Head, Skeleton.HeadCentre)))
          select heads.Any(head => MathF.Abs(camera.Inside(head)) < 0.15f) ? 1 : 0).Average();
 }

@@ -6,14 +6,29 @@ namespace Troupe.World.Dances;
 /// <summary>The script's lines for the cameras: the lens of each shot, depth of field in the close ones, and a split screen in the rise.</summary>
 internal static class CameraPlot
 {
-    /// <summary>Whom the halves of the split screen show, from left to right.</summary>
-    public static readonly int[] Halves = [1, 2];
+    /// <summary>
+    /// Whom the halves of the split screen show, from left to right: the two who sang last, where a song tells of two on the way to its
+    /// chorus. The other songs have none.
+    /// </summary>
+    public static int[] HalvesOf(Choreography dance)
+    {
+        if (dance.Song.Id is not (2 or 3 or 5 or 8 or 10 or 12 or 15 or 18)) return [];
+        var singers = dance.Phrases.TakeWhile(x => x.Kind != PassageKind.Rise).Select(x => x.Soloist).OfType<int>();
+        return [.. singers.TakeLast(2).OrderBy(Formation.ColumnOf)];
+    }
 
     public static void Write(Script script, Choreography dance, Take[] takes, List<Shot> shots)
     {
+        var finder = new Viewfinder(takes);
+        int[] away = [];
         foreach (var shot in shots)
         {
             float cut = Reel.CutAt(shot.From);
+            int[] leaves = finder.LeftOut(shot);
+            foreach (int back in away.Except(leaves)) script.At(cut, $"chara id={back}, show=true");
+            foreach (int leaver in leaves.Except(away)) script.At(cut, $"chara id={leaver}, show=false");
+            away = leaves;
+
             script.At(cut, $"camera pers={shot.Lens}");
             // A shot of one idol is scaled about her, so that it fits whatever her height.
             if (shot.Places is not [int place]) script.At(cut, $"cameraOffsetY charaId=none");
@@ -29,17 +44,17 @@ internal static class CameraPlot
             else script.At(cut, $"camera effect=none");
         }
 
-        if (dance.Song.Id % 3 != 0 && dance.Phrases.FindLast(x => x.Kind == PassageKind.Rise) is { } rise)
-            Split(script, Reel.CutAt(dance.SecondsAt(rise.Bar)), Reel.CutAt(dance.SecondsAt(rise.Bar + Phrase.Bars)), takes);
+        if (HalvesOf(dance) is { Length: > 0 } halves && dance.Phrases.FindLast(x => x.Kind == PassageKind.Rise) is { } rise)
+            Split(script, Reel.CutAt(dance.SecondsAt(rise.Bar)), Reel.CutAt(dance.SecondsAt(rise.Bar + Phrase.Bars)), takes, halves);
     }
 
-    private static void Split(Script script, float from, float to, Take[] takes)
+    private static void Split(Script script, float from, float to, Take[] takes, int[] halves)
     {
         script.At(from, $"camera enabled=false");
         // Between them the others would lend each picture a hand.
-        int[] others = [.. Enumerable.Range(0, takes.Length).Except(Halves)];
+        int[] others = [.. Enumerable.Range(0, takes.Length).Except(halves)];
         foreach (int place in others) script.At(from, $"chara id={place}, show=false");
-        foreach (var (half, place) in Halves.Index())
+        foreach (var (half, place) in halves.Index())
         {
             var feet = takes[place].SteadyEyes(from);
             script.At(from, $"cameraSV id={half}, ctrl=camera, enabled=true, rectX={half * 0.503f}, rectW=0.497");

@@ -51,9 +51,10 @@ internal sealed class DanceMaker : IMaker
         var director = new Director(dance, takes);
         var shots = director.Main();
         var units = new Choreography(song, UnitDance.Of(song));
+        int[] halves = CameraPlot.HalvesOf(dance);
         return
         [
-            Xml($"settings/{name}_settings", SettingsOf(song, name)),
+            Xml($"settings/{name}_settings", SettingsOf(song, name, halves)),
             Xml($"{name}_script", ScriptOf(dance, takes, shots).ToXml()),
             ($"{name}_intro.xml", ShowData.TitleCard(song)),
             .. StageParts.DataOf(Decor.Of(song)),
@@ -61,11 +62,11 @@ internal sealed class DanceMaker : IMaker
             .. UnitPlaces(song).Select(place => ($"{name}_chmot_unit{place}.clip", Dance(units.Film(units.Dancers[place]), place))),
             .. Reel.Files($"{name}_camera", Reel.ToClip(shots, takes)),
             .. Reel.Files($"{name}_screen", Reel.ToClip(director.Screen(), takes)),
-            .. CameraPlot.Halves.SelectMany(place => Reel.Files($"{name}_half{place}", Reel.ToClip(director.Half(place), takes))),
+            .. halves.SelectMany((place, i) => Reel.Files($"{name}_half{place}", Reel.ToClip(director.Half(place, isLeft: i == 0), takes))),
         ];
     }
 
-    private static XElement SettingsOf(Song song, string name) => new(nameof(ZlSettings),
+    private static XElement SettingsOf(Song song, string name, int[] halves) => new(nameof(ZlSettings),
         new XAttribute(nameof(ZlSettings.timelineScriptPath), $"{name}_script"),
         new XAttribute(nameof(ZlSettings.cameraTemplatePath), $"{name}_camera"),
         new XAttribute(nameof(ZlSettings.BackScreen_CamAnimPath), $"{name}_screen"),
@@ -75,7 +76,7 @@ internal sealed class DanceMaker : IMaker
         StageParts.Settings(),
         new XElement(nameof(ZlSettings.charaPackList), Enumerable.Range(0, song.Dancers).Select(place => new XElement(nameof(ZlSettingsChara),
             new XAttribute(nameof(ZlSettingsChara.vPos), Numbers(Formation.OriginOf(place)))))),
-        new XElement(nameof(ZlSettings.viewSliceCameras), CameraPlot.Halves.Select(place => new XElement(nameof(ZlSettingsViewSliceCamera),
+        new XElement(nameof(ZlSettings.viewSliceCameras), halves.Select(place => new XElement(nameof(ZlSettingsViewSliceCamera),
             new XAttribute(nameof(ZlSettingsViewSliceCamera.cameraTemplateObjPath), $"{name}_half{place}")))),
         new XElement(nameof(ZlSettings.effect_INTRO), new XAttribute(nameof(ZlSettingsIntro.pTemplate2D_Path), $"{name}_intro"),
             new XAttribute(nameof(ZlSettingsIntro.fStartTime), 0.2), new XAttribute(nameof(ZlSettingsIntro.fDuration), 3.4)));

@@ -79,8 +79,8 @@ internal sealed class Director(Choreography dance, Take[] takes)
         During(phrase, 0, 1, new(Framing.Face, phrase.OnScreen) { Around = (-10, 6), Distance = (1.4f, 1.35f), Headroom = -0.05f }));
 
     /// <summary>One half of a split screen, for which nobody else is on the stage.</summary>
-    public List<Shot> Half(int place) => dance.Phrases.ConvertAll(phrase => During(phrase, 0, 1,
-        new(Framing.Waist, place) { Around = place % 2 == 1 ? (-14, -4) : (14, 4), Distance = (1.15f, 1.05f), Width = 0.5f }));
+    public List<Shot> Half(int place, bool isLeft) => dance.Phrases.ConvertAll(phrase => During(phrase, 0, 1,
+        new(Framing.Waist, place) { Around = isLeft ? (-14, -4) : (14, 4), Distance = (1.15f, 1.05f), Width = 0.5f }));
 
     private Shot[] ShotsOf(Phrase phrase) => (phrase.Kind, phrase.Index % 4) switch
     {
@@ -89,7 +89,7 @@ internal sealed class Director(Choreography dance, Take[] takes)
 
         (PassageKind.Verse or PassageKind.SecondVerse, var line) => [SingerIn(line + dance.Song.Id, phrase.Soloist!.Value)],
 
-        (PassageKind.Rise, 0) => [new(Framing.Figure, All) { Around = (-34, -22), Above = (5, 3), Lens = 26 }],
+        (PassageKind.Rise, 0) => Ascent(dance.Song.Id),
         (PassageKind.Rise, _) => [new(Framing.Waist, Right) { Around = (20, 12) }, new(Framing.Waist, Left) { Around = (-20, -12) }],
 
         (PassageKind.Chorus, var line) => Choruses[dance.Song.Id % Choruses.Length][line],
@@ -113,6 +113,25 @@ internal sealed class Director(Choreography dance, Take[] takes)
         (PassageKind.Bridge, _) => [new(Framing.Face, 0) { Around = (-24, -6), Distance = (1.25f, 0.95f) }],
 
         _ => [new(Framing.Figure, All) { Above = (2, 6), Distance = (0.75f, 1.1f), Lens = 22 }],
+    };
+
+    /// <summary>The way up to the chorus begins as its first words do.</summary>
+    private static Shot[] Ascent(int song) => song switch
+    {
+        // A door or a curtain opens; the hall answers.
+        2 or 10 or 17 => [new(Framing.Hall, All) { Around = (8, 0), Above = (4, 2), Distance = (1.1f, 0.55f) }],
+        // Sails, fireworks and planes go up.
+        4 or 11 or 12 => [new(Framing.Figure, All) { Around = (-10, 4), Above = (1, 24), Distance = (0.95f, 1.15f), Lens = 26 }],
+        // By the moon, once round.
+        3 or 6 => [new(Framing.Figure, All) { Around = (-30, 12), Above = (10, 6), Lens = 26 }],
+        // Hearts beat, ears listen, a needle climbs: nearer and nearer.
+        7 or 9 or 15 or 16 => [new(Framing.Knees, Trio) { Around = (-6, 2), Distance = (1.35f, 0.85f) }],
+        // The bottle is shaken.
+        14 =>
+        [
+            new(Framing.Figure, All) { Around = (-16, -12), Roll = 7, Lens = 24 }, new(Framing.Knees, Trio) { Around = (16, 12), Roll = -7 },
+        ],
+        _ => [new(Framing.Figure, All) { Around = (-34, -22), Above = (5, 3), Lens = 26 }],
     };
 
     /// <summary>Her who sings a line, now closer, now with her steps.</summary>

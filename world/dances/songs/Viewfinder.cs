@@ -28,30 +28,38 @@ internal sealed class Viewfinder(Take[] takes)
     private static readonly Step[] Steps =
     [
         .. (from mirrors in (bool[])[false, true]
-            from around in (float[])[0, -7, 7, -14, 14]
+            from around in (float[])[0, -7, 7, -14, 14, -21, 21]
             from above in (float[])[0, 5, 10]
-            from distance in (float[])[1, 0.9f, 1.1f, 1.25f]
+            from distance in (float[])[1, 0.9f, 1.1f, 1.25f, 0.8f, 1.4f]
             from aside in (float[])[0, -0.16f, 0.16f, -0.3f, 0.3f]
-            select new Step(mirrors, around, above, distance, aside)).OrderBy(x => x.Effort),
+            from moves in (float[])[1, 0.4f]
+            select new Step(mirrors, around, above, distance, aside, moves)).OrderBy(x => x.Effort),
     ];
 
     /// <summary>What the cameraman may do to better a shot.</summary>
-    private readonly record struct Step(bool Mirrors, float Around, float Above, float Distance, float Aside)
+    /// <param name="Moves">How much of the shot's move is left.</param>
+    private readonly record struct Step(bool Mirrors, float Around, float Above, float Distance, float Aside, float Moves)
     {
         /// <summary>Measured in faults: how far it leads from what was wished for.</summary>
         public float Effort { get; } = (Mirrors ? 0.05f : 0) + MathF.Abs(Around) / 200 + Above / 60
-            + MathF.Abs(MathF.Log(Distance)) / 2 + MathF.Abs(Aside) / 3;
+            + MathF.Abs(MathF.Log(Distance)) / 2 + MathF.Abs(Aside) / 3 + (1 - Moves) / 4;
 
         public Shot From(Shot shot)
         {
             var side = Mirrors ? shot.Mirrored : shot;
             return side with
             {
-                Around = (side.Around.From + Around, side.Around.To + Around),
-                Above = (side.Above.From + Above, side.Above.To + Above),
-                Distance = (side.Distance.From * Distance, side.Distance.To * Distance),
+                Around = Moved(side.Around, Around),
+                Above = Moved(side.Above, Above),
+                Distance = Moved((side.Distance.From * Distance, side.Distance.To * Distance), 0),
                 Aside = side.Aside + Aside,
             };
+        }
+
+        private (float From, float To) Moved((float From, float To) way, float more)
+        {
+            float middle = (way.From + way.To) / 2 + more, half = (way.To - way.From) / 2 * Moves;
+            return (middle - half, middle + half);
         }
     }
 
@@ -94,6 +102,21 @@ internal sealed class Viewfinder(Take[] takes)
         return best;
     }
 
+    /// <summary>
+    /// Whom a close picture of the front leaves out of the second row: high on the steps they would be bodies without heads.
+    /// </summary>
+    public int[] LeftOut(Shot shot) => !LeavesOut(shot) ? [] : [.. Enumerable.Range(0, takes.Length).Where(IsBehind).Where(place =>
+        Enumerable.Range(0, Looks).Select(i => float.Lerp(shot.From, shot.To, i / (Looks - 1f))).Any(seconds =>
+        {
+            var camera = shot.CameraAt(seconds, takes);
+            // The tallest may stand behind the smallest, whom the camera follows down.
+            return camera.Inside(Body.Of(takes[place].At(seconds)).SeenBy(camera).Head) < 2.5f * HeadRadius;
+        }))];
+
+    private static bool LeavesOut(Shot shot) => shot.Framing < Framing.Figure;
+
+    private static bool IsBehind(int place) => place >= Formation.Places;
+
     /// <summary>A head that an edge cuts counts 1, a lone arm half of it, and much more whatever takes away a face that is meant.</summary>
     private float Faults(Shot shot, float seconds, Body[] bodies)
     {
@@ -102,6 +125,7 @@ internal sealed class Viewfinder(Take[] takes)
         float faults = 0;
         foreach (var (place, body) in seen.Index())
         {
+            if (IsBehind(place) && LeavesOut(shot)) continue;
             bool isMeant = shot.Places.Contains(place);
             bool isHidden = seen.Any(x => x != body && Covers(x.Head, HeadRadius, body.Eyes));
             if (isMeant && isHidden) faults += Lost;
