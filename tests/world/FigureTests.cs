@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Troupe.Client;
 using Troupe.Engine;
 using Troupe.World.Art;
@@ -47,41 +46,5 @@ public sealed class FigureTests : GameTest
         Step(120);
         Assert.NotEmpty(tips);
         Assert.All(tips, x => Assert.True(Vector3.Distance(x.Tip.Position, x.Made) < 0.03f, $"{x.Tip.Name}: {x.Tip.Position - x.Made}"));
-    }
-
-    /// <summary>Runs only when asked for: a sheet of all idols, each from the front, the side and behind.</summary>
-    [Theory(Explicit = true)]
-    [InlineData("fine", false)]
-    [InlineData("coarse", true)]
-    public void Draw_all_idols(string mesh, bool grand)
-    {
-        const int Width = 260, Height = 560, Columns = 15;
-        float[] turns = [15, 100, 190];
-        TypeNames.Add(typeof(KvDef).Assembly);
-        Window.Open("test", unseen: true);
-        var camera = new SceneObject("camera") { Position = new(0, 0.88f, -8) }.Add<Camera>();
-        camera.Orthographic = false;
-        camera.FieldOfView = 13;
-        camera.Far = 20;
-        camera.Background = new Color(0.82f, 0.8f, 0.92f);
-        var picture = camera.Target = new RenderTexture(Width, Height, depth: true);
-        using var sheet = SKSurface.Create(new SKImageInfo(Width * Columns, Height * Roster.Idols.Count * turns.Length / Columns));
-        int tile = 0;
-        foreach (var look in Roster.Idols.Select(Look.Of))
-        {
-            var model = ModelFile.Read(new FigureModel(look).Write(Outfit.Stage(look, grand))).Copy();
-            model.Get<ZlClothManager>()!.Enabled = false;
-            foreach (var view in model.GetAllBelow<MeshView>()) view.UsesCoarse = mesh == "coarse";
-            foreach (float turn in turns)
-            {
-                model.Angles = new(0, turn, 0);
-                Step();
-                using var seen = SKImage.FromEncodedData(Screen.ToPng(picture));
-                sheet.Canvas.DrawImage(seen, tile % Columns * Width, tile++ / Columns * Height, SKSamplingOptions.Default);
-            }
-            EngineObject.DestroyNow(model);
-        }
-        Window.Close();
-        File.WriteAllBytes(Path.Combine(Directory.CreateDirectory("out").FullName, $"idols-{mesh}.jpg"), Swatches.Encode(sheet));
     }
 }
