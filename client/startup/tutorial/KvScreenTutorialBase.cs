@@ -16,26 +16,9 @@ public abstract class KvScreenTutorialBase : Component
     /// <summary>Shows the rule pages of one subject; the player has to read them all. A subject without any goes on at once.</summary>
     public static void ShowDescription(int eventId, Action? onFinish)
     {
-        var rows = KvMasterManager.GetMasterData<KvMasterDescriptions>().Values
-            .Where(x => x.eventType == c_TUTORIAL_DESCRIPTION_TYPE && x.eventId == eventId).OrderBy(x => x.keyId).ToList();
-        if (rows.Count == 0)
-        {
-            onFinish?.Invoke();
-            return;
-        }
-        KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
-        KvServiceLocator.GetOrCreateInstance().pSpriteService.RequestSprites(rows.ConvertAll(x => x.imagePath), sprites =>
-        {
-            var pages = rows.Zip(sprites, (row, sprite) => new KvDescriptionSet(sprite, row.description)).ToList();
-            KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
-            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.IMAGE_DESCRIPTION);
-            KvDialogImageDescription.I!.SetImageDescriptionData(pages, true);
-            KvDialogImageDescription.I.Get<KvDialog>()!.SetOnPopDownEnd(() =>
-            {
-                pages.ForEach(page => page.DestroySprite());
-                onFinish?.Invoke();
-            });
-        });
+        if (KvDialogImageDescription.IsExsitDescription(c_TUTORIAL_DESCRIPTION_TYPE, eventId))
+            KvDialogImageDescription.Open(c_TUTORIAL_DESCRIPTION_TYPE, eventId, pOnEnd: onFinish);
+        else onFinish?.Invoke();
     }
 
     protected static void ShowTutorialExplanation(int setId, Action onFinishExplanation) =>

@@ -53,14 +53,7 @@ public class KvResponseFriendInfo : KvResponseFriendInfoBase
     /// <summary>A deck without a third slot leaves the card or the idol empty.</summary>
     public KvResponseFriendInfo(KvResponseFriendDetail pDetail)
     {
-        id = pDetail.id;
-        name = pDetail.name;
-        comment = pDetail.comment;
-        level = pDetail.level;
-        exp = pDetail.exp;
-        lastLoginedAt = pDetail.lastLoginedAt;
-        isFriend = pDetail.isFriend;
-        configuredMedals = pDetail.configuredMedals;
+        foreach (var field in typeof(KvResponseFriendInfoBase).GetFields()) field.SetValue(this, field.GetValue(pDetail));
         centerCard = pDetail.deckFriend.GetCenterCard() ?? new();
         centerCharacter = pDetail.deckMyDesk.GetCenterCharacter() ?? new();
     }
