@@ -44,8 +44,10 @@ internal sealed class SpriteBatchPictures : Game
             for (int i = 0; i < MovingPictures.Count; i++)
             {
                 var at = MovingPictures.Place(i, frame);
-                var corner = new Vector2(at.X + (MovingPictures.Width - MovingPictures.Size) / 2f, at.Y + (MovingPictures.Height - MovingPictures.Size) / 2f);
-                batch.Draw(texture, corner, null, Color.White, 0, Vector2.Zero, MovingPictures.Size / (float)MovingPictures.TextureSize, SpriteEffects.None, 0);
+                var corner = new Vector2(at.X + (MovingPictures.Width - MovingPictures.Size) / 2f,
+                    at.Y + (MovingPictures.Height - MovingPictures.Size) / 2f);
+                batch.Draw(texture, corner, null, Color.White, 0, Vector2.Zero, MovingPictures.Size / (float)MovingPictures.TextureSize,
+                    SpriteEffects.None, 0);
             }
             batch.End();
             GraphicsDevice.Present();

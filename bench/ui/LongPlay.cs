@@ -47,6 +47,7 @@ internal static class LongPlay
         GC.Collect();
         Loop.Step();
         Console.WriteLine($"{minutes,3} min {Scene.CountObjects(),6} objects "
-            + $"{TextureHandle.Count,5} textures of {TextureHandle.Size >> 20,4} MB {GC.GetTotalMemory(false) >> 20,5} MB managed {Environment.WorkingSet >> 20,5} MB in all");
+            + $"{TextureHandle.Count,5} textures of {TextureHandle.Size >> 20,4} MB {GC.GetTotalMemory(false) >> 20,5} MB managed "
+            + $"{Environment.WorkingSet >> 20,5} MB in all");
     }
 }

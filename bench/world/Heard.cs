@@ -21,7 +21,8 @@ internal sealed class Heard(float[] left, float[] right)
     }
 
     public static Heard OfStereo(float[] both) =>
-        new([.. Enumerable.Range(0, both.Length / 2).Select(i => both[i * 2])], [.. Enumerable.Range(0, both.Length / 2).Select(i => both[i * 2 + 1])]);
+        new([.. Enumerable.Range(0, both.Length / 2).Select(i => both[i * 2])],
+            [.. Enumerable.Range(0, both.Length / 2).Select(i => both[i * 2 + 1])]);
 
     public Heard Part(double from, double seconds)
     {

@@ -64,7 +64,8 @@ internal static class FriendScenarios
             .Tap("btnDeckSwitch").Picture("Guest").Tap("friendRequestButton").Expect("申請を送りました");
     }
 
-    public static void Sort(Driver game) => game.Start(Who.Veteran).OpenFriends().Tap("sortButton").Tap("producerLevel", "descending").Picture("Dialog")
+    public static void Sort(Driver game) => game.Start(Who.Veteran).OpenFriends()
+        .Tap("sortButton", "producerLevel", "descending").Picture("Dialog")
         .Tap("buttonDecide").Picture("Sorted").Tap("producer[0]").Back().Expect("sortButton");
 
     public static void Confirmation(Driver game) => game.Start().Open(eDIALOGPATHTYPE.PRODUCER_REQUEST_CONFIRMATION, () =>

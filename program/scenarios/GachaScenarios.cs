@@ -80,7 +80,8 @@ internal static class GachaScenarios
         .Expect("touchEffectObject").Wait(0.5).Picture("Search").TapAt(667, 375).Wait(1.4).Picture("Hint")
         .Expect("gashaCharaN").Wait(1.6).Picture("N").TapToResult().Tap("buttonRedraw").Expect("DialogGashaConfirm");
 
-    public static void DialogGashaResult(Driver game) => game.Start().Open("Dialog/DialogGashaResult").Find("DialogGashaResult").Get<KvDialogGashaResult>()!.idolList
+    public static void DialogGashaResult(Driver game) =>
+        game.Start().Open("Dialog/DialogGashaResult").Find("DialogGashaResult").Get<KvDialogGashaResult>()!.idolList
             .Fill<KvScrollItem, int>([16, 61, 97, 20, 33], (cell, card) =>
                 KvFaceIcon.LoadFaceIconThumbXS(cell.Object).CreateAndSetNewCardData(card, 1));
 

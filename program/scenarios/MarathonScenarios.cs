@@ -107,7 +107,8 @@ internal static class MarathonScenarios
 
     public static void Counting(Driver game) => game.StartInEvent("drama-counting", points: 3000).VisitEvent()
         .Expect("marathon/aggregating").ExpectNo("eventProduceButton").ExpectNo("rankingButton").Picture("Top")
-        .Tap("rankNoteButton").Expect("9/21").Picture("Ranking").Tap("backButton").Expect(DramaTop).Tap("rewardListButton").ExpectNo("switchRankingButton").Back().Expect(DramaTop);
+        .Tap("rankNoteButton").Expect("9/21").Picture("Ranking").Tap("backButton").Expect(DramaTop)
+        .Tap("rewardListButton").ExpectNo("switchRankingButton").Back().Expect(DramaTop);
 
     public static void Awards(Driver game) => game.Start(Who.Veteran, "marathon-awards", TookPart(12_000)).VisitEvent("subEventStoryButton")
         .Expect("ScreenEventAwards").Wait(0.4).Picture("Opening").Expect("serifText").Wait(1).Picture("First")

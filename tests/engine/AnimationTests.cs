@@ -147,7 +147,8 @@ public sealed class AnimationTests : GameTest
     {
         var o = new SceneObject("o");
         var calls = new List<string>();
-        Tween.InTurn(o, Tween.MoveLocal(o, new(10, 0, 0), 1), Tween.ScaleTo(o, new(2), 1)).OnComplete(() => calls.Add("done")).OnKill(() => calls.Add("over"));
+        Tween.InTurn(o, Tween.MoveLocal(o, new(10, 0, 0), 1), Tween.ScaleTo(o, new(2), 1))
+            .OnComplete(() => calls.Add("done")).OnKill(() => calls.Add("over"));
         Step(7, 0.25);
         Assert.Equal((10f, 1.75f), (o.LocalPosition.X, o.Scale.X));
         Assert.True(Tween.IsTweening(o));
@@ -168,7 +169,14 @@ public sealed class AnimationTests : GameTest
     [Fact]
     public void A_curve_goes_through_its_keys_with_their_slopes()
     {
-        var curve = new Curve { Keys = [new() { Time = 0, OutSlope = 1 }, new() { Time = 1, Value = 1, InSlope = 1, OutSlope = float.PositiveInfinity }, new() { Time = 2, Value = 5 }] };
+        var curve = new Curve
+        {
+            Keys =
+            [
+                new() { Time = 0, OutSlope = 1 }, new() { Time = 1, Value = 1, InSlope = 1, OutSlope = float.PositiveInfinity },
+                new() { Time = 2, Value = 5 },
+            ],
+        };
         Assert.Equal([0, 0.5f, 1, 1, 5], new[] { -1, 0.5f, 1, 1.9f, 2 }.Select(t => MathF.Round(curve.At(t), 4)));
     }
 }

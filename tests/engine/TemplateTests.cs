@@ -88,7 +88,8 @@ public sealed class TemplateTests : GameTest
     [InlineData("""<Object><Wodget/></Object>""", "<Wodget> is no known component")]
     [InlineData("""<Object><Use template="Part/None" name="x"/></Object>""", "there is no template 'Part/None'")]
     [InlineData("""<Object><Use template="Bad" name="x"/></Object>""", "'Bad' uses itself")]
-    [InlineData("""<Object><Object name="a"><Text name="icon"/></Object><Object name="b"><Text name="icon"/></Object><Widget/></Object>""", "several objects are named icon")]
+    [InlineData("""<Object><Object name="a"><Text name="icon"/></Object><Object name="b"><Text name="icon"/></Object><Widget/></Object>""",
+        "several objects are named icon")]
     [InlineData("<Object><Object name='a'></Object>", "not closed: Object")]
     public void What_cannot_be_meant_is_named(string xml, string problem)
     {

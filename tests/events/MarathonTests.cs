@@ -61,8 +61,9 @@ public sealed class MarathonTests : GameTest
     }
 
     [Fact]
-    public void The_rankings_begin_anew_for_who_left_a_rankers_profile_for_home() => Driver.StartInEvent(points: 10_500).VisitEvent().Tap("rankingButton", "topRankButton", "2位").Expect("ScreenProducer")
-            .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).VisitEvent().Tap("rankingButton").Expect("myRankListFrame");
+    public void The_rankings_begin_anew_for_who_left_a_rankers_profile_for_home() => Driver.StartInEvent(points: 10_500).VisitEvent()
+        .Tap("rankingButton", "topRankButton", "2位").Expect("ScreenProducer")
+        .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).VisitEvent().Tap("rankingButton").Expect("myRankListFrame");
 
     [Theory]
     [InlineData(103, int.MaxValue, 46, 80, 94)]

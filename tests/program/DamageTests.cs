@@ -78,8 +78,9 @@ public sealed class DamageTests : GameTest
 
     [Theory]
     [InlineData(KvAPIDef.eAPITYPE.LOGIN), InlineData(KvAPIDef.eAPITYPE.GET_CARDS), InlineData(KvAPIDef.eAPITYPE.MYDESK)]
-    public void Cancelling_a_call_on_the_way_in_leads_to_a_title_that_works(KvAPIDef.eAPITYPE kind) => Driver.Start().Kill().Refuse(kind, new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "だめです"))
-            .Touch("titleButton").Expect("だめです").Tap("common/cancel_button").Expect("ScreenTitle").LogIn().GoHome();
+    public void Cancelling_a_call_on_the_way_in_leads_to_a_title_that_works(KvAPIDef.eAPITYPE kind) => Driver.Start().Kill()
+        .Refuse(kind, new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "だめです"))
+        .Touch("titleButton").Expect("だめです").Tap("common/cancel_button").Expect("ScreenTitle").LogIn().GoHome();
 
     [Theory]
     [InlineData("debug_config.txt"), InlineData("/song001"), InlineData("RhythmSE.acb")]

@@ -60,7 +60,8 @@ public sealed class RandomPlay : RhythmTest
         int index = Manager.pNowNoteIndex[0];
         var late = Model.pNotes[0].Skip(index).FirstOrDefault();
         if (late is not null && !ZrRhythmViewPresenter.GetIsPause() && !Model.bPerformanceMode)
-            Assert.True(late.lKeyOff > Model.lNowSample - 2 * ZrDef.s_sSampleRate || Model.lNowSample < 2, $"stuck at {late}, the clock at {Model.lNowSample}");
+            Assert.True(late.lKeyOff > Model.lNowSample - 2 * ZrDef.s_sSampleRate || Model.lNowSample < 2,
+                $"stuck at {late}, the clock at {Model.lNowSample}");
         foreach (var root in Scene.TopObjects.Where(root => root.Name == "fingers").ToArray()) EngineObject.DestroyNow(root);
         End();
         Assert.Equal(1, Time.Scale);

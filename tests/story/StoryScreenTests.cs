@@ -20,7 +20,11 @@ public class StoryScreenTests : GameTest
     public void Answers_come_back_to_the_caller_and_voices_are_heard_only_when_wanted(bool hasVoice)
     {
         List<int> answers = [];
-        Driver.Start().OpenStory(OpeningId, input => { input.hasVoice = hasVoice; input.AdditionalEndAction = (_, output) => answers = output.selectedIDList; }).Read(3);
+        Driver.Start().OpenStory(OpeningId, input =>
+        {
+            input.hasVoice = hasVoice;
+            input.AdditionalEndAction = (_, output) => answers = output.selectedIDList;
+        }).Read(3);
         Assert.Equal(hasVoice, KvAudioManager.I!.sourceVOICE?.cueName == "line_3");
         Assert.Equal((true, "morning"), (IsMusicPlaying, KvAudioManager.I.sourceBGM!.cueName));
         Driver.Read();

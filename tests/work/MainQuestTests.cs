@@ -150,9 +150,10 @@ public sealed class MainQuestTests : GameTest
     }
 
     [Fact]
-    public void A_week_whose_call_is_given_up_is_worked_again() => Driver.Start().BeginRun(1, Week([0, 2, 2, 0], wins: true)).Refuse(WORK_UPDATE, Refusal.Decline("いまは休憩中です。"))
-            .PickIdol(0).DropOn(0).Expect("いまは休憩中です。").Tap("common/cancel_button").Expect("ScreenTitle").LogIn().GoHome()
-            .Tap("btnProduce", "mainStoryButton").Expect("working").TapUntil("selectIdol");
+    public void A_week_whose_call_is_given_up_is_worked_again() => Driver.Start().BeginRun(1, Week([0, 2, 2, 0], wins: true))
+        .Refuse(WORK_UPDATE, Refusal.Decline("いまは休憩中です。"))
+        .PickIdol(0).DropOn(0).Expect("いまは休憩中です。").Tap("common/cancel_button").Expect("ScreenTitle").LogIn().GoHome()
+        .Tap("btnProduce", "mainStoryButton").Expect("working").TapUntil("selectIdol");
 
     [Fact]
     public void A_magnet_may_be_dropped_anywhere_and_foretells_only_over_a_sheet()

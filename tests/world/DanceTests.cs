@@ -20,8 +20,13 @@ public class DanceTests
         var takes = dance.Film();
         var units = new Choreography(dance.Song, UnitDance.Of(dance.Song));
         var shots = new Director(dance, takes).Main();
-        List<string> faults = [.. takes.Concat(units.Dancers[..UnitDance.Places].Select(units.Film)).SelectMany(FaultsOf), .. Collisions(takes), .. shots.SelectMany(x => FaultsOf(x, takes)), .. Jumps(shots, takes)];
-        Assert.True(faults.Count == 0, $"{faults.Count} faults: {string.Join("; ", faults.Order().Where((_, i) => i % (faults.Count / 12 + 1) == 0))}");
+        List<string> faults =
+        [
+            .. takes.Concat(units.Dancers[..UnitDance.Places].Select(units.Film)).SelectMany(FaultsOf), .. Collisions(takes),
+            .. shots.SelectMany(x => FaultsOf(x, takes)), .. Jumps(shots, takes),
+        ];
+        Assert.True(faults.Count == 0,
+            $"{faults.Count} faults: {string.Join("; ", faults.Order().Where((_, i) => i % (faults.Count / 12 + 1) == 0))}");
         Assert.InRange(CutHeads(shots, takes), 0, 0.1);
     }
 
