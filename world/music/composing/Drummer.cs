@@ -54,6 +54,10 @@ internal sealed class Drummer
                 if (beats[i] != '.' && (i < until || drum == Drum.Kick && i % 8 == 0))
                     Hit(drum, start + i, force * beats[i] switch { 'X' => 1, 'x' => 0.84, 'o' => 0.62, _ => 0.4 });
         }
+        if (piece.Style.HasClaps)
+            for (int i = 0; i < until; i += 2)
+                if (ChartFigure.Of(piece.Seed).Leans(start + i - passage.Bar * meter.Bar) && !Hits.Contains((start + i, Drum.Clap)))
+                    Hit(Drum.Clap, start + i, force * 0.62);
         for (int i = until; i < meter.Bar; i++)
             if (fill[i] != '.') Hit(DrumOf(fill[i]), start + i, force * (0.55 + 0.35 * i / meter.Bar));
         if (bar == passage.Bar && passage.Level >= 2 && bar > 0) Hit(Drum.Crash, start, force * 0.85);

@@ -16,6 +16,9 @@ internal sealed record Style
     public double Swing { get; init; }
     public double RoomSeconds { get; init; } = 1.5;
 
+    /// <summary>Whether the drummer also claps what the song's charts lean on.</summary>
+    public bool HasClaps { get; init; }
+
     /// <summary>Whether the hall shouts with the band.</summary>
     public bool HasCalls { get; init; }
 }
