@@ -47,7 +47,9 @@ internal sealed class VoiceMaker : IMaker
             yield return Sheet(path + "mydesk", words[path + "mydesk"].Select(x => (idol, x.cueName, x.words)));
             yield return Sheet(path + "systemvoice", System.Select(x => (idol, x.Cue, Lines.Of(x.Text, idol).FirstOrDefault(x.Text))));
             yield return Sheet(path + "live", Live.Select(x => (idol, x.Cue, Lines.One(x.Occasion, idol))), Master.CallLoudness);
-            yield return Sheet(path + "kosyou", Roster.Idols.Select(x => (idol, $"call_{x.Id:000}", x.Kana.Split(' ')[^1] + "！")));
+            // A bonded pair calls each other's names while the band plays.
+            yield return Sheet(path + "kosyou", Roster.Idols.Select(x => (idol, $"call_{x.Id:000}", x.Kana.Split(' ')[^1] + "！")),
+                Master.CallLoudness);
         }
         var byId = Database.World.Rows<KvMasterWords>().ToLookup(x => x.keyId);
         foreach (var talk in Database.World.Rows<KvMasterTalks>())
