@@ -17,7 +17,7 @@ internal static class HeardBench
         string[] chosen = (Environment.GetEnvironmentVariable("TROUPE_BENCH_SONGS") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var songs = Roster.Songs.Where(song => chosen.Length == 0 || chosen.Contains($"{song.Id}")).ToList();
         var files = new SongMaker().List().ToDictionary(file => file.Path, file => file);
-        Console.WriteLine("song  LUFS   peak  60-120 Hz  over 10 kHz  silence in the first 2 s  notes behind the music");
+        Console.WriteLine("song  LUFS   peak  60-120 Hz  4-8 kHz  over 10 kHz  silence in the first 2 s  notes behind the music");
         Parallel.ForEach(songs, song =>
         {
             string folder = Directory.CreateTempSubdirectory("troupe-bench-").FullName;
@@ -34,7 +34,7 @@ internal static class HeardBench
                 ZrNotesReader.Read(Extract(ZrDef.s_pBNT_NAME_PRO), out List<ZrNote> notes, out _);
                 var off = heard.OnsetsFrom(notes.Select(note => note.lKeyOn / (double)ZrDef.s_sSampleRate)).Order().ToList();
                 Console.WriteLine($"{song.Id,4}{heard.Loudness(),7:f1}{heard.Peak(),7:f1}{heard.Share(60, 120),10:f1}"
-                    + $"{heard.Share(10_000, 20_000),12:f1}{heard.Part(0, 2).Silence(),18:f2} s"
+                    + $"{heard.Share(4000, 8000),9:f1}{heard.Share(10_000, 20_000),12:f1}{heard.Part(0, 2).Silence(),18:f2} s"
                     + $"{off[off.Count / 2],18:f0} ms, half within {off[off.Count * 3 / 4] - off[off.Count / 4]:f0}");
             }
             finally { Directory.Delete(folder, true); }
