@@ -37,7 +37,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void Written_tunes_keep_their_rhythm_and_leave_room_for_the_next_line()
+    public void Written_tunes_keep_their_rhythm_and_leave_room_for_the_next_line_and_a_breath()
     {
         Assert.Equal([new(-4, 2, 4, 0), new(-2, 2, 5, 0), new(0, 8, 9, 0), new(10, 3, 6, -1), new(13, 1, 3, 1), new(14, 2, -1, 0)],
             TuneNote.Read("5 6 | 3'~~~ . 7b- 4#* 7, |", 16));
@@ -47,6 +47,10 @@ public sealed class SoundTests
             [new Passage(PassageKind.Verse, 0, 8), new Passage(PassageKind.Chorus, 8, 8)], 1);
         foreach (var song in Roster.Songs.Select(Composition.Of).Append(joined))
             foreach (var (before, next) in song.Melody.Zip(song.Melody.Skip(1)))
+            {
                 Assert.True(before.End <= next.Step, $"song {song.Seed}: two notes at step {next.Step}");
+                double rest = song.Meter.SecondsAt(next.Step) - song.Meter.SecondsAt(before.Release);
+                Assert.True(before.Line == next.Line || song == joined || rest > 0.04, $"song {song.Seed}: no breath before step {next.Step}");
+            }
     }
 }

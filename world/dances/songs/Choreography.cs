@@ -65,15 +65,14 @@ internal sealed class Choreography
         // To the audience five pairs of shut eyes are no smile: two or three laugh, and the others in the next line.
         bool Shuts(float beat) => beat < BeatsOfABar || ((int)beat / BeatsOfAPhrase + place) % 2 == 0;
         var face = new Acting(Dancers[place], Seconds, Song.Id * 31 + place, Shuts);
-        float At(int step) => (float)Music.Meter.SecondsAt(step);
-        var hummed = Music.Lead.Where(x => Music.PassageAt(x.Step).Kind == PassageKind.Hook)
-            .Select(x => x with { Mora = new(Onset.R, Vowel.A) });
+        float At(double step) => (float)Music.Meter.SecondsAt(step);
+        var hummed = Music.Hummed.Select(x => x with { Mora = new(Onset.R, Vowel.A) });
         foreach (var line in Music.Melody.Concat(hummed).GroupBy(x => x.Line))
         {
             var phrase = Phrases.Last(x => x.Bar * Music.Meter.Bar <= line.Last().Step);
             if ((phrase.Soloist ?? place) != place) continue;
-            face.Hush(At(line.First().Step), At(line.Last().End));
-            foreach (var note in line) face.Say(At(note.Step), At(note.End), note.Mora);
+            face.Hush(At(line.First().Step), At(line.Last().Release));
+            foreach (var note in line) face.Say(At(note.Step), At(note.Release), note.Mora);
             if (phrase.Index % 2 == 1 && !IsSoft && Shuts(FirstBeatOf(phrase)))
                 face.Smile(At(line.Last().Step), At(line.Last().End) + 0.1f);
         }

@@ -19,14 +19,14 @@ internal sealed partial class ChartWriter
                 double accent = (i == 0 ? 0.2 : note.Pitch > before.Pitch + 2 ? 0.1 : 0) + 0.06 * Math.Min(note.Length, 8);
                 var tap = new Beat(note.Step, 0.4 + accent + Metre(note.Step), note.Line);
                 char sign = isTitle ? figure.SignOf(i) : '.';
-                if (sign != '.') yield return Read(sign, tap, note.Length);
+                if (sign != '.') yield return Read(sign, tap, note.Sound);
                 else if (note.Step % rules.Grid == 0)
                 {
                     bool isLong = note.Length > 4 && Time(note.End) - Time(note.Step) >= rules.Hold;
                     // Lines may end with a flick, those of beginners every other time.
                     bool ends = note == last && (difficulty > Beginner || note.Line % 2 == 1);
                     yield return tap;
-                    if (isLong) yield return tap.By(0.3) with { Length = note.Length };
+                    if (isLong) yield return tap.By(0.3) with { Length = note.Sound };
                     if (ends) yield return tap.By(0.3) with { Kind = WayOut(before, note) };
                     if (IsForBoth(note.Step)) yield return tap.By(0.3) with { Kind = DOUBLE };
                 }
@@ -42,7 +42,7 @@ internal sealed partial class ChartWriter
         return song.Lyrics.TryGetValue(line, out var words) && words.Beats.Take(4).SequenceEqual(song.Lyrics[title].Beats.Take(4));
     }
 
-    private Beat Read(char sign, Beat tap, int length)
+    private Beat Read(char sign, Beat tap, double length)
     {
         var (kind, isHeld) = sign switch
         {

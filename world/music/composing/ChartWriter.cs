@@ -41,12 +41,12 @@ internal sealed partial class ChartWriter
     /// <summary>One way to hit one moment of the song.</summary>
     /// <param name="Length">0 unless it is held.</param>
     /// <param name="Line">The line of the tune that it belongs to, or -1.</param>
-    private sealed record Beat(int Step, double Weight, int Line = -1, ZrDef.eNOTE_TYPE Kind = NORMAL, int Length = 0)
+    private sealed record Beat(int Step, double Weight, int Line = -1, ZrDef.eNOTE_TYPE Kind = NORMAL, double Length = 0)
     {
         /// <summary>What it is worth by itself, however many notes are around it.</summary>
         public double Bonus { get; init; }
 
-        public int End => Step + Length;
+        public double End => Step + Length;
         public bool IsTap => Kind == NORMAL && Length == 0;
         public bool IsForBoth => Kind is DOUBLE or FLICK_UP_DOUBLE;
 

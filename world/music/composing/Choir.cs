@@ -23,7 +23,7 @@ internal sealed class Choir(Composition piece, Throat[] singers)
             if (passage.IsChorus) Sing(second, line, singers[1 % singers.Length], 0.012);
             if (passage.IsChorus || passage.Kind == PassageKind.Rise) Sing(below, line.Select(Under), singers[^1], 0.018);
         }
-        foreach (var line in piece.Lead.Where(x => piece.PassageAt(x.Step).Kind == PassageKind.Hook).GroupBy(x => x.Line))
+        foreach (var line in piece.Hummed.GroupBy(x => x.Line))
         {
             int reach = line.Max(x => x.Pitch) > HighestHum ? 12 : 0;
             var along = line.Select(x => Hum(x, reach)).ToList();
@@ -38,7 +38,7 @@ internal sealed class Choir(Composition piece, Throat[] singers)
     {
         var notes = line.ToList();
         double start = meter.SecondsAt(notes[0].Step), force = piece.PassageAt(notes[0].Step).Force;
-        var syllables = notes.ConvertAll(x => new Syllable(meter.SecondsAt(x.Step) - start, meter.SecondsAt(x.End) - start - 0.02,
+        var syllables = notes.ConvertAll(x => new Syllable(meter.SecondsAt(x.Step) - start, meter.SecondsAt(x.Release) - start - 0.02,
             x.Pitch, x.Mora, (x.Step % 4 == 0 ? 0.9 : 0.78) * force));
         int seed = notes[0].Step + track.Name.Length;
         track.Add(Math.Max(0, start - Utterance.Lead + late), () => throat.Say(syllables, sings: true, seed));

@@ -13,6 +13,9 @@ internal sealed class Composition
     /// <summary>Degree 1 of given tunes is the tonic from here on.</summary>
     private const int LowestTonic = 57;
 
+    /// <summary>Seconds in which a singer draws breath.</summary>
+    private const double Breath = 0.2;
+
     private readonly SongText text;
     private readonly MelodyWriter writer;
 
@@ -51,7 +54,10 @@ internal sealed class Composition
         var text = SongText.Read($"songs/{song.Id}");
         var style = Styles.Of(song.Mood, song.Id * 7919).With(text.Band);
         var meter = new Meter(song.Tempo, plan.BeatsOfABar, style.Swing);
-        return new Composition(text, style, meter, plan.Passages, song.Id);
+        var piece = new Composition(text, style, meter, plan.Passages, song.Id);
+        piece.Breathe(piece.Melody);
+        piece.Breathe(piece.Lead);
+        return piece;
     })).Value;
 
     /// <summary>For where nobody sings: the band plays on where it would hold its breath.</summary>
@@ -73,6 +79,9 @@ internal sealed class Composition
 
     /// <summary>What the leading instrument plays alone.</summary>
     public List<SungNote> Lead { get; } = [];
+
+    /// <summary>Where an instrument leads after a chorus, the singers hum along.</summary>
+    public IEnumerable<SungNote> Hummed => Lead.Where(x => PassageAt(x.Step).Kind == PassageKind.Hook);
 
     /// <summary>The lines of lyrics by the numbers that notes carry.</summary>
     public Dictionary<int, SungLine> Lyrics { get; } = [];
@@ -160,6 +169,23 @@ internal sealed class Composition
         Melody.RemoveAll(x => x.Line != line && x.Step >= step && x.Step < step + length);
         int last = Melody.FindIndex(x => x.Line != line && x.Step < step && x.End > step);
         if (last >= 0) Melody[last] = Melody[last] with { Length = step - Melody[last].Step };
+    }
+
+    /// <summary>
+    /// For where people sing: a line whose last note would last until the next one is sung ends a little earlier, by a third of that note
+    /// at most. The band breathes with them.
+    /// </summary>
+    private void Breathe(List<SungNote> notes)
+    {
+        double breath = Breath / Meter.SecondsOfABeat * 4;
+        var beginnings = Melody.Concat(Hummed).GroupBy(x => x.Line).Select(x => x.First().Step).ToList();
+        for (int i = 0; i < notes.Count; i++)
+        {
+            var note = notes[i];
+            if (i + 1 < notes.Count && notes[i + 1].Line == note.Line) continue;
+            int rest = beginnings.Where(x => x >= note.End).DefaultIfEmpty(int.MaxValue).Min() - note.End;
+            notes[i] = note with { Breath = Math.Clamp(breath - rest, 0, note.Length / 3.0) };
+        }
     }
 
     /// <param name="tune">Empty when it is still to be found.</param>

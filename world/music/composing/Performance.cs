@@ -76,7 +76,7 @@ internal static class Performance
 
     private static void Play(Track track, Composition piece, SungNote note, IInstrument instrument, int pitch, double strength)
     {
-        double start = piece.Meter.SecondsAt(note.Step), seconds = (piece.Meter.SecondsAt(note.End) - start) * 0.95;
+        double start = piece.Meter.SecondsAt(note.Step), seconds = (piece.Meter.SecondsAt(note.Release) - start) * 0.95;
         track.Add(start, instrument, new(pitch, seconds, note.Step % 4 == 0 ? strength : strength * 0.85, note.Step));
     }
 }

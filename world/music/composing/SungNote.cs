@@ -5,4 +5,11 @@ namespace Troupe.World.Music;
 internal readonly record struct SungNote(int Step, int Length, int Pitch, Mora Mora, int Line)
 {
     public int End => Step + Length;
+
+    /// <summary>Steps at its end in which one breathes before the next line.</summary>
+    public double Breath { get; init; }
+
+    /// <summary>How long it sounds, in steps.</summary>
+    public double Sound => Length - Breath;
+    public double Release => Step + Sound;
 }
