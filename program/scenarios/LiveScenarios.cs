@@ -37,6 +37,11 @@ internal static class LiveScenarios
         .TakeUpLive().PlaySong().Expect("buttonOK", 60).PassResult().Tap("withVoiceButton").Expect("ScreenCharageki")
         .Wait(1).Picture();
 
+    /// <summary>The offer is put off, and the quest goes on where it stands.</summary>
+    public static void QuestPutOff(Driver game) => game.Start().WorkUntilLive().Touch("btnLIVE").PlayUntil(8).Back()
+        .Restart().Expect("live/restart_btn").Rest().Picture("Offer").Tap("closeButton").CloseDialogs().Wait(1).Picture("Home")
+        .Tap("btnProduce").Picture("Quests").Tap("トループストーリー").Expect("ScreenLiveTop");
+
     /// <summary>An event's live as well; another one is given up.</summary>
     public static void MarathonResumed(Driver game)
     {
