@@ -102,6 +102,12 @@ public sealed class BoardTests : GameTest
     }
 
     [Fact]
+    public void Who_has_recovered_on_the_board_still_finds_it_again_after_the_shop() => Driver
+        .StartOnBoard(server => server.Player.Ap.Value = 0).Touch(RollButton).Expect(nameof(KvDialogStaminaLpRecovery)).Rest()
+        .Tap("useOrbelButton", "okButton").CloseDialogs().Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs()
+        .UntilBoardIsIdle().Expect(RollButton);
+
+    [Fact]
     public void A_roll_whose_answer_is_lost_counts_once()
     {
         Driver.StartOnBoard().Allow("ROLL_DICE");
