@@ -16,7 +16,7 @@ public sealed class ShapeTests : GameTest
     public void An_open_screen_keeps_up_with_the_window()
     {
         Driver.Start(Who.Veteran);
-        foreach (var screen in new[] { MY_PAGE, GASHA, MISSION })
+        foreach (var screen in new[] { MY_PAGE, GASHA, MISSION, ZORVI_WAY })
             foreach (var (width, height) in new[] { (1000, 750), (1750, 750), (1334, 750) })
             {
                 Driver.Open(screen).Reshape(width, height).Wait(0.5);
