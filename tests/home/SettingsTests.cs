@@ -26,7 +26,7 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
-    public void Who_takes_another_account_over_does_not_hear_the_old_ones_volumes()
+    public void Who_takes_another_account_over_has_neither_the_old_ones_volumes_nor_her_song()
     {
         const string password = "sesame77";
         Driver.Start().Tap("btnMenu", "systemBtn", "bgmSlider > muteButton", "saveSettingsButton");
@@ -37,9 +37,10 @@ public sealed class SettingsTests : GameTest
             return server.Get<Accounts>()
                 .IssueTransferCode(other, new() { password = password, password_confirmation = password }).linkCode;
         });
+        File.WriteAllText(ZrDef.GetSerializePath(), "hers");
         Driver.Kill().Tap("menuButton", "takeoverDataButton").Type("inputTextCode", code).Type("inputTextPassword", password)
             .Tap("btnOK", "okButton").Expect("transfer/transfer_success_title");
-        Assert.Equal(0.7f, KvAudioManager.GetVolume(KvAudioManager.eAUDIOTYPE.BGM));
+        Assert.Equal((0.7f, false), (KvAudioManager.GetVolume(KvAudioManager.eAUDIOTYPE.BGM), File.Exists(ZrDef.GetSerializePath())));
     }
 
     [Fact]
