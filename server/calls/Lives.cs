@@ -51,8 +51,8 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         {
             GuestId = request.guest.id,
         };
-        // A live that is taken up again has been paid for.
-        if (!player.OpenLives.Contains(live)) stamina.TakeLp(player, AgencyCost, visit.Now);
+        // One that was never finished has paid for this one, whether it is taken up again or makes room for another song.
+        if (!player.OpenLives.Exists(open => open.Kind == live.Kind)) stamina.TakeLp(player, AgencyCost, visit.Now);
         var answer = Open(visit, live);
         if (guest is not null)
             answer.guest = new() { isFriend = guest.isFriend, card = guest.deckFriend.GetCenterCard() ?? new() };

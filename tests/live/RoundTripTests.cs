@@ -124,6 +124,15 @@ public sealed class RoundTripTests : GameTest
     }
 
     [Fact]
+    public void An_agency_live_that_was_put_off_has_paid_for_the_one_that_takes_its_place()
+    {
+        int before = Driver.Start().Ask(server => server.Player.Lp.Value);
+        Driver.BreakOffLive().Rest().Tap("closeButton").CloseDialogs().OpenAgency().Tap("buttonNext").Download()
+            .Tap("buttonLive", Guest).Touch("buttonLiveStart").UntilSong();
+        Assert.Equal((before - 1, before - 1), (Driver.Ask(server => server.Player.Lp.Value), KvUserData.GetUserDataCommon().Lp.Value));
+    }
+
+    [Fact]
     public void Home_offers_a_killed_quests_live_and_it_goes_on_to_its_story_even_if_the_question_of_voices_is_closed()
     {
         StartQuestLive().PlayUntil(10).Restart().Expect("DialogLiveResume").Rest().Touch("live/restart_btn").PlaySong()
