@@ -129,7 +129,7 @@ internal static class MarathonScenarios
             ReachLive(server);
             server.Player.EventDecks[0].Slots[1] = new();
         })
-        .VisitEvent().Tap("eventLiveButton").StartEventLive().Expect("deckedit/alert_num_of_cards");
+        .VisitEvent().Tap("eventLiveButton").StartEventLive().Expect("marathon/live_asks_for_five");
 
     /// <summary>From the top through the first episode's story, its weeks and its stage, to the live and back.</summary>
     public static void WholeMarathon(Driver game) => game.PlayFirstEpisode(Calendar.Ordinary, "先頭はくらげ")

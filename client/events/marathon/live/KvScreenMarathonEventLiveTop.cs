@@ -106,7 +106,7 @@ public class KvScreenMarathonEventLiveTop : Component
         var deck = Deck;
         if (deck.IsNotSetEssentialCards())
         {
-            KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_DECKEDIT__DIALOG_TITLE, KvLocalizeCode.c_DECKEDIT__ALERT_NUM_OF_CARDS);
+            KvDialogMessageWindow.SetCodes(KvLocalizeCode.c_DECKEDIT__DIALOG_TITLE, KvLocalizeCode.c_MARATHON__LIVE_ASKS_FOR_FIVE);
             KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, KvDialogCommonWindowBase.Close);
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
             return;
