@@ -17,7 +17,7 @@ internal sealed class VoiceMaker : IMaker
         ("system02003_request_promotion_to_produce", "せんでん、まかせて！"), ("system02004_request_sales_to_produce", "えいぎょう、がんばります！"),
         ("system02005_request_meeting_to_produce", "うちあわせ、しましょう！"), ("system04001_gasha_initial_scout", "scout"),
         ("system04008_gasha_scout_general", "scout"), ("system05001_limitbreaking", "lesson"),
-        ("system07002_profile_02", "hobby"), ("system10001_live_result_normal", "missed"),
+        ("system07002_profile_02", "hobby"), ("system10001_live_result_normal", "practice"),
         ("system10002_live_result_good", "won"), ("system10003_live_result_best", "won"),
         ("system03003_motivation_max", "call3"), ("system05002", "つよくなったよ！"), ("system05003_deck_select", "call1"),
         ("system05004", "つぎは、どうする？"), ("system08001_produce_select", "wish"),
