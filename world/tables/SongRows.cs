@@ -16,11 +16,11 @@ internal sealed class SongRows : IRows
     private const int PointsOfPerformances = 5000;
 
     /// <summary>
-    /// The borders of B, A, S and SS, in perfect notes of an ordinary deck for each note. A first deck that is played well earns B
-    /// everywhere, and A on REGULAR. S and SS of the harder charts are for decks that have grown: one is worth two such after the first
-    /// day, five after three weeks and up to eight later on.
+    /// The borders of B, A, S and SS, in perfect notes of an ordinary deck for each note. A first deck with a guest earns B everywhere
+    /// when it is played well, and A on REGULAR when nothing is missed. S and SS of the harder charts are for decks that have grown: one is
+    /// worth two such after the first day, five after three weeks and up to eight later on.
     /// </summary>
-    private static readonly double[][] Borders = [[0.45, 0.95, 1.15, 2.4], [0.7, 1.4, 3.3, 5], [1, 2, 4.8, 7.2]];
+    private static readonly double[][] Borders = [[0.45, 0.95, 1.15, 2.4], [0.7, 1.7, 3.3, 5], [1, 2.4, 4.8, 7.2]];
 
     /// <summary>How long notes are seen to fly, whatever the tempo: the eye learns one speed for each difficulty.</summary>
     private static readonly double[] SecondsOfFlight = [1.7, 1.4, 1.1];
