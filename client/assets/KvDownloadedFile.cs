@@ -19,7 +19,7 @@ internal static class KvDownloadedFile
         string sum = Convert.ToHexStringLower(SHA256.HashData(pContent));
         if (sum.StartsWith(pHash, StringComparison.Ordinal)) Files.Delete(pFullPath + c_SUM);
         else Files.Write(pFullPath + c_SUM, sum);
-        Files.Write(pFullPath, pContent);
+        Files.Write(pFullPath, pContent, outlivesPower: false);
     }
 
     /// <summary>Whether the file is there as it has arrived. A damaged one is deleted, so that it is fetched again.</summary>

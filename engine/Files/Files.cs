@@ -17,7 +17,10 @@ public static class Files
     public static string ShippedFolder { get; set; } = FindShipped();
 
     /// <summary>Writes the whole file or, when that fails, leaves the old one untouched and throws.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    /// <param name="outlivesPower">
+    /// The call waits until the disk has it. Without that a power cut may leave an empty file: for what is held against its hash.
+    /// </param>
+    public static void Write(string path, ReadOnlySpan<byte> bytes, bool outlivesPower = true)
     {
         string beside = $"{path}.{Guid.NewGuid():N}{Unfinished}";
         try
@@ -26,7 +29,7 @@ public static class Files
             using (var file = new FileStream(beside, FileMode.CreateNew, FileAccess.Write, FileShare.None))
             {
                 file.Write(bytes);
-                file.Flush(flushToDisk: true);
+                file.Flush(flushToDisk: outlivesPower);
             }
             File.Move(beside, path, overwrite: true);
         }

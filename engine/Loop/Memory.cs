@@ -5,9 +5,18 @@ namespace Troupe.Engine;
 /// <summary>What the process holds.</summary>
 public static partial class Memory
 {
-    /// <summary>Returns what nobody uses any more to the system. That takes a while: do it when nothing moves.</summary>
+    private const long Pause = 5000;
+
+    private static long last = -Pause;
+
+    /// <summary>
+    /// Returns what nobody uses any more to the system. That takes a while: do it when nothing moves. Not much comes together in a few
+    /// seconds, so those who hurry through screens do not wait for it each time.
+    /// </summary>
     public static void Tidy()
     {
+        if (Environment.TickCount64 - last < Pause) return;
+        last = Environment.TickCount64;
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
