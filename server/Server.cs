@@ -25,6 +25,9 @@ public sealed class Server : IDisposable
     private const int LongestRequest = 1 << 20;
     private const string PortFile = "port";
 
+    /// <summary>Held as long as a server uses the folder.</summary>
+    internal const string LockFile = "server.lock";
+
     private readonly FileStream occupied;
     private readonly WebApplication web;
     private readonly TimeServer time;
@@ -107,7 +110,7 @@ public sealed class Server : IDisposable
     public static Server Start(ServerOptions options)
     {
         Files.CreatePrivateFolder(options.DataFolder);
-        var occupied = Occupy(Path.Combine(options.DataFolder, "server.lock"));
+        var occupied = Occupy(Path.Combine(options.DataFolder, LockFile));
         try { return new Server(options, occupied); }
         catch
         {

@@ -20,7 +20,7 @@ public abstract class GameTest : IDisposable
     }
 
     /// <summary>Touches whatever game the test has begun, or starts the whole one: see <see cref="Driver.Start"/>.</summary>
-    private protected Driver Driver { get; } = new();
+    private protected Driver Driver { get; } = new() { SignsUpOnce = true };
 
     /// <summary>What was logged since the test began, plain lines left out.</summary>
     protected List<LogEntry> Logged { get; } = [];

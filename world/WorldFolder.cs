@@ -35,6 +35,9 @@ public sealed record WorldFolder(string Path)
     /// <summary>The files that are still to come, while a game begins before they are made.</summary>
     internal string Promises => System.IO.Path.Combine(Path, "promises.txt");
 
+    /// <summary>When all was there and its rules were noted; null while something is made.</summary>
+    public DateTime? FinishedAt => File.Exists(Finished) ? File.GetLastWriteTimeUtc(Finished) : null;
+
     /// <summary>All files with sizes and hashes, by path below this folder, so that nobody has to read them for that.</summary>
     public Dictionary<string, MadeFile> ReadList() => MadeList.Read(List);
 

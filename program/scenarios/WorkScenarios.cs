@@ -8,10 +8,11 @@ namespace Troupe;
 internal static class WorkScenarios
 {
     /// <summary>Starts a quest with the first deck and works its weeks without a screen: the live top can follow.</summary>
-    internal static Driver SaveWorkedRun(this Driver game, int questId = 1)
+    /// <param name="weeks">The plan of its first weeks.</param>
+    internal static Driver SaveWorkedRun(this Driver game, int questId = 1, params KvResponseWorkStartReservedWeek[] weeks)
     {
         var param = FirstDeckOn(questId);
-        var plan = game.Ask(server => server.Get<Work>().Start(server.Visit, param.CreateStartRequest()));
+        var plan = game.Ask(server => server.StartRun(questId, weeks));
         var run = KvWorkPartDataStore.Create(param, plan, new (Engine.Color, Engine.Color)[KvScreenWorkGroup.c_WORK_NUM]);
         var logic = run.GetLogic();
         var idols = run.GetIdolModels();
@@ -47,16 +48,18 @@ internal static class WorkScenarios
 
     /// <summary>Opens the work screen on a new run of the first deck, whose first weeks are the given ones.</summary>
     internal static Driver BeginRun(this Driver game, int questId, params KvResponseWorkStartReservedWeek[] weeks) => game
-        .Change(server =>
+        .Change(server => server.StartRun(questId, weeks)).Open(WORK);
+
+    private static KvResponseWorkStart StartRun(this Backstage server, int questId, KvResponseWorkStartReservedWeek[] weeks)
+    {
+        var plan = server.Get<Work>().Start(server.Visit, FirstDeckOn(questId).CreateStartRequest());
+        foreach (var (i, week) in weeks.Index())
         {
-            server.Get<Work>().Start(server.Visit, FirstDeckOn(questId).CreateStartRequest());
-            foreach (var (i, week) in weeks.Index())
-            {
-                server.Player.Run.Weeks[i] = week;
-                week.weekNum = i + 1;
-            }
-        })
-        .Open(WORK);
+            server.Player.Run.Weeks[i] = week;
+            week.weekNum = i + 1;
+        }
+        return plan;
+    }
 
     /// <summary>Picks the idol in a slot of the deck, and hears her out if she has a wish.</summary>
     internal static Driver PickIdol(this Driver game, int slot) =>

@@ -15,8 +15,11 @@ internal sealed partial class Driver
     private static readonly Lazy<WorldFolder> SampleWorld = new(() => World.World.Make(World.World.Folder, new ConsoleProgress()));
     private static Statics? statics;
 
-    /// <summary>Making this key takes longer than a scenario, so all servers of a process share it.</summary>
-    private static string? exchangeKey;
+    /// <summary>
+    /// All servers of a process share their keys. Making the one takes longer than a scenario; the world, locked with the other, need not
+    /// be read again.
+    /// </summary>
+    private static readonly Dictionary<string, string> Keys = new() { ["world.key"] = Guid.NewGuid().ToString("N") };
 
     /// <summary>New players begin in the tutorial.</summary>
     private bool hasTutorial;
@@ -163,7 +166,7 @@ internal sealed partial class Driver
 
     private Driver SignUp(Who who, string at, Action<Backstage>? prepare)
     {
-        Install(at);
+        Install(at, HasSignedUp ? newcomer ??= Newcomer.SignUp() : null);
         if (who == Who.Veteran) ReadAllRules();
         onLogin = backstage =>
         {
@@ -176,14 +179,16 @@ internal sealed partial class Driver
         return this;
     }
 
-    private Driver Install(string at)
+    private Driver Install(string at, Newcomer? signedUp = null)
     {
         Dispose();
         Begin(Calendar.Moment(at).UtcDateTime);
-        string key = Path.Combine(folder!, "server", "exchange.key");
-        if (exchangeKey is not null) Files.Write(key, exchangeKey);
+        string place = Directory.CreateDirectory(Path.Combine(folder!, "server")).FullName;
+        signedUp?.CopyTo(folder!);
+        foreach (var (name, key) in Keys) File.WriteAllText(Path.Combine(place, name), key);
         StartServer();
-        exchangeKey ??= File.ReadAllText(key);
+        Keys.TryAdd("exchange.key", File.ReadAllText(Path.Combine(place, "exchange.key")));
+        if (signedUp is not null) Enroll(signedUp);
         return Launch();
     }
 

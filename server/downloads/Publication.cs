@@ -18,6 +18,9 @@ internal sealed class Publication
     private const string Masters = "masters", Assets = "assets", Bundles = "bundles", MasterTable = "csts", VersionFile = "versions.json";
     private const int ShortestPassword = 16;
 
+    /// <summary>A finished world stays as it is: a server that starts again in this process need not read it again.</summary>
+    private static Reading? latest;
+
     private readonly Dictionary<string, DataSet> sets;
     private readonly string password;
 
@@ -30,16 +33,9 @@ internal sealed class Publication
         this.make = make;
         password = files.Read("world.key", text => text.Length >= ShortestPassword ? text : throw new FormatException(),
             () => Secrets.Random());
-        // In this order: what is finished between the two counts as made.
-        var promises = world.ReadPromises();
-        var made = world.ReadList().Values.ToDictionary(file => Path.GetFullPath(Path.Combine(world.Path, file.Path)));
-        sets = new()
-        {
-            [Masters] = new(MasterFiles(world), [MasterTable], password),
-            [Assets] = new(FilesBelow(world, Assets, made, promises), ["Audio", "Movie", "Sprite", "System"], password),
-            [Bundles] = new(FilesBelow(world, Bundles, made, promises), ["Resources"], password),
-        };
-        OfferBundles(sets[Bundles], world);
+        string state = $"{world.Path} {world.FinishedAt:O} {password}";
+        sets = latest is { } reading && reading.State == state ? reading.Sets : ReadAll(world);
+        if (world.FinishedAt is not null && promised.Count == 0) latest = new(state, sets);
         var last = files.Read(VersionFile, text => JsonConvert.DeserializeObject<Dictionary<string, Version>>(text)!
             .ToDictionary(entry => entry.Key, entry => entry.Value with { }), () => "{}");
         var known = last.ToDictionary();
@@ -49,6 +45,8 @@ internal sealed class Publication
     }
 
     private sealed record Version(uint Number, string Content);
+
+    private sealed record Reading(string State, Dictionary<string, DataSet> Sets);
 
     public uint MasterVersion { get; }
 
@@ -80,6 +78,21 @@ internal sealed class Publication
         if (promised.TryGetValue(path, out string? file)) await make(file);
         string[] parts = path.Split('/', 2);
         return parts.Length == 2 && sets.TryGetValue(parts[0], out var set) ? set.Read(parts[1]) : null;
+    }
+
+    private Dictionary<string, DataSet> ReadAll(WorldFolder world)
+    {
+        // In this order: what is finished between the two counts as made.
+        var promises = world.ReadPromises();
+        var made = world.ReadList().Values.ToDictionary(file => Path.GetFullPath(Path.Combine(world.Path, file.Path)));
+        var bundles = new DataSet(FilesBelow(world, Bundles, made, promises), ["Resources"], password);
+        OfferBundles(bundles, world);
+        return new()
+        {
+            [Masters] = new(MasterFiles(world), [MasterTable], password),
+            [Assets] = new(FilesBelow(world, Assets, made, promises), ["Audio", "Movie", "Sprite", "System"], password),
+            [Bundles] = bundles,
+        };
     }
 
     /// <summary>The game's loader asks for bundles by their plain paths, and first for the list of them.</summary>

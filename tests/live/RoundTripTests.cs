@@ -43,7 +43,9 @@ public sealed class RoundTripTests : GameTest
     [Fact]
     public void Who_leaves_a_quests_live_for_later_has_the_trust_and_bonds_of_its_weeks()
     {
-        Driver.Start().SaveWorkedRun().Open(ScreenKind.LIVE_TOP).Back().Tap("buttonBackToMyDesk").GoHome();
+        // The others work together, so whoever is chosen works alone in the first week, and trusts her producer more.
+        Driver.Start().SaveWorkedRun(1, WorkScenarios.Week([0, 0, 0, 4]))
+            .Open(ScreenKind.LIVE_TOP).Back().Tap("buttonBackToMyDesk").GoHome();
         Assert.Contains(Driver.Ask(server => server.Player.Idols), idol => idol.exp > 0);
         AssertClientHasWhatServerHas();
     }
@@ -94,10 +96,11 @@ public sealed class RoundTripTests : GameTest
     }
 
     [Fact]
-    public void A_start_that_is_refused_leads_back_to_a_screen_that_works() => Driver.Start().OpenAgency().Download().Tap("buttonLive", Guest)
-            .Refuse(ZORVI_LIVE_START, new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "だめです")).Touch("buttonLiveStart")
-            .Expect("だめです").Wait(1).Tap("common/cancel_button").GoHome()
-            .OpenAgency().Tap("buttonLive", Guest).Touch("buttonLiveStart").UntilSong();
+    public void A_start_that_is_refused_leads_back_to_a_screen_that_works() => Driver.Start()
+        .OpenAgency().Download().Tap("buttonLive", Guest)
+        .Refuse(ZORVI_LIVE_START, new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "だめです")).Touch("buttonLiveStart")
+        .Expect("だめです").Wait(1).Tap("common/cancel_button").GoHome()
+        .OpenAgency().Tap("buttonLive", Guest).Touch("buttonLiveStart").UntilSong();
 
     [Fact]
     public void A_song_that_is_killed_at_its_very_end_is_not_lost()
