@@ -38,30 +38,11 @@ internal sealed class FontFace
     private Glyph Find(int character)
     {
         if (IsInvisible(character)) return new Glyph(null, 0);
-        if (font.Find(character) is > 0 and var id) return new Glyph(font, id) { Fit = FitOf(character, id) };
+        if (font.Find(character) is > 0 and var id) return new Glyph(font, id) { Fit = font.FitOf(character) };
         var other = SKFontManager.Default.MatchCharacter(null, style, null, character);
         if (other is null) return new Glyph(font, font.Find('□'));
         if (!Others.TryGetValue(other.FamilyName, out var stand)) Others[other.FamilyName] = stand = new FontFile(other);
         return new Glyph(stand, stand.Find(character));
-    }
-
-    /// <summary>
-    /// Dots belong halfway up a Japanese line, and a dash reaches the next one; the typeface has them only as Latin texts want them.
-    /// </summary>
-    private SKMatrix FitOf(int character, ushort id)
-    {
-        if (character is not ('…' or '―') || BoundsOf(id) is not { Width: > 0 } bounds) return SKMatrix.Identity;
-        if (character == '…') return SKMatrix.CreateTranslation(0, BoundsOf(font.Find('・')).MidY - bounds.MidY);
-        // A little further than its room, or two would show their seam.
-        const float over = 15;
-        float wider = (font.AdvanceOf(id) * 1000 + 2 * over) / bounds.Width;
-        return SKMatrix.CreateScaleTranslation(wider, 1, -over - bounds.Left * wider, 0);
-    }
-
-    private SKRect BoundsOf(ushort id)
-    {
-        using var path = font.OutlineOf(id);
-        return path?.TightBounds ?? default;
     }
 
     /// <summary>Control characters, joiners and variation selectors take no room.</summary>

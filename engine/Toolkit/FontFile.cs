@@ -31,4 +31,6 @@ internal sealed class FontFile
     }
 
     public SKPath? OutlineOf(ushort id) => font.GetGlyphPath(id);
+
+    public SKMatrix FitOf(int character) => Punctuation.FitOf(font, character);
 }

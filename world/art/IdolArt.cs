@@ -102,7 +102,7 @@ internal sealed class IdolArt(Idol idol)
         var lines = Lettering.Wrap(phrase, 40, 610, SKFontStyleWeight.Black);
 
         // Two lines part at the pause that is nearest to the middle.
-        var pauses = Enumerable.Range(3, Math.Max(0, phrase.Length - 5)).Where(at => "。、！？".Contains(phrase[at - 1])).ToList();
+        var pauses = Enumerable.Range(3, Math.Max(0, phrase.Length - 5)).Where(at => Lettering.IsPause(phrase, at)).ToList();
         if (lines.Count > 1 && pauses.Count > 0 && pauses.MinBy(at => Math.Abs(2 * at - phrase.Length)) is var pause)
             lines = [phrase[..pause], phrase[pause..].Trim()];
         for (int i = 0; i < lines.Count; i++)

@@ -184,5 +184,7 @@ public sealed class TextTests : ToolkitTest
             Assert.Equal(Of('・').MidY, Of('…').MidY, 1f);
             Assert.True(Of('―').Left <= 0 && Of('―').Right >= face['―'].Advance * 1000);
         }
+        SkiaSharp.SKRect Drawn(string sign) => World.Art.Lettering.Path(sign, 0, 0, 1000).TightBounds;
+        Assert.Equal(Drawn("・").MidY, Drawn("…").MidY, 1f);
     }
 }

@@ -1,5 +1,6 @@
 using Troupe.Client;
 using Troupe.World;
+using Troupe.World.Art;
 using Troupe.World.Cast;
 using Troupe.World.Tables;
 
@@ -56,4 +57,11 @@ public class LineTests
         let isOneRow = x.Occasion == "reveal" || x.Occasion.StartsWith("bond", StringComparison.Ordinal)
         where isOneRow ? x.Text.Length > 14 : rows.Length > 4 || rows.Max(row => row.Length) > 15 || x.Text.Length > (isShort ? 28 : 42)
         select $"{x.Idol.Name}: {x.Text}");
+
+    [Fact]
+    public void What_is_drawn_breaks_where_one_breathes() => Assert.Empty(
+        from idol in Roster.Idols
+        from line in Lettering.Wrap(idol.Comment, 23, 486)
+        where "。、！？」ー".Contains(line[0]) || line is [.., '。' or '！' or '？' or ' ', '…']
+        select line);
 }

@@ -1,11 +1,14 @@
 using System.Collections.Concurrent;
 using SkiaSharp;
+using Troupe.Engine;
 
 namespace Troupe.World.Art;
 
 /// <summary>Text in pictures, set in the house's typeface.</summary>
 internal static class Lettering
 {
+    private const string NeverFirst = "。、！？♪」ー";
+
     private static readonly ConcurrentDictionary<SKFontStyleWeight, SKTypeface> Faces = new();
 
     private static SKFont Font(float size, SKFontStyleWeight weight) => new(Faces.GetOrAdd(weight, w =>
@@ -28,7 +31,16 @@ internal static class Lettering
     {
         using var font = Font(size, weight);
         text = Settable(text);
-        return font.GetTextPath(text, new SKPoint(centre ? x - font.MeasureText(text) / 2 : x, y)) ?? new SKPath();
+        if (centre) x -= font.MeasureText(text) / 2;
+        using var path = new SKPathBuilder();
+        foreach (var sign in text.EnumerateRunes())
+        {
+            ushort id = font.GetGlyph(sign.Value);
+            using var outline = font.GetGlyphPath(id);
+            if (outline is not null) path.AddPath(outline, Punctuation.FitOf(font, sign.Value).PostConcat(SKMatrix.CreateTranslation(x, y)));
+            x += font.GetGlyphWidths([id])[0];
+        }
+        return path.Detach();
     }
 
     /// <summary>Plain text, made smaller where it would be wider than <paramref name="fit"/>.</summary>
@@ -53,7 +65,7 @@ internal static class Lettering
         pen.Fill(path, top, bottom);
     }
 
-    /// <summary>Breaks a text into lines of at most <paramref name="width"/>, after punctuation where that is near.</summary>
+    /// <summary>Breaks a text into lines of at most <paramref name="width"/>, at a pause where that is near.</summary>
     public static List<string> Wrap(string text, float size, float width, SKFontStyleWeight weight = SKFontStyleWeight.Bold)
     {
         var lines = new List<string>();
@@ -63,13 +75,23 @@ internal static class Lettering
             while (n < text.Length && Measure(text[..(n + 1)], size, weight) <= width) n++;
             if (n < text.Length)
             {
-                int stop = text.LastIndexOfAny(['。', '、', '！', '？', '…', '♪', ' '], n - 1);
-                if (stop > n * 0.55f) n = stop + 1;
-                else if ("。、！？…♪」ー".Contains(text[n])) n--;
+                int pause = n;
+                while (pause > 0 && !IsPause(text, pause)) pause--;
+                if (pause > n * 0.35f) n = pause;
+                else while (n > 1 && (NeverFirst.Contains(text[n]) || (IsKanji(text[n - 1]) && IsKanji(text[n])))) n--;
             }
             lines.Add(text[..n].Trim());
             text = text[n..];
         }
         return lines;
+
+        static bool IsKanji(char sign) => sign is >= '一' and <= '龯';
+    }
+
+    /// <summary>Whether one who reads a text aloud breathes before this character. Dots after a sentence belong to the next one.</summary>
+    public static bool IsPause(string text, int at)
+    {
+        if (at < 1 || !"。、！？…♪".Contains(text[at - 1]) || NeverFirst.Contains(text[at])) return false;
+        return text[at - 1] != '…' || (at > 1 && !"。！？ ".Contains(text[at - 2]));
     }
 }
