@@ -27,7 +27,12 @@ public abstract class GameTest : IDisposable
 
     /// <summary>Before any test has changed a static.</summary>
     [ModuleInitializer]
-    internal static void RememberStatics() => Driver.RememberStatics();
+    internal static void Prepare()
+    {
+        Driver.RememberStatics();
+        // Screens change several times a second here.
+        Memory.Pause = TimeSpan.FromSeconds(5);
+    }
 
     protected static void Step(int frames = 1, double seconds = 1 / 30.0)
     {

@@ -5,17 +5,15 @@ namespace Troupe.Engine;
 /// <summary>What the process holds.</summary>
 public static partial class Memory
 {
-    private const long Pause = 5000;
+    private static long last;
 
-    private static long last = -Pause;
+    /// <summary>At least this lies between two tidyings. None, for whoever plays; a process that hurries through games can wait.</summary>
+    public static TimeSpan Pause { get; set; }
 
-    /// <summary>
-    /// Returns what nobody uses any more to the system. That takes a while: do it when nothing moves. Not much comes together in a few
-    /// seconds, so those who hurry through screens do not wait for it each time.
-    /// </summary>
+    /// <summary>Returns what nobody uses any more to the system. That takes a while: do it when nothing moves.</summary>
     public static void Tidy()
     {
-        if (Environment.TickCount64 - last < Pause) return;
+        if (Environment.TickCount64 - last < Pause.TotalMilliseconds) return;
         last = Environment.TickCount64;
         GC.Collect();
         GC.WaitForPendingFinalizers();
