@@ -103,15 +103,22 @@ internal sealed class Viewfinder(Take[] takes)
     }
 
     /// <summary>
-    /// Whom a close picture of the front leaves out of the second row: high on the steps they would be bodies without heads.
+    /// Whom a close picture of the front leaves out of the second row: high on the steps they would be bodies without heads. Where it shows
+    /// only some of the front, all stay away, or half a face would look over another's hair.
     /// </summary>
-    public int[] LeftOut(Shot shot) => !LeavesOut(shot) ? [] : [.. Enumerable.Range(0, takes.Length).Where(IsBehind).Where(place =>
-        Enumerable.Range(0, Looks).Select(i => float.Lerp(shot.From, shot.To, i / (Looks - 1f))).Any(seconds =>
+    public int[] LeftOut(Shot shot)
+    {
+        if (!LeavesOut(shot) || takes.Length <= Formation.Places) return [];
+        var places = Enumerable.Range(0, takes.Length);
+        var looks = Enumerable.Range(0, Looks).Select(i => float.Lerp(shot.From, shot.To, i / (Looks - 1f)));
+        var cut = places.Where(place => looks.Any(seconds =>
         {
             var camera = shot.CameraAt(seconds, takes);
             // The tallest may stand behind the smallest, whom the camera follows down.
-            return camera.Inside(Body.Of(takes[place].At(seconds)).SeenBy(camera).Head) < 2.5f * HeadRadius;
-        }))];
+            return camera.Inside(Body.Of(takes[place].At(seconds)).SeenBy(camera).Head) < (IsBehind(place) ? 2.5f : 0) * HeadRadius;
+        })).ToList();
+        return [.. (cut.All(IsBehind) ? cut : places.Where(IsBehind))];
+    }
 
     private static bool LeavesOut(Shot shot) => shot.Framing < Framing.Figure;
 
