@@ -127,6 +127,14 @@ public sealed class RoundTripTests : GameTest
     }
 
     [Fact]
+    public void A_live_that_was_put_off_does_not_take_up_the_video_of_its_song()
+    {
+        Driver.Start().BreakOffLive().Rest().Tap("closeButton").CloseDialogs().RequestVideo(1).UntilSong().Wait(20).Back()
+            .Restart().Expect("DialogLiveResume").Rest().Touch("live/restart_btn").UntilSong();
+        Assert.InRange(Driver.SongTime, -1, 5);
+    }
+
+    [Fact]
     public void An_agency_live_that_was_put_off_has_paid_for_the_one_that_takes_its_place()
     {
         int before = Driver.Start().Ask(server => server.Player.Lp.Value);

@@ -66,4 +66,16 @@ public static partial class KvDef
 
     /// <summary>Forgets a live that was broken off.</summary>
     public static void DeleteLivePlayingData() => Files.Delete(ZrDef.GetSerializePath());
+
+    /// <summary>
+    /// The resume file does not say whose it is. A live that was left for later must not take up what another one, a video or a practice
+    /// has left since.
+    /// </summary>
+    /// <param name="pLive">The kind of live and its chart.</param>
+    public static void ClaimLivePlayingData(string pLive)
+    {
+        if (KvLocalDataManager.Get(KeyLastLive, pLive) != pLive) DeleteLivePlayingData();
+        KvLocalDataManager.Set(KeyLastLive, pLive);
+        KvLocalDataManager.Save();
+    }
 }

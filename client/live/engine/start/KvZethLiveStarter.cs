@@ -27,7 +27,7 @@ public abstract class KvZethLiveStarter
     public static void StartZethLive(KvZethLiveStarter pStarter, KvLoadingManager.eLOADTYPE eLoadType)
     {
         KvScreenZethLiveBase.SetLiveStarter(pStarter);
-        pStarter.ClaimResumeFile();
+        KvDef.ClaimLivePlayingData($"{pStarter.GetType().Name} {pStarter.FindSongDifficultyId()}");
         KvUIManager.ReqScreen(pStarter.mbrLiveOperationType == eLIVE_OPERATION_TYPE.LIVE_2D
             ? KvScreenDef.eSCREENPATHTYPE.ZETH_LIVE2D : KvScreenDef.eSCREENPATHTYPE.ZETH_LIVE, eLoadType);
     }
@@ -107,17 +107,6 @@ public abstract class KvZethLiveStarter
         KvLiveResolution.SetResolution(KvLiveResolution.Resolution.DEFAULT);
         KvLocalDataLiveSetting.TryResetTemporaryLiveSettingFlag();
         (mbrInputParam.cbOnLiveQuit ?? ProcessLiveForceQuit)();
-    }
-
-    /// <summary>
-    /// The resume file does not say whose it is. A live that was left for later must not take up what another one has left since.
-    /// </summary>
-    private void ClaimResumeFile()
-    {
-        string live = $"{mbrInputParam.eLiveType} {FindSongDifficultyId()}";
-        if (KvLocalDataManager.Get(KvDef.KeyLastLive, live) != live) KvDef.DeleteLivePlayingData();
-        KvLocalDataManager.Set(KvDef.KeyLastLive, live);
-        KvLocalDataManager.Save();
     }
 
     /// <summary>0 when the song has no such chart.</summary>

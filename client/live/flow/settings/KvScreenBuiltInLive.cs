@@ -41,6 +41,7 @@ public abstract class KvScreenBuiltInLive : Component
         // The game itself answers the back key, with its pause dialog.
         thisScreen.OnBackKeyPressed(() => { });
         KvDef.DeleteLivePlayingData();
+        KvDef.ClaimLivePlayingData(pName);
         pack = new SceneObject(pName, Object);
         pack.Fill();
         Resources.Load<SceneObject>(KvDef.ZethRhythmSystemTemplatePath)!.Copy(pack);
