@@ -38,7 +38,7 @@ internal static class DialogsScenarios
 
     public static void DialogLiveResume(Driver game) => game.Start().Open(LIVE_RESUME, () =>
     {
-        KvDialogLiveResume.SetCodes("ライブの再開", "中断したライブがあります。\nつづきから演奏しますか？");
+        KvDialogLiveResume.SetCodes("ライブ再開", "中断したライブがあります。\nつづきから演奏しますか？");
         KvDialogCommonWindowBase.AddButton(false, "common/cancel_button", KvDialogCommonWindowBase.Close);
         KvDialogCommonWindowBase.AddButton(true, "live/resume_in_2d", KvDialogCommonWindowBase.Close);
         KvDialogCommonWindowBase.AddButton(true, "live/resume_in_3d", KvDialogCommonWindowBase.Close);

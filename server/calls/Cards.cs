@@ -53,7 +53,7 @@ internal sealed class Cards(GameData data, Collection collection, Levels levels,
         var idol = visit.Player.FindIdol(request.characterId) ?? throw Refusal.ReloadScreen("そのアイドルはまだいません。");
         var item = visit.Player.TakeItem(request.userItemId, request.quantity, visit.Now);
         if (data.Find<KvMasterItems>(item.itemId) is not { type: KvMasterItems.c_IdolGiftItem } gift)
-            throw Refusal.ReloadScreen("プレゼントできないアイテムです。");
+            throw Refusal.ReloadScreen("贈りものにできないアイテムです。");
         idol.exp += gift.value * request.quantity;
         idol.level = levels.OfTrust(idol.exp);
         missions.Report(visit, World.Deed.Gift, request.quantity);

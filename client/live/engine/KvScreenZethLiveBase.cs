@@ -84,7 +84,7 @@ public abstract class KvScreenZethLiveBase : Component
         else if (wasBrokenOff && !File.Exists(ZrDef.GetSerializePath()))
         {
             // The song waits at its beginning, behind its pause dialog.
-            KvDialogMessageWindow.SetTexts("ライブの再開", "中断したライブのデータを読めませんでした。\nはじめから演奏します。");
+            KvDialogMessageWindow.SetTexts("ライブ再開", "中断したライブのデータを読めませんでした。\nはじめから演奏します。");
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
         }
     }

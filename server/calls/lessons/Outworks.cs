@@ -60,7 +60,7 @@ internal sealed class Outworks(GameData data, Stamina stamina, Missions missions
     {
         var player = visit.Player;
         if (player.Outworks.Find(x => x.id == request.id) is not { } running || JobOf(running) is not { } job)
-            throw Refusal.ReloadScreen("このお仕事の報酬は受け取りずみです。");
+            throw Refusal.ReloadScreen("このお仕事の報酬は受け取り済みです。");
         long rest = Remaining(running, visit.Now + Leeway);
         if (rest > 0 && !request.force) throw Refusal.Decline("お仕事はまだ終わっていません。");
         int cost = KvMasterOutwork.CalcShorteningCost(rest, data.Constant(KvDef.OutworkApConsumeMinutes, 10),
