@@ -90,6 +90,9 @@ public partial class ZethRhythmManager : Component
 
     protected override void OnPaused(bool paused) => AskForPause();
 
+    /// <summary>The pause keeps the song where it is.</summary>
+    protected override void OnQuit() => AskForPause();
+
     private static void AskForPause()
     {
         if (ZrRhythmViewPresenter.I != null) ZrRhythmViewPresenter.I.CbPause();

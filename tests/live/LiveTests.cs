@@ -86,6 +86,15 @@ public sealed class LiveTests : GameTest
     }
 
     [Fact]
+    public void A_song_whose_window_is_closed_goes_on_where_it_was()
+    {
+        Driver.Start().RequestSong(2, eDIFFICULTY.REGULAR).PlayUntil(14);
+        Scene.Tell(Hook.Quit);
+        Driver.Kill().LogIn(BLANK).RequestSong(2, eDIFFICULTY.REGULAR, resumes: true).UntilSong();
+        Assert.Equal(14, Driver.SongTime, 0.2);
+    }
+
+    [Fact]
     public void The_pair_calls_each_others_names_a_soloist_and_the_centre_call_out_and_a_frame_leaves_no_garbage()
     {
         var heard = new HashSet<string>();
