@@ -117,7 +117,7 @@ internal sealed class Viewfinder(Take[] takes)
             // The tallest may stand behind the smallest, whom the camera follows down.
             return camera.Inside(Body.Of(takes[place].At(seconds)).SeenBy(camera).Head) < (IsBehind(place) ? 2.5f : 0) * HeadRadius;
         })).ToList();
-        return [.. (cut.All(IsBehind) ? cut : places.Where(IsBehind))];
+        return [.. cut.All(IsBehind) ? cut : places.Where(IsBehind)];
     }
 
     private static bool LeavesOut(Shot shot) => shot.Framing < Framing.Figure;
