@@ -26,7 +26,7 @@ internal sealed record Options
           --career DAYS            a player with a plan lives so many days, by real touches, and tells of each; with --data DIR she
                                    goes on from what an earlier career has left there
           --make-sounds            writes the sounds under resources/Audio anew
-          --make-title             draws the picture under resources/Common/Title anew
+          --make-title             draws the title's picture and the window's icon under resources anew
         """;
 
     /// <summary>What the game says to the process that makes the world for it.</summary>
