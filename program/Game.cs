@@ -26,6 +26,7 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
         Files.DataFolder = Path.Combine(folder, "game");
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         // A folder that cannot be written has to be told in the window, too.
         var ready = Task.Run(async () =>
         {
@@ -39,7 +40,7 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
             Loop.Begin(byHand: false);
             // Templates have no part in the scene, so both can be done at once; each takes a third of a second.
             var reading = Task.Run(KvStartScene.Prepare);
-            Window.Open("Troupe");
+            Window.Open("Troupe", keptIn: Path.Combine(folder, "window"));
             reading.GetAwaiter().GetResult();
             if (clock is not null) Time.Utc = clock.GetUtcNow().UtcDateTime;
             begun = BeginWhen(ready);

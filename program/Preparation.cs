@@ -17,6 +17,9 @@ internal sealed class Preparation : Component
     /// <summary>Where the maker of the world reports, from any thread.</summary>
     public static IProgress<WorldProgress> Progress { get; } = new Receiver();
 
+    /// <summary>The player has seen in the window what keeps the game from starting.</summary>
+    public static bool HasTold { get; private set; }
+
     /// <summary>Waits for the preparation; the player is told when it takes longer.</summary>
     public static async Task ShowWhile(Task preparation)
     {
@@ -31,6 +34,7 @@ internal sealed class Preparation : Component
     public static void Tell(Exception failure)
     {
         var shown = Show();
+        HasTold = true;
         shown.progress.Active = false;
         (shown.heading.Content, shown.note.Content) = failure switch
         {

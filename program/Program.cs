@@ -5,6 +5,7 @@ using Troupe.World;
 using Troupe.World.Art;
 using Troupe.World.Music;
 
+AppDomain.CurrentDomain.UnhandledException += (_, e) => Tell((Exception)e.ExceptionObject);
 try
 {
     var options = Options.Read(args);
@@ -12,7 +13,11 @@ try
     else if (options.ServerOnly) new Game(options).Serve();
     else if (options.MakesWorld) WorldMaking.Serve();
     else if (options.MakesSounds) ShippedSounds.Write(Files.ShippedFolder);
-    else if (options.MakesTitle) TitleArt.Write(Files.ShippedFolder);
+    else if (options.MakesTitle)
+    {
+        TitleArt.Write(Files.ShippedFolder);
+        IconArt.Write(Files.ShippedFolder);
+    }
     else if (options.Lists) List();
     else if (options.Wander is { } seed) return Wanderer.Run(seed, options) ? 0 : 1;
     else if (options.Career is { } days) return Career.Run(days, options) ? 0 : 1;
@@ -35,5 +40,12 @@ catch (Exception e) when (e is FormatException or IOException or UnauthorizedAcc
     or InvalidOperationException or AggregateException or DriverException)
 {
     Console.Error.WriteLine(e.Message);
+    Tell(e);
     return 1;
+}
+
+// Whoever starts the game from a menu sees no terminal; whoever gives options has one, or is a script.
+void Tell(Exception e)
+{
+    if (args.Length == 0 && Console.IsInputRedirected && Console.IsErrorRedirected && !Preparation.HasTold) Desktop.Tell("Troupe", e.Message);
 }

@@ -6,7 +6,6 @@ namespace Troupe.Engine;
 public static class Desktop
 {
     private static string clipboard = "";
-    private static bool keepAwake;
 
     public static string Clipboard
     {
@@ -18,19 +17,29 @@ public static class Desktop
         }
     }
 
-    /// <summary>On, the screen never dims or sleeps.</summary>
+    /// <summary>On, the screen never dims or sleeps while the game can be seen.</summary>
     public static bool KeepAwake
     {
-        get => keepAwake;
+        get;
         set
         {
-            if (keepAwake == value) return;
-            keepAwake = value;
-            if (!Window.IsOpen) return;
-            if (value) SDL_DisableScreenSaver();
-            else SDL_EnableScreenSaver();
+            field = value;
+            HoldAwake();
         }
     }
+
+    internal static void HoldAwake()
+    {
+        if (!Window.IsOpen) return;
+        if (KeepAwake && !Window.IsMinimised) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
+    }
+
+    /// <summary>Says something in a box of the desktop's own, for when there is no window. It goes by itself where nobody reads it.</summary>
+    public static void Tell(string title, string text) => Task.Run(() => ShowBox(title, text)).Wait(TimeSpan.FromMinutes(1));
+
+    private static unsafe void ShowBox(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL.SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     /// <summary>The address opened last.</summary>
     public static string LastOpened { get; private set; } = "";

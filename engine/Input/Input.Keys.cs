@@ -3,7 +3,7 @@ namespace Troupe.Engine;
 public static partial class Input
 {
     /// <summary>One thing that was done at the keyboard, in the order in which it was done.</summary>
-    internal readonly record struct Stroke(Key Key, string? Text, string? Composition);
+    internal readonly record struct Stroke(Key Key, bool IsCommand, string? Text = null, string? Composition = null);
 
     private static List<Stroke> comingStrokes = [], strokes = [];
     private static readonly List<Key> Pressed = [];
@@ -13,19 +13,20 @@ public static partial class Input
 
     /// <summary>Strikes a key; taken in by the next frame.</summary>
     /// <param name="repeat">The key is held and repeats: only text fields listen.</param>
-    public static void Inject(Key key, bool repeat = false)
+    /// <param name="command">Struck with Ctrl.</param>
+    public static void Inject(Key key, bool repeat = false, bool command = false)
     {
-        comingStrokes.Add(new Stroke(key, null, null));
+        comingStrokes.Add(new Stroke(key, command));
         if (!repeat) ComingKeys.Add(key);
     }
 
     private static readonly List<Key> ComingKeys = [];
 
     /// <summary>Types text: what a key gave, what an input method has settled on, or what was pasted.</summary>
-    public static void InjectText(string text) => comingStrokes.Add(new Stroke(0, text, null));
+    public static void InjectText(string text) => comingStrokes.Add(new Stroke(0, false, Text: text));
 
     /// <summary>What an input method is still working on; empty when it is done or gave up.</summary>
-    public static void InjectComposition(string text) => comingStrokes.Add(new Stroke(0, null, text));
+    public static void InjectComposition(string text) => comingStrokes.Add(new Stroke(0, false, Composition: text));
 
     /// <summary>
     /// Where text is being entered, in reference pixels, or null. The window asks each frame: it switches the

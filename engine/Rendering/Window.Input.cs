@@ -56,9 +56,11 @@ public static unsafe partial class Window
     {
         if (Array.IndexOf(FingerKeys, key.scancode) is >= 0 and var number && !key.repeat) Fingers.PressKey(number, key.down, time);
         if (!key.down) return;
-        bool command = (key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0;
-        if (command && key.key == SDL_Keycode.SDLK_V && Input.TextArea is not null) Input.InjectText(SDL_GetClipboardText() ?? "");
-        else Input.Inject((Key)key.key, key.repeat);
+        if (key.key == SDL_Keycode.SDLK_F11 || key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
+        {
+            if (!key.repeat) SwitchFullScreen();
+        }
+        else Input.Inject((Key)key.key, key.repeat, command: (key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0);
     }
 
     /// <summary>Turns the system's input method on where text is entered, and shows its candidates there.</summary>

@@ -14,11 +14,16 @@ public static unsafe partial class Window
 
     /// <summary>Opens the window, or throws with a sentence that says what is missing.</summary>
     /// <param name="unseen">Draws for pictures only; that works without a desktop, too.</param>
-    public static void Open(string title, int width = 1334, int height = 750, bool unseen = false)
+    /// <param name="keptIn">
+    /// The file that brings the window back as the player left it. A first one gets a size that suits the screen; without such a file
+    /// the window has exactly the size asked for.
+    /// </param>
+    public static void Open(string title, int width = 1334, int height = 750, bool unseen = false, string? keptIn = null)
     {
         if (window is null)
         {
             if (unseen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            placeFile = keptIn;
             Make(title, width, height);
         }
         else
@@ -31,6 +36,7 @@ public static unsafe partial class Window
         IsMinimised = isAsked = false;
         clockOffset = double.NegativeInfinity;
         Fit();
+        Desktop.HoldAwake();
     }
 
     private static void Make(string title, int width, int height)
@@ -41,6 +47,8 @@ public static unsafe partial class Window
         // Text fields show themselves what an input method is still working on.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
+        // Only the game says when the screen has to stay awake.
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         // Without that folder there is no Wayland, and its library would complain of being asked.
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")))
             SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
@@ -54,9 +62,7 @@ public static unsafe partial class Window
         // Flat pictures need no depth, and without it the software renderer takes its fast path.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 0);
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
-            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        window = SDL_CreateWindow(title, width, height, flags);
+        window = Create(title, new Vector2(width, height));
         var context = window is null ? null : SDL_GL_CreateContext(window);
         if (context is null)
         {
@@ -65,10 +71,40 @@ public static unsafe partial class Window
             window = null;
             throw new InvalidOperationException($"Troupe needs OpenGL 3.3 to draw, which this desktop does not offer ({reason}).");
         }
-        SDL_SetWindowMinimumSize(window, 480, 270);
+        SDL_SetWindowMinimumSize(window, (int)WindowPlace.Least.X, (int)WindowPlace.Least.Y);
+        ShowIcon();
         // The loop holds the frame rate itself.
         SDL_GL_SetSwapInterval(0);
         Gpu.Start(name => SDL_GL_GetProcAddress(name));
+    }
+
+    /// <summary>All at once, so that it never shows in another size or place.</summary>
+    private static SDL_Window* Create(string title, Vector2 size)
+    {
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (placeFile is null) return SDL_CreateWindow(title, (int)size.X, (int)size.Y, flags);
+        place = FindPlace(size);
+        if (place.IsMaximised) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
+        if (place.IsFullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        var wishes = SDL_CreateProperties();
+        SDL_SetStringProperty(wishes, SDL_PROP_WINDOW_CREATE_TITLE_STRING, title);
+        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_X_NUMBER, (long)place.Area.X);
+        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_Y_NUMBER, (long)place.Area.Y);
+        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_WIDTH_NUMBER, (long)place.Area.Width);
+        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_HEIGHT_NUMBER, (long)place.Area.Height);
+        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_FLAGS_NUMBER, (long)flags);
+        var made = SDL_CreateWindowWithProperties(wishes);
+        SDL_DestroyProperties(wishes);
+        return made;
+    }
+
+    /// <summary>For title bar and panel. Most Wayland desktops take it from an entry in their menu instead.</summary>
+    private static void ShowIcon()
+    {
+        var icon = SDL_LoadPNG(Path.Combine(Files.ShippedFolder, "Icon.png"));
+        if (icon is null) return;
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
     }
 
     /// <summary>Hides the window; its pictures stay with the graphics for the next opening.</summary>
@@ -76,6 +112,7 @@ public static unsafe partial class Window
     {
         if (!IsOpen) return;
         IsOpen = false;
+        KeepPlace();
         SDL_HideWindow(window);
     }
 
@@ -95,9 +132,11 @@ public static unsafe partial class Window
             {
                 case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: isAsked = true; break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Fit(); break;
-                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: Renderer.Touch(); break;
-                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Pause(true); break;
-                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Pause(false); break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED
+                    or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                    Pause((SDL_GetWindowFlags(window) & PutAway) != 0);
+                    Renderer.Touch();
+                    break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Scene.Tell(Hook.Focused, true); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     LetGo();
@@ -107,14 +146,23 @@ public static unsafe partial class Window
                 default: if (!Loop.ByHand) TakeInput(e); break;
             }
         }
+        FollowPlace();
         return !isAsked;
     }
+
+    /// <summary>
+    /// Wayland never says that a window is minimised or on another workspace, only that nobody can see it. Elsewhere that may be
+    /// another window in front, behind which the game goes on.
+    /// </summary>
+    private static SDL_WindowFlags PutAway => SDL_GetCurrentVideoDriver() == "wayland"
+        ? SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED : SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
 
     private static void Pause(bool paused)
     {
         if (IsMinimised == paused) return;
         IsMinimised = paused;
         LetGo();
+        Desktop.HoldAwake();
         Scene.Tell(Hook.Paused, paused);
     }
 

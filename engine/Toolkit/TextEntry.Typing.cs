@@ -31,7 +31,20 @@ public sealed partial class TextEntry
             composition = working;
             Show();
         }
-        else if (composition.Length == 0) Take(stroke.Key);
+        else if (composition.Length > 0) { /* The input method has the keys. */ }
+        else if (stroke.IsCommand && stroke.Key is Key.A or Key.C or Key.V or Key.X) Obey(stroke.Key);
+        else Take(stroke.Key);
+    }
+
+    private void Obey(Key command)
+    {
+        if (command == Key.A) SelectAll();
+        else if (command == Key.V) Insert(Desktop.Clipboard);
+        else if (caret != anchor)
+        {
+            Desktop.Clipboard = content[Math.Min(caret, anchor)..Math.Max(caret, anchor)];
+            if (command == Key.X) Insert("");
+        }
     }
 
     private void Take(Key key)

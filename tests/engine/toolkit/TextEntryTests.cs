@@ -60,6 +60,27 @@ public sealed class TextEntryTests : ToolkitTest
     }
 
     [Fact]
+    public void Commands_select_copy_cut_and_paste()
+    {
+        static void Command(Key key)
+        {
+            Input.Inject(key, command: true);
+            Step();
+        }
+        entry.Content = "花子";
+        entry.Edit();
+        Command(Key.A);
+        Command(Key.C);
+        Type(Key.End);
+        Command(Key.X);
+        Command(Key.V);
+        Assert.Equal(("花子花子", "花子"), (entry.Content, Desktop.Clipboard));
+        Command(Key.A);
+        Command(Key.X);
+        Assert.Equal(("", "花子花子"), (entry.Content, Desktop.Clipboard));
+    }
+
+    [Fact]
     public void A_listener_that_fails_does_not_stop_the_frame()
     {
         entry.Changed += _ => throw new InvalidOperationException("on purpose");

@@ -1,0 +1,65 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Troupe.Engine;
+
+/// <content>Its size and place, and whether it fills the screen, from one run to the next.</content>
+public static unsafe partial class Window
+{
+    private static string? placeFile;
+    private static WindowPlace place;
+    private static Rect? standing;
+    private static bool isChanged;
+
+    /// <summary>As the player left it; in a size that suits the screen when there is nothing to go by.</summary>
+    private static WindowPlace FindPlace(Vector2 layout)
+    {
+        using var displays = SDL_GetDisplays();
+        var screens = new List<Rect>();
+        for (int i = 0; i < displays?.Count; i++)
+        {
+            SDL_Rect free;
+            if (SDL_GetDisplayUsableBounds(displays[i], &free)) screens.Add(new Rect(free.x, free.y, free.w, free.h));
+        }
+        if (screens.Count == 0) return new WindowPlace(new Rect(default, layout), false, false);
+        string written = "";
+        try { written = File.ReadAllText(placeFile!); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { /* The first start, or as good as that. */ }
+        return WindowPlace.Find(written, layout, screens);
+    }
+
+    /// <summary>
+    /// Follows what the player makes of the window. What the desktop gives it as it leaves the full screen is not hers, and may be
+    /// smaller by a frame each time. On the way there its size may change before its state, so a change counts once it has stood.
+    /// </summary>
+    private static void FollowPlace()
+    {
+        if (placeFile is null || IsMinimised) return;
+        var flags = SDL_GetWindowFlags(window);
+        bool isFullScreen = (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        // While it fills the screen nobody says what it goes back to.
+        bool isMaximised = isFullScreen ? place.IsMaximised : (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+        place = new WindowPlace(place.Area, isMaximised, isFullScreen);
+        Rect? now = isFullScreen || isMaximised ? null : ReadArea();
+        if (now != standing) (isChanged, standing) = (now is not null && standing is not null, now);
+        else if (isChanged) (isChanged, place) = (false, place with { Area = now!.Value });
+    }
+
+    private static Rect ReadArea()
+    {
+        int x, y, width, height;
+        SDL_GetWindowPosition(window, &x, &y);
+        SDL_GetWindowSize(window, &width, &height);
+        return new Rect(x, y, width, height);
+    }
+
+    private static void KeepPlace()
+    {
+        if (placeFile is null) return;
+        try { Files.Write(placeFile, place.ToString()); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Plain($"the window's place is not kept: {e.Message}"); }
+    }
+
+    private static void SwitchFullScreen() =>
+        SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+}
