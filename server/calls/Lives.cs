@@ -235,7 +235,8 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
             questResult = new() { clearedQuestId = -1 },
             guest = friends.Find(visit, live.GuestId) ?? new(),
         };
-        Grow(player, cards, difficulty);
+        player.ProducePoint += difficulty.acquireProducePoint;
+        levels.Grow(player, cards, difficulty.acquireUserExp, difficulty.acquireCardExp, difficulty.acquireFansCount);
         foreach (var listener in staff.All<ILiveListener>()) listener.OnLiveEnded(visit, live, difficulty, answer);
         answer.user = Totals(visit, cards, level);
         answer.user.releasedSongs = [.. songs.OpenTo(player).Except(openSongs).Select(song => songs.Show(player, song))];
@@ -282,17 +283,6 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
             });
         }
         return rewards;
-    }
-
-    private void Grow(Player player, List<KvResponseCard> cards, KvMasterSongDifficulty difficulty)
-    {
-        player.Exp += difficulty.acquireUserExp;
-        player.ProducePoint += difficulty.acquireProducePoint;
-        foreach (var card in cards)
-        {
-            levels.Grow(card, difficulty.acquireCardExp);
-            player.FindIdol(data.IdolOf(card))!.fansCount += difficulty.acquireFansCount;
-        }
     }
 
     /// <summary>The player after a live, cards and idols in the order of the deck. A new level fills her stamina.</summary>

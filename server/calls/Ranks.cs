@@ -8,8 +8,8 @@ internal static class Ranks
     private const int Unit = 500;
 
     /// <summary>
-    /// The lowest borders that each chart had before a player's ranks were kept, in units of <see cref="Unit"/> points: for each difficulty
-    /// those of B, A, S and SS, song by song.
+    /// For saves from before 27 December 2026, which hold scores but no ranks: the lowest borders that each chart had until then, in units
+    /// of <see cref="Unit"/> points; for each difficulty those of B, A, S and SS, song by song.
     /// </summary>
     private static readonly int[][][] BordersBefore =
     [

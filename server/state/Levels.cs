@@ -26,7 +26,7 @@ internal sealed class Levels(GameData data)
         card.level = Reached(scale, card.exp)!.level;
     }
 
-    /// <summary>What a finished quest leaves with the player and the cards that did it.</summary>
+    /// <summary>What a finished quest or live leaves with the player and the cards that did it.</summary>
     public void Grow(Player player, IEnumerable<KvResponseCard> cards, int exp, int cardExp, int fans)
     {
         player.Exp += exp;
