@@ -23,6 +23,11 @@ public class MemorialTests : GameTest
         player.Send(Piece.ItemType, 9101, 2, "", server.Now);
         server.Get<Presents>().Receive(server.Visit, new() { presentUnlimitIds = [.. player.Presents.Select(present => present.id)] });
         Assert.Equal((true, before + 2), (player.MemorialCards.ContainsKey(207), server.Get<Memorials>().Held(player, 9101)));
+
+        // The next birthday's copy leaves what she has written.
+        player.MemorialCards[207] = ["おめでとう"];
+        Memorials.TryGive(player, Keepsake.ItemType, Keepsake.OfBirthday(7));
+        Assert.Equal(["おめでとう"], player.MemorialCards[207]);
     });
 
     [Fact]

@@ -110,10 +110,11 @@ public sealed class BoardTests : GameTest
     [Fact]
     public void A_roll_whose_answer_is_lost_counts_once()
     {
-        Driver.StartOnBoard().Allow("ROLL_DICE");
+        Driver.StartOnBoard(server => server.StandBefore(CellKind.Chance, 1)).Allow("ROLL_DICE");
         int ap = Ap;
-        Driver.LoseAnswer(BIRTHDAY_SUGOROKU_ROLL_DICE).Throw(1, 0).Expect("common/retry").Rest().Touch("common/retry").TapThroughRoll();
-        Assert.Equal((ap - DataStore.StaminaRequired, 2), (Ap, CellOnServer));
+        // She gets her second wind, which brings 20.
+        Driver.LoseAnswer(BIRTHDAY_SUGOROKU_ROLL_DICE).Throw(1, 0.6).Expect("common/retry").Rest().Touch("common/retry").TapThroughRoll();
+        Assert.Equal(ap - DataStore.StaminaRequired + 20, Ap);
         AssertAgreement();
     }
 

@@ -29,6 +29,13 @@ public sealed class MarathonTests : GameTest
             var detail = marathons.Show(server.Visit, holding);
             Assert.Equal((ladder, 3, ladder + 3),
                 (detail.pointRewards.Count, detail.iteratingPointRewards.Count, Presents(server, "ポイント報酬")));
+
+            // Who stays away until the event comes round still gets what her rank has earned.
+            marathons.AddPoints(server.Visit, holding, 100_000);
+            var later = server.Visit with { Now = server.Now + 4 * Calendar.Week };
+            Assert.Equal((holding.Id, 0), (Holding.At(later.Now).Id, marathons.ProgressOf(later, Holding.At(later.Now)).Points));
+            var medal = Assert.Single(server.Player.Presents, x => x.itemType == "Medal" && x.message.Contains("位の報酬"));
+            Assert.Contains($"{medal.level}位", medal.message);
         });
 
     [Fact]
@@ -189,7 +196,7 @@ public sealed class MarathonTests : GameTest
     [InlineData(1, true)]
     [InlineData(6, false)]
     public void A_live_begun_in_time_counts_until_the_ranks_are_final_but_cannot_be_begun_again(int hours, bool counts) =>
-        Driver.StartInEvent("marathon-last-hour").Change(server =>
+        Driver.StartInEvent("marathon-last-hour", who: Who.New).Change(server =>
         {
             var lives = server.Get<EventLives>();
             var holding = Holding.At(server.Now);
@@ -203,12 +210,14 @@ public sealed class MarathonTests : GameTest
             var first = Song(holding.Event.Songs[0]);
             Assert.Throws<Refusal>(() => lives.Start(server.Visit, first));
             ReachLive(server);
+            StageScenarios.HasStar(server);
             Assert.Throws<Refusal>(() => lives.Start(server.Visit, Song(holding.Event.Songs[^1])));
             lives.Start(server.Visit, first);
 
             Assert.Equal(0, server.Get<Lives>().Resume(late).marathon.marathonId);
             Assert.Throws<Refusal>(() => lives.Start(late, first));
-            Assert.Equal(counts, lives.End(late, ending).user.marathon.totalPoint > 0);
+            // The event's own card adds 30 percent.
+            Assert.Equal(counts ? 312 : 0, lives.End(late, ending).user.marathon.totalPoint);
             Assert.Throws<Refusal>(() => lives.End(late, ending));
         });
 }

@@ -204,16 +204,19 @@ public sealed class StageTests : GameTest
         Assert.True(Driver.Ask(server =>
             server.Get<Stages>().Open(server.Visit, new() { marathonId = id })).user.marathon.challenge.IsCleared());
         Refuses(server => server.Get<Stages>().AttemptChallenge(server.Visit, challenge));
-        Driver.Pass(TimeSpan.FromMinutes(11));
+        // What was begun in time may arrive a little later.
+        Driver.Pass(TimeSpan.FromSeconds(610)).Change(server => server.Get<Stages>().AttemptEncore(server.Visit, Request(1, boost: 0)));
+        Driver.Pass(TimeSpan.FromSeconds(50));
         Refuses(server => server.Get<Stages>().AttemptEncore(server.Visit, encore));
         Assert.Equal(150, Points);
 
         void Refuses(Action<Backstage> call) => Assert.Throws<Refusal>(() => Driver.Change(call));
 
-        KvRequestChallengeStagePatchPerformance Request(int kind) => new()
+        KvRequestChallengeStagePatchPerformance Request(int kind, int boost = 4) => new()
         {
             marathonId = id, userCardId = KvStage.DeckAt(0).GetCard(0).id,
-            boostId = (int)KvMasterManager.GetMasterData<KvMasterMarathonBoosts>().Values.Last(row => row.targetType == kind).keyId,
+            boostId = (int)KvMasterManager.GetMasterData<KvMasterMarathonBoosts>().Values.Where(row => row.targetType == kind)
+                .ElementAt(boost).keyId,
         };
     }
 

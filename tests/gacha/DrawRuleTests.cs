@@ -55,17 +55,18 @@ public sealed class DrawRuleTests : GameTest
         Assert.Equal([Rarity.SR, Rarity.SR, Rarity.SSR], draws.Select(draw => Roster.Card(draw.gashaItems[^1].cardId).Rarity));
         Assert.Equal([true, true, false], draws.Select(draw => draw.isRedrawable));
         Assert.Equal((0, 4000), (server.Player.FreeStones, server.Player.PaidStones));
+
+        // A draw elsewhere leaves the stairs as they were climbed.
+        Draw(server, limited, 3, PaidStones);
         Assert.Throws<Refusal>(() => Draw(server, stairs, 1, Stones));
+        Assert.Throws<Refusal>(() => Draw(server, limited, 3, PaidStones));
+        Draw(server, limited, 3, PaidStones, later: Calendar.Day);
         Draw(server, stairs + 2, 1, Stones, later: Calendar.Week);
 
         // The same card nine times: each copy tells the count that it left, and each duplicate has its reward.
         Assert.Equal([0, 1, 2, 3, 4, 4, 4, 4, 4], draws[0].user.cards[..9].Select(card => card.limitBreakingsCount));
         Assert.Equal([true, false], draws[0].gashaItems[..2].Select(item => item.isNewCharacter));
         Assert.True(server.Player.Presents.Count >= 8 + 10 + 9);
-
-        Draw(server, limited, 3, PaidStones);
-        Assert.Throws<Refusal>(() => Draw(server, limited, 3, PaidStones));
-        Draw(server, limited, 3, PaidStones, later: Calendar.Day);
     });
 
     private static int IdOf(Backstage server, string kind) => GachaProgramme.At(server.Now).Single(gacha => gacha.Kind == kind).Id;

@@ -68,6 +68,11 @@ public sealed class WelcomeTests : GameTest
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 1, 2, 3, 4, 1], Stamps(c_EVENT));
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 0, 0, 0, 0, 0, 0, 0, 0], Stamps(c_COMEBACK));
         Assert.Equal(4, days.Count(day => day.Exists(bonus => bonus.type == c_TEMPORARY)));
+
+        int GiftsOfBirthday() => Driver.Ask(server =>
+            server.Get<DailyWelcome>().Bonuses(server.Visit with { Now = Calendar.Moments["birthday"] }).loginBonuses
+                .Count(bonus => bonus is { type: c_BIRTHDAY, receivedItems.Count: > 0 }));
+        Assert.Equal((1, 0), (GiftsOfBirthday(), GiftsOfBirthday()));
     }
 
     [Fact]

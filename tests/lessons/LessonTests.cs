@@ -17,6 +17,7 @@ public class LessonTests : GameTest
         int all = player.ProducePoint + card.exp;
         foreach (int points in new[] { 0, -5, player.ProducePoint + 1 }) Assert.Throws<Refusal>(() => Raise(points));
         Raise(player.ProducePoint);
+        Assert.NotEqual(0, player.ProducePoint);
         Assert.Throws<Refusal>(() => Raise(1));
         Assert.Equal((20, all), (card.level, player.ProducePoint + card.exp));
     });

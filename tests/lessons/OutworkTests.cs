@@ -78,6 +78,11 @@ public class OutworkTests : GameTest
         int stamina = player.Ap.Value;
         Assert.Equal(stamina - 10, Receive(server.SendAway(server.JobOf(3)), server.JobOf(3).DurationSeconds - 95 * 60,
             force: true).user.ap);
+
+        // Each idol beyond the first who fits a job adds a quarter.
+        var rewards = Errand.All.First(errand => errand.Row.keyId == server.JobOf(1).keyId).Rewards;
+        Assert.Equal(rewards.Select(reward => 2 * reward.Quantity),
+            Receive(server.SendAway(server.JobOf(1)), server.JobOf(1).DurationSeconds).rewards.Select(reward => reward.quantity));
     });
 
     [Fact]

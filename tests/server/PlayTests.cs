@@ -76,7 +76,14 @@ public class PlayTests : ServerTest
         var asked = new KvRequestReceivePresent { presentUnlimitIds = [Assert.Single(presents, x => x.itemType == "Item").id] };
         var received = client.Call<KvResponseReceivePresent>(PRESENT_RECEIVE, asked).user.items;
         Assert.Equal((int)KvDef.eITEM_TYPE.MEMO_DANCE_S1, Assert.Single(received).itemId);
-        Assert.Equal(250, client.Call<KvResponseSong>(SONG_GET).songs[0].difficulties[0].bestScore);
+
+        // A worse live takes no record away, and its new level no stamina above the maximum.
+        Drink(2);
+        client.Call<KvResponseLiveStarting>(LIVE_STARTING, request);
+        var user = client.Call<KvResponseLiveEnding>(LIVE_ENDING, Ending(0)).user;
+        Assert.Equal((3, 42), (user.level, user.ap));
+        var best = client.Call<KvResponseSong>(SONG_GET).songs[0].difficulties[0];
+        Assert.Equal((250, 2), (best.bestScore, best.bestRank));
     }
 
     [Fact]
@@ -96,10 +103,9 @@ public class PlayTests : ServerTest
     public void Stamina_comes_back_with_time_and_with_drinks()
     {
         Assert.Equal((21, 21), Ap(client.Call<KvResponseMyDesk>(MYDESK).user));
-        var drink = client.Call<KvResponseItem>(GET_ITEMS).items.Find(item => item.itemId == TestWorld.Drink)!;
-        var used = client.Call<KvResponseUseItem>(USE_ITEM, new KvRequestUseItem { userItemId = drink.id, quantity = 2 });
-        Assert.Equal(((41, 21), drink.quantity - 2), (Ap(used.user), used.item.quantity));
-        client.Call<KvResponseUseItem>(USE_ITEM, new KvRequestUseItem { userItemId = drink.id, quantity = -1 });
+        var used = Drink(2);
+        Assert.Equal(((41, 21), 3), (Ap(used.user), used.item.quantity));
+        Drink(-1);
         Assert.Equal(400, client.Refused.Status);
 
         ulong deck = client.Call<KvResponseDecks>(DECK_GET).zorviLiveDecks[0].id;
@@ -113,6 +119,12 @@ public class PlayTests : ServerTest
         Assert.Equal((5, 700), (now.lp, now.lpRestSec));
 
         static (int, int) Ap(KvResponseStatusPoints points) => (points.ap, points.apMax);
+    }
+
+    private KvResponseUseItem Drink(int quantity)
+    {
+        var drink = client.Call<KvResponseItem>(GET_ITEMS).items.Find(item => item.itemId == TestWorld.Drink)!;
+        return client.Call<KvResponseUseItem>(USE_ITEM, new KvRequestUseItem { userItemId = drink.id, quantity = quantity });
     }
 
     private KvResponseDecksSub MainDeck() => client.Call<KvResponseDecks>(DECK_GET).decks[0];

@@ -26,6 +26,14 @@ public sealed class PlayerStoreTests : IDisposable
         Assert.Equal([.. all, 7001, 182, 0], Stars([.. all, 7001, 182, 0]));
     }
 
+    [Fact]
+    public void A_score_that_was_saved_without_its_rank_has_the_one_that_it_earned_then()
+    {
+        var chart = Database.World.Rows<KvMasterSongDifficulty>().First(row => row is { songId: 1, difficulty: 2 });
+        Assert.Equal([0, 1, 4], ((int[])[45_000, 45_500, 202_500])
+            .Select(score => Ranks.Best(new() { BestScores = { [(int)chart.keyId] = score } }, chart)));
+    }
+
     public void Dispose() => Directory.Delete(folder, true);
 
     /// <summary>A player's stars after her file was read and written, and read again.</summary>

@@ -82,6 +82,7 @@ public class ProtocolTests : ServerTest
         using var old = new TestClient(Host).Enter();
         var asked = new KvRequestIssueTransferCode { password = "sesame77", password_confirmation = "sesame77" };
         string code = old.Call<KvResponseIssueTransferCode>(ISSUE_TRANSFER_CODE, asked).linkCode;
+        old.Login();
 
         using var fresh = new TestClient(Host, "device-2");
         fresh.FetchKey();

@@ -54,6 +54,9 @@ public class RuleTests : GameTest
             exchange.Trade(After(server, days), new() { exchangeItemId = (int)offer.keyId, count = count });
 
         foreach (int count in new[] { 0, -1, 29, int.MaxValue }) Assert.Throws<Refusal>(() => Trade(endless, count));
+        var song = offers.First(x => x.distItemType == "Song");
+        server.Player.ReleasedSongs.Add(song.distItemId);
+        Assert.Throws<Refusal>(() => Trade(song, 1));
         Trade(daily, daily.maxExchangeCount);
         Assert.Throws<Refusal>(() => Trade(daily, 1));
         Trade(daily, 1, days: 1);
@@ -72,7 +75,25 @@ public class RuleTests : GameTest
 
         server.Player.AddItem(1001, 5000);
         Assert.Throws<Refusal>(() => exchange.Trade(months[1], new() { exchangeItemId = cards[0][0], count = 1 }));
-        exchange.Trade(months[0], new() { exchangeItemId = cards[0][0], count = 1 });
+        exchange.Trade(months[0], new() { exchangeItemId = cards[0][1], count = 3 });
+        var copies = server.Player.Presents.FindLast(present => present.itemType == "Card")!;
+        var card = Assert.Single(server.Get<Presents>().Receive(server.Visit, new() { presentUnlimitIds = [copies.id] }).user.cards);
+        Assert.Equal(2, card.limitBreakingsCount);
+    });
+
+    [Fact]
+    public void A_drink_is_kept_by_who_is_full_and_all_others_add_to_what_is_there() => Driver.Start().Change(server =>
+    {
+        const int Meal = 2002, Sweet = 2011, Tin = 2012;
+        var items = server.Get<Items>();
+        KvResponseStatusPoints Use(int item, int quantity = 1) =>
+            items.Use(server.Visit, new() { userItemId = server.Player.AddItem(item, quantity).id, quantity = quantity }).user;
+        foreach (int whole in new[] { Meal, Tin }) Assert.Throws<Refusal>(() => Use(whole));
+
+        server.Get<Stamina>().TakeLp(server.Player, 4, server.Now);
+        Assert.Equal([6, 8, 11], [Use(Tin).lp, Use(Sweet, 2).lp, items.RefillLp(server.Visit).user.lp]);
+        int full = server.Player.Ap.Value;
+        Assert.Equal(2 * full, items.RefillAp(server.Visit).user.ap);
     });
 
     [Fact]

@@ -150,6 +150,14 @@ public sealed class MainQuestTests : GameTest
     }
 
     [Fact]
+    public void At_the_weeks_end_a_quest_takes_half_the_stamina() => Driver.Start(at: "turn-of-week").Change(server =>
+    {
+        int before = server.Player.Ap.Value;
+        server.Get<Work>().Start(server.Visit, new() { questId = 1, deckId = server.Player.MainDecks[0].Id });
+        Assert.Equal(before - 5, server.Player.Ap.Value);
+    });
+
+    [Fact]
     public void A_week_whose_call_is_given_up_is_worked_again() => Driver.Start().BeginRun(1, Week([0, 2, 2, 0], wins: true))
         .Refuse(WORK_UPDATE, Refusal.Decline("いまは休憩中です。"))
         .PickIdol(0).DropOn(0).Expect("いまは休憩中です。").Tap("common/cancel_button").Expect("ScreenTitle").LogIn().GoHome()

@@ -1,4 +1,5 @@
 using Troupe.Client;
+using Troupe.Server;
 using static Troupe.Client.ZrDef;
 
 namespace Troupe.Tests.WorkTests;
@@ -21,7 +22,7 @@ public sealed class QuestLiveTests : GameTest
                 var all = server.Rows<KvMasterCard>();
                 int idol = all.First(row => row.keyId == card.cardId).characterId;
                 card.cardId = (int)all.Where(row => row.characterId == idol).MaxBy(row => row.rarity)!.keyId;
-                server.Get<Server.Levels>().Grow(card, 10_000_000);
+                server.Get<Levels>().Grow(card, 10_000_000);
             }
         });
         Driver.SaveWorkedRun(quest).Open(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP).CloseDialogs().Tap(chart).Download().Touch("btnLIVE")
@@ -29,6 +30,27 @@ public sealed class QuestLiveTests : GameTest
         Assert.Contains(quest, Driver.Ask(server => server.Player.ClearedQuests));
         Assert.Equal(isMet, Driver.Ask(server => server.Player.ClearedQuestMissions.Count == 1));
     }
+
+    [Fact]
+    public void A_star_brings_its_song_and_its_present_once_and_the_quest_itself_counts_each_time() => Driver.Start().Change(server =>
+    {
+        var player = server.Player;
+        var star = server.Rows<KvMasterMainQuestConditionMission>().First(mission => mission.IsSpecialMission());
+        var asked = star.GetCondition();
+        var quest = server.Rows<KvMasterMainQuest>().First(row => row.keyId == star.questId);
+        var chart = server.Rows<KvMasterSongDifficulty>().First(row => row.songId == asked.songId && row.difficulty == asked.difficulty);
+        int before = player.Exp;
+        for (int times = 1; times <= 2; times++)
+        {
+            (player.QuestId, player.QuestDeckId, player.Run.IsEnded) = (star.questId, player.MainDecks[0].Id, true);
+            server.Get<Lives>().StartMain(server.Visit, new() { songDifficultyId = (int)chart.keyId });
+            var user = server.Get<Lives>()
+                .EndMain(server.Visit, new() { liveResult = new() { score = new() { total = asked.totalScore } } }).user;
+            Assert.Equal(before + times * (quest.acquireUserExp + chart.acquireUserExp), user.exp);
+        }
+        Assert.Single(player.Presents, present => present.message == "プロデュースミッションの報酬です。");
+        Assert.Contains(World.SongReleases.Encore, player.ReleasedSongs);
+    });
 
     [Fact]
     public void A_quests_live_that_was_killed_is_offered_at_home_and_clears_the_quest()
