@@ -115,16 +115,23 @@ public class DialogTests : StartedGameTest
         Log.Error(KvErrorHandler.c_HARMLESS_SOUND_ERROR_1 + " no device");
         Assert.Equal(0, UI.DialogCount);
 
+        // A window whose caller fails at every moment goes all the same.
+        static void Fail() => throw new InvalidOperationException("on purpose");
+        KvDialogCommonWindowBase.SetOnPopUpEnd(Fail);
+        KvDialogCommonWindowBase.SetOnPopDownEnd(Fail);
+        KvUIManager.ReqDialog(Window);
+        Top.SetOnPopUpEnter(Fail);
+        Top.SetOnPopDownEnter(Fail);
         // Not even a screen that stops all waits may silence later errors.
-        Log.Exception(new InvalidOperationException("on purpose"));
+        Step();
         Log.Error("and another one");
         KvWait.StopAll();
         Step(15);
-        Assert.Equal(1, UI.DialogCount);
+        Assert.Equal(2, UI.DialogCount);
         Assert.StartsWith("エラーが発生しました", Top.Get<KvDialogErrorMessageWindow>()!.bodyText.Content);
         PressEscape();
         Step(14);
-        Assert.Equal(1, UI.DialogCount);
+        Assert.Equal(2, UI.DialogCount);
         Tap(Top.GetBelow<KvDialogCommonButton>()!.Object);
         KvWait.StopAll();
         Rest();

@@ -69,10 +69,10 @@ public class KvDialog : Component
     {
         KvUIManager.EnableTopBarrier(true);
         Prepare(KvAnimPlayer.eEASETYPE.EASE_OUT, fEaseVal, new Vector4(0, 0, 1, 1), new Vector4(Object.Scale, 0));
-        animKey.OnEnterTween(() => cbOnPopUpEnter?.Invoke());
+        animKey.OnEnterTween(() => Run(cbOnPopUpEnter));
         animKey.OnEndTween(() =>
         {
-            cbOnPopUpEnd?.Invoke();
+            Run(cbOnPopUpEnd);
             KvUIManager.EnableTopBarrier(false);
             if (closesByItself) StartRoutine(CloseAfterGlance());
         });
@@ -86,13 +86,13 @@ public class KvDialog : Component
         isClosing = true;
         if (animPlayer == null)
         {
-            cbOnPopDownEnter?.Invoke();
+            Run(cbOnPopDownEnter);
             FinishPopDown();
             return;
         }
         KvUIManager.EnableTopBarrier(true);
         Prepare(KvAnimPlayer.eEASETYPE.EASE_IN, fEaseVal, new Vector4(Object.Scale, 0), new Vector4(0, 0, 1, 1));
-        animKey.OnEnterTween(() => cbOnPopDownEnter?.Invoke());
+        animKey.OnEnterTween(() => Run(cbOnPopDownEnter));
         animKey.OnEndTween(FinishPopDown);
         animPlayer.PlayAll();
         FadeBarrier(0, animKey.animDuration);
@@ -106,9 +106,16 @@ public class KvDialog : Component
 
     private void FinishPopDown()
     {
-        cbOnPopDownEnd?.Invoke();
+        Run(cbOnPopDownEnd);
         KvUIManager.EnableTopBarrier(false);
         Destroy(parentObj ?? Object);
+    }
+
+    /// <summary>Whoever fails leaves neither dialog nor barrier over what comes next.</summary>
+    private void Run(Action? callback)
+    {
+        try { callback?.Invoke(); }
+        catch (Exception e) { Log.Exception(e, this); }
     }
 
     private void Prepare(KvAnimPlayer.eEASETYPE eEaseType, float fEaseVal, Vector4 vFrom, Vector4 vTo)
