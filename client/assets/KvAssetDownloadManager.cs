@@ -122,10 +122,10 @@ public sealed partial class KvAssetDownloadManager : Component
     public static bool IsAssetWhole(string filePath) => IsAssetAlreadyDownloaded<KvAssetMetaData>(filePath)
         && KvDownloadedFile.IsWhole(FullPath(Kind<KvAssetMetaData>(), filePath), FindAsset(Kind<KvAssetMetaData>(), filePath)?.hash ?? "");
 
-    /// <summary>Whether every file that a table lists lies whole on this machine.</summary>
+    /// <summary>Whether every file that a table lists lies whole on this machine. Afterwards no damaged one is left.</summary>
     public static bool IsTableDownloaded<T>(string tableName) where T : KvAssetMetaDataBase =>
         InternalGetClientAssetTable(Kind<T>(), tableName) is { } table
-        && table.records.Values.All(row => KvDownloadedFile.IsWhole(FullPath(Kind<T>(), row.name), row.hash));
+        && table.records.Values.Count(row => !KvDownloadedFile.IsWhole(FullPath(Kind<T>(), row.name), row.hash)) == 0;
 
     /// <summary>In bytes; 0 for a file that the server does not offer.</summary>
     public static long FindAssetFileSize<T>(string filePath) where T : KvAssetMetaDataBase =>

@@ -37,6 +37,8 @@ public class KvScreenInitialLoading : Component
         thisScreen.OnBackKeyPressed(() => { });
         thisScreen.NeedsEveryCall = true;
         KvMasterManager.Initialize();
+        // Answers are held against the tables from the first call on, long before the files' own step.
+        AreMasterFilesWhole();
         loadingProgressBar.Object.Active = false;
         if (KvCommonBgManager.I is not { } background) return;
         background.SetCommonBgActive(false);
@@ -134,11 +136,17 @@ public class KvScreenInitialLoading : Component
         }), _ => state = eSTATE.REQUEST_BASE_URL);
     }
 
-    private void CheckMasterFiles()
+    /// <summary>Whether none has to be fetched. What a power cut has spoiled is deleted, so that nobody reads it.</summary>
+    private static bool AreMasterFilesWhole()
     {
         string table = KvDef.MastersCstFilePath + KvAssetMetaDataBase.c_SUFFIX_VERSION_PATH + c_MASTER_TABLE
             + KvAssetDownloadManager.c_CST_FILE_EXTENSION;
-        if (!File.Exists(table) || KvAssetDownloadManager.IsTableDownloaded<KvMasterMetaData>(c_MASTER_TABLE))
+        return !File.Exists(table) || KvAssetDownloadManager.IsTableDownloaded<KvMasterMetaData>(c_MASTER_TABLE);
+    }
+
+    private void CheckMasterFiles()
+    {
+        if (AreMasterFilesWhole())
         {
             state = eSTATE.INIT_USER_DATA_CARD;
             return;

@@ -40,11 +40,12 @@ public sealed class DamageTests : GameTest
     }
 
     [Fact]
-    public void A_missing_table_is_fetched_from_where_the_server_is_now()
+    public void Missing_and_empty_tables_are_fetched_from_where_the_server_is_now()
     {
         Driver.Start().PowerCut(folder =>
         {
             Spoil(folder, "csts/cards.cst", File.Delete);
+            Spoil(folder, "csts/consts.cst", Damages[0]);
             Spoil(folder, "server/port", File.Delete);
             Spoil(folder, "server/world.key", File.Delete);
         });
