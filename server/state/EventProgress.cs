@@ -27,5 +27,8 @@ public sealed partial class EventProgress
 
     public bool HasRankingReward { get; set; }
 
+    /// <summary>The awards have been asked for. Only who saw them to their end comes back to the event's top from there.</summary>
+    public bool HasBegunAwards { get; set; }
+
     public bool HasAttendedAwards { get; set; }
 }

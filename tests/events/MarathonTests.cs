@@ -58,8 +58,7 @@ public sealed class MarathonTests : GameTest
         Driver.StartInEvent("marathon-counting", points: 50).Restart().GoHome();
         Assert.Equal(0, Rewards());
         Driver.Pass(TimeSpan.FromDays(1)).Restart().GoHome().VisitEvent("subEventStoryButton").Expect("ScreenEventAwards")
-            .Restart().GoHome().Open(KvScreenDef.eSCREENPATHTYPE.MARATHON_TOP, () => KvEventContainer.I.CurrentEventId = 101)
-            .Expect("ScreenEventAwards").TapUntil(MarathonTop).Rest();
+            .Restart().GoHome().VisitEvent("subEventStoryButton").Expect("ScreenEventAwards").TapUntil(MarathonTop).Rest();
         Assert.Equal(1, Rewards());
 
         Driver.Pass(3 * Week).Restart().GoHome().VisitEvent().Expect(MarathonTop).Rest().ExpectNo("DialogImageDescription", 0);

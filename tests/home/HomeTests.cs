@@ -155,6 +155,8 @@ public sealed class HomeTests : GameTest
             Assert.Equal([running, past.Link, Poll.Link], Links(today).Take(3));
 
             server.Get<EventDoors>().Awards(today, new() { marathonId = past.Id });
+            Assert.Equal([running, past.Link, Poll.Link], Links(today).Take(3));
+            server.Get<EventDoors>().Enter(today, new() { marathonId = past.Id });
             server.Get<EventDoors>().Enter(today, new() { marathonId = Holding.At(today.Now).Id });
             Assert.Equal([Poll.Link, Party.Link, running], Links(today).Take(3));
             Assert.Equal([running, Poll.Link, Party.Link], Links(today with { Now = today.Now + Calendar.Day }).Take(3));

@@ -77,6 +77,7 @@ internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings r
         bool isOpen = holding.StatusAt(visit.Now) == eEVENT_STATUS.OPEN;
         detail.user.marathon.isRuleExplanation = !knowsRules && isOpen;
         progress.HasReadRules |= isOpen;
+        progress.HasAttendedAwards |= progress.HasBegunAwards;
         stories.ShelveAfter(visit.Player, progress.ClearedQuests);
         return detail;
     }
@@ -91,7 +92,9 @@ internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings r
         var holding = marathons.Find(visit, request.marathonId);
         if (visit.Now < holding.CountedAt) throw Refusal.ToEventTop("結果発表はまだはじまっていません。");
         var progress = marathons.ProgressOf(visit, holding);
-        progress.HasAttendedAwards = true;
+        // Asked for again, they were cut short the last time.
+        progress.HasBegunAwards = true;
+        progress.HasAttendedAwards = false;
         rankings.Collect(visit);
         var awards = holding.Event.BestAwards(progress.Points).Select((award, i) => new KvResponseEventAward
         {
