@@ -97,8 +97,7 @@ public partial class KvScreenMyPage
         });
         var cluster = new KvAPICacheCluster();
         cluster.AddCache(eAPITYPE.ZORVI_LIVE_GET, loads.Add<KvResponseZorviLive>(response =>
-                KvAPICacheData.GetZorviLiveCache().SetZorviLiveConditions(response.zorviLive.recommendedCharacterSet.characterIds)),
-            new KvRequestZorviLive { user_id = KvDef.GetUserID() });
+            KvAPICacheData.GetZorviLiveCache().Store(response.zorviLive)), new KvRequestZorviLive { user_id = KvDef.GetUserID() });
         if (s_IS_FIRST_VISIT) cluster.AddCache(eAPITYPE.LIVE_RESUME, loads.Add<KvResponseLiveResume>(x => responseLiveResume = x));
         KvEventContainer.I.RequestEventDatas(cluster, loads.Add());
         KvAPIManager.ReqAPIParallel(cluster);

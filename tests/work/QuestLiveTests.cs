@@ -55,7 +55,8 @@ public sealed class QuestLiveTests : GameTest
     [Fact]
     public void A_quests_live_that_was_killed_is_offered_at_home_and_clears_the_quest()
     {
-        Driver.Start().SaveWorkedRun().Open(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP).Download().Touch("btnLIVE").PlayUntil(20).Back();
+        Driver.Start().SaveWorkedRun().Open(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP)
+            .Tap("buttonFilter", "buttonFilterDailyMission", "buttonDecide").Download().Touch("btnLIVE").PlayUntil(20).Back();
         int score = ZethRhythmManager.I!.pTheModel.sTotalScore;
         Driver.Restart().Expect("live/restart_btn").Rest().Touch("live/restart_btn").UntilSong();
         Assert.Equal(score, ZethRhythmManager.I!.pTheModel.sTotalScore);

@@ -15,6 +15,12 @@ public class KvAPICacheZorviLive : KvAPICacheTableBase
     private readonly List<int> mbrZorviLiveRecommendCharaIds = [];
     private int assignedSongId;
 
+    public void Store(KvResponseZorviLiveData pLive)
+    {
+        SetZorviLiveConditions(pLive.recommendedCharacterSet.characterIds);
+        SetAssignedSong(pLive.dailyMissionSong.songId);
+    }
+
     public void SetZorviLiveConditions(List<int> pCharaIds)
     {
         mbrZorviLiveRecommendCharaIds.Clear();

@@ -103,8 +103,7 @@ public class KvScreenZorviLiveTop : Component
     {
         s_pResponseZorviLive = pResponse;
         var recommended = pResponse.zorviLive.recommendedCharacterSet;
-        KvAPICacheData.GetZorviLiveCache().SetZorviLiveConditions(recommended.characterIds);
-        KvAPICacheData.GetZorviLiveCache().SetAssignedSong(pResponse.zorviLive.dailyMissionSong.songId);
+        KvAPICacheData.GetZorviLiveCache().Store(pResponse.zorviLive);
         ShowIdol(recommended.characterIds.ElementAtOrDefault(0), textRecommendIdolName1, imageRecommendIdol1, pLoads);
         ShowIdol(recommended.characterIds.ElementAtOrDefault(1), textRecommendIdolName2, imageRecommendIdol2, pLoads);
         textZorviLivePeriod.Content = KvLocalizeManager.Format(KvLocalizeCode.c_ZORVILIVE__FORMAT_RECOMMEND_TERM,
