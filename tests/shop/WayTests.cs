@@ -19,11 +19,15 @@ public class WayTests : GameTest
         Driver.ExpectCounted(Deed.Login, Deed.Draw);
     }
 
-    [Fact]
-    public void A_banner_to_the_shop_does_not_lead_back_to_where_an_earlier_visit_came_from()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_banner_to_the_shop_does_not_lead_back_to_where_an_earlier_visit_came_from(bool hadLoaded)
     {
-        Driver.Start().Open(KvScreenDef.eSCREENPATHTYPE.FRIEND_LIST).Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop")
-            .Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
+        Driver.Start().Open(KvScreenDef.eSCREENPATHTYPE.FRIEND_LIST);
+        if (hadLoaded) Driver.Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop");
+        else
+            Driver.Refuse(KvAPIDef.eAPITYPE.PACKAGE_PRODUCTS, new Refusal(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "だめです"))
+                .Tap("buttonPurchaseStone").Tap("common/cancel_button").Expect("ScreenFriendList");
+        Driver.Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE);
         KvBannerLinkFactory.Create("screen:Screen/ScreenPurchaseShop")!.MakeTransition();
         Driver.Expect("ScreenPurchaseShop").CloseDialogs().Expect("ScreenMenu");
     }

@@ -92,8 +92,8 @@ public class KvScreenPurchaseShop : Component
 
     protected override void OnDestroyed()
     {
-        // A later visit has a way back of its own, unless the shop only loads anew.
-        if (KvUIManager.I?.nextScreenName != Object.Name) s_wayBack.Take();
+        // A later visit has a way back of its own, unless the shop only loads anew. What interrupts its loading has no name yet.
+        if (CurrentScreenKind == eShopKind.NONE || KvUIManager.I?.nextScreenName != Object.Name) s_wayBack.Take();
         I = null;
     }
 
