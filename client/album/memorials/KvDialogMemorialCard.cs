@@ -127,7 +127,7 @@ public class KvDialogMemorialCard : Component
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.MOVIE_PLAYER, closeCallback: () => KvWait.WaitFrame(1, () =>
         {
             if (IsDestroyed) return;
-            KvUIAudioPlayer.PlayBgm(KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01, false, 0, KvAlbumScreens.c_BGM_FADE);
+            KvUIAudioPlayer.PlayBgm(KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01, true, 0, KvAlbumScreens.c_BGM_FADE);
             movieButton.interactable = true;
         }));
     }
