@@ -6,6 +6,20 @@ export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION
 say() { printf '%s\n' "$*" >&2; }
 fail() { say "$@"; exit 1; }
 
+# Runs apt-get behind the command in `root`. New machines update themselves in their first minutes, and while they do, apt-get gives up on
+# one lock or another.
+run_apt() {
+    local errors waited
+    for (( waited = 0; ; waited += 2 )); do
+        errors=$("${root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1 >/dev/null) && return
+        [[ $errors == *'Could not get lock'* ]] && [ "$waited" -lt 1200 ] || break
+        [ "$waited" -ne 0 ] || say "The system is installing or updating something itself. Waiting until it has finished …"
+        sleep 2
+    done
+    say "$errors"
+    return 1
+}
+
 need_packages() {
     local missing=() package i
     for package in "$@"; do
@@ -20,12 +34,11 @@ need_packages() {
     fi
     say "Installing ${missing[*]} …"
     "${root[@]}" true || fail "These packages are missing, and only an administrator can install them: ${missing[*]}"
-    "${root[@]}" apt-get update -qq >/dev/null || true
+    run_apt update || true
     for i in "${!missing[@]}"; do
         if apt-cache show "${missing[i]}t64" >/dev/null 2>&1; then missing[i]+=t64; fi
     done
-    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "${missing[@]}" >/dev/null ||
-        fail "The system's packages could not be installed: ${missing[*]}"
+    run_apt install -y "${missing[@]}" || fail "The system's packages could not be installed: ${missing[*]}"
 }
 
 # Other systems have their own names for the packages, but the libraries are the same.
