@@ -172,7 +172,7 @@ public class DanceTests
          from look in Enumerable.Range(0, 20)
          let seconds = float.Lerp(shot.From, shot.To, look / 20f)
          let camera = shot.CameraAt(seconds, takes)
-         let heads = takes.Where((_, place) => !leftOut.Contains(place))
-             .Select(take => camera.See(take.At(seconds).Carry(Skeleton.Head, Skeleton.HeadCentre)))
+         let heads = takes.Index().ExceptBy(leftOut, take => take.Index).Select(take => camera.See(
+             take.Item.At(seconds).Carry(Skeleton.Head, Skeleton.HeadCentre) + Vector3.UnitY * Formation.OriginOf(take.Index).Y))
          select heads.Any(head => MathF.Abs(camera.Inside(head)) < 0.15f) ? 1 : 0).Average();
 }

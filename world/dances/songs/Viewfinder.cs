@@ -67,13 +67,15 @@ internal sealed class Viewfinder(Take[] takes)
     /// <param name="Arms">Hands first, then elbows and shoulders.</param>
     private sealed record Body(Vector3 Eyes, Vector3 Head, Vector3[] Arms)
     {
-        public static Body Of(Posture posture)
+        public static Body Of(Posture posture, int place)
         {
+            // All dance as if on the floor; the model then stands on its step.
+            var step = Vector3.UnitY * Formation.OriginOf(place).Y;
             Limbs[] sides = [Skeleton.Left, Skeleton.Right];
-            return new(posture.Carry(Skeleton.Head, Skeleton.EyesAt), posture.Carry(Skeleton.Head, Skeleton.HeadCentre),
+            return new(step + posture.Carry(Skeleton.Head, Skeleton.EyesAt), step + posture.Carry(Skeleton.Head, Skeleton.HeadCentre),
             [
-                .. sides.Select(x => posture.Carry(x.Hand, x.Hand.At + x.Along * Skeleton.HandLength / 2)),
-                .. sides.Select(x => posture.PlaceOf(x.Elbow)), .. sides.Select(x => posture.PlaceOf(x.Arm)),
+                .. sides.Select(x => step + posture.Carry(x.Hand, x.Hand.At + x.Along * Skeleton.HandLength / 2)),
+                .. sides.Select(x => step + posture.PlaceOf(x.Elbow)), .. sides.Select(x => step + posture.PlaceOf(x.Arm)),
             ]);
         }
 
@@ -85,7 +87,7 @@ internal sealed class Viewfinder(Take[] takes)
     public Shot Frame(Shot wish, Shot? before = null)
     {
         float[] looks = Array.ConvertAll([.. Enumerable.Range(0, Looks)], i => float.Lerp(wish.From, wish.To, i / (Looks - 1f)));
-        var bodies = Array.ConvertAll(looks, look => Array.ConvertAll(takes, take => Body.Of(take.At(look))));
+        var bodies = Array.ConvertAll(looks, look => takes.Select((take, place) => Body.Of(take.At(look), place)).ToArray());
         var best = wish;
         float least = float.MaxValue;
         foreach (var step in Steps)
@@ -115,7 +117,7 @@ internal sealed class Viewfinder(Take[] takes)
         {
             var camera = shot.CameraAt(seconds, takes);
             // The tallest may stand behind the smallest, whom the camera follows down.
-            return camera.Inside(Body.Of(takes[place].At(seconds)).SeenBy(camera).Head) < (IsBehind(place) ? 2.5f : 0) * HeadRadius;
+            return camera.Inside(Body.Of(takes[place].At(seconds), place).SeenBy(camera).Head) < (IsBehind(place) ? 2.5f : 0) * HeadRadius;
         })).ToList();
         return [.. cut.All(IsBehind) ? cut : places.Where(IsBehind)];
     }
