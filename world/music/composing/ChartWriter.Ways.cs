@@ -17,7 +17,7 @@ internal sealed partial class ChartWriter
     /// <summary>
     /// What the second chorus, the last one and the hook behind it ask for: nobody dozes until the end, and then has twice as much to do.
     /// </summary>
-    private static readonly (double Chorus, double Last, double Hook)[] Peaks = [(0.85, 1.25, 1.5), (0.95, 1.2, 1.1), (1, 1.25, 1.5)];
+    private static readonly (double Chorus, double Last, double Hook)[] Peaks = [(0.85, 1.25, 1.5), (0.95, 1.2, 1.3), (1, 1.25, 1.5)];
 
     /// <summary>
     /// The way from a groove's beginning to its goal that is worth most. Each note speaks for the time around it: that is worth as much
