@@ -119,7 +119,7 @@ internal sealed class WordRows : IRows
     [
         new() { keyId = 9001, scene = "BirthdaySugoroku::Cell::Effect::Dorrow", words = "お祝いと聞いて、|窓から参りました！|…扉、開いてました。", isIdolfile = 0 },
         new() { keyId = 9002, scene = "BirthdaySugoroku::Cell::Effect::Passion", words = "お誕生日の|情熱は、|三百六十五日ぶんだ！", isIdolfile = 0 },
-        new() { keyId = Greetings.ManagerWord, scene = "Birthday", words = "えっ、私の誕生日ですか？|進行表に、そんな場面は…|…あります。いつのまに！", isIdolfile = 0 },
+        new() { keyId = Greetings.ManagerWord, scene = "Birthday", words = "えっ、私の誕生日ですか？|進行表に、そんな場面は……ありました！", isIdolfile = 0 },
     ];
 
     /// <summary>
