@@ -16,7 +16,8 @@ internal static class MenuScenarios
     public static void ScreenSystemConfig(Driver game) => game.Start().Open(SYSTEM_CONFIG).Tap("homeVoiceOffButton", "lpButton");
 
     public static void ScreenSupport(Driver game) => game.Start().Tap("btnMenu", "supportBtn").Wait(0.5).Picture("Top")
-        .Tap("termsOfService").Back().Tap("copyRight").Picture("Rights").Back().Tap("frequentlyQuestions");
+        .Tap("termsOfService").Back().Tap("copyRight").Picture("Rights").Back().Tap("frequentlyQuestions")
+        .Picture("Offer").Tap("common/ok_button").Expect("ログインボーナスは").Back().Tap("questions", "questionBtn").Expect("困ったときは");
 
     public static void LegalPages(Driver game)
     {

@@ -11,7 +11,11 @@ internal static class StartupScenarios
     public static void Overnight(Driver game) =>
         game.Start().Open(KvScreenDef.eSCREENPATHTYPE.TITLE).Pass(TimeSpan.FromDays(1)).LogIn().GoHome();
 
-    public static void DialogTitleMenu(Driver game) => game.StartAtTitle().Wait(2).Tap("menuButton");
+    /// <summary>Whoever has no player yet reads how one comes here.</summary>
+    public static void DialogTitleMenu(Driver game) => game.StartAtTitle().Wait(2).Tap("menuButton").Picture()
+        .Tap("faqButton").Picture("Offer").Tap("common/ok_button").Expect("よくある質問").Picture("Questions")
+        .Drag("content", 0, 600).Picture("QuestionsEnd").Tap("くわしいやり方へ").Expect("データの引き継ぎ").Picture("Move")
+        .Drag("content", 0, 600).Picture("MoveEnd").Back().Tap("contactButton", "questionBtn").Expect("お問い合わせ");
 
     public static void DialogTransfer(Driver game) => game.StartAtTitle().Wait(2).Tap("menuButton", "takeoverDataButton")
         .Type("inputTextCode", "ABCDEFGHJK100000001").Type("inputTextPassword", "curtain42").Picture().Tap("btnOK").Picture("Confirm");
@@ -38,7 +42,8 @@ internal static class StartupScenarios
         Maintenance = KvAPIManager.c_ERROR_ACTION_SERVICE_HAS_ENDED,
         Message = "{user_name}さん、長いあいだありがとうございました。\n払いもどしには、つぎの内容をお知らせください。\n\n"
             + "ID：{user_id}\n有償のあかり石：{stone_paid}個\n連携トークン：{pleko_token}",
-    }).Touch("btnMenu").Expect("あかつきPさん").Rest().Picture("Home").Tap("backButton").Touch("titleButton").Expect("あかつきPさん");
+    }).Touch("btnMenu").Expect("あかつきPさん").Rest().Picture("Home").Tap("formButton").Expect("困ったときは").Back()
+        .Tap("backButton").Touch("titleButton").Expect("あかつきPさん");
 
     public static void ServiceEnded(Driver game) => game.StartAtTitle()
         .Switch(new() { Maintenance = KvAPIManager.c_ERROR_ACTION_SERVICE_HAS_ENDED, Message = "ご愛顧ありがとうございました。" })

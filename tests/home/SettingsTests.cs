@@ -44,11 +44,15 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
-    public void Questions_lead_to_the_games_own_server()
+    public void Questions_are_answered_in_the_game_and_without_a_player_unless_a_browser_trusts_the_server()
     {
-        Driver.Start().Tap("btnMenu", "supportBtn", "frequentlyQuestions", "common/ok_button");
+        Driver.StartAtTitle().Tap("menuButton", "faqButton", "common/ok_button").Expect("ログインボーナスは").Back()
+            .Tap("contactButton", "questionBtn").Expect("困ったときは");
+        Assert.Empty(Driver.Calls);
+        KvDef.OpenServerPage("https://example.com/faq");
+        Assert.Equal("https://example.com/faq", Desktop.LastOpened);
+        KvBuildSettings.I.CertificateFile = "";
+        KvDef.OpenServerPage("faq");
         Assert.Equal(KvBuildSettings.I.ServerUrl + "faq", Desktop.LastOpened);
-        Driver.Tap("questions", "questionBtn");
-        Assert.Equal(KvBuildSettings.I.ServerUrl + "contact", Desktop.LastOpened);
     }
 }

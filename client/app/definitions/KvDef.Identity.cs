@@ -75,11 +75,20 @@ public static partial class KvDef
         if (!Desktop.OpenInBrowser(pUrl)) Log.Warning($"'{pUrl}' is no web address");
     }
 
-    /// <summary>Opens a page in the system's browser: one of the game server, unless the address is a whole one.</summary>
-    public static void OpenServerPage(string pPath) => OpenUrl(GetServerPageUrl(pPath));
-
-    public static string GetServerPageUrl(string pPath) =>
-        pPath.Contains("://") ? pPath : KvAPIDef.s_SERVER[(int)KvAPIManager.GetServerType()] + pPath;
+    /// <summary>
+    /// Opens a page for anybody: one of the game server, unless the address is a whole one. A browser would warn of a server whose
+    /// certificate only the game knows, so the game shows such pages itself.
+    /// </summary>
+    public static void OpenServerPage(string pPath)
+    {
+        string url = pPath.Contains("://") ? pPath : KvAPIDef.s_SERVER[(int)KvAPIManager.GetServerType()] + pPath;
+        if (KvBuildSettings.I.CertificateFile.Length > 0 && KvAPIDef.IsGameServer(url))
+        {
+            KvDialogWebViewInformation.SetOpenToAll(url, KvLocalizeCode.c_MENU__HELP);
+            KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.WEB_VIEW_INFORMATION);
+        }
+        else OpenUrl(url);
+    }
 
     public static string GetHelpBaseUrl() =>
         string.Format(HelpWebViewUrlFormat, KvAPIDef.s_SERVER[(int)KvAPIManager.GetServerType()]);

@@ -1,9 +1,12 @@
 namespace Troupe.Client;
 
-/// <summary>A web page under a title. It opens once the player is logged in, since the pages may ask who reads them.</summary>
+/// <summary>
+/// A web page under a title. It opens once the player is logged in, since the pages may ask who reads them; one that is open to all needs
+/// neither player nor login.
+/// </summary>
 public class KvDialogWebViewInformation : Component
 {
-    private static readonly KvHandover<(string Url, string Title, bool IsLocal)> s_input = new(("", "", false));
+    private static readonly KvHandover<(string Url, string Title, bool IsLocal, bool IsOpenToAll)> s_input = new(("", "", false, false));
 
     [Set] public KvDialog selfDialig;
     [Set] public Text V_TITLE;
@@ -11,19 +14,25 @@ public class KvDialogWebViewInformation : Component
     [Set] public KvButtonFast closeButton;
 
     private string mbrUrl, mbrTitle;
-    private bool mbrIsLocal;
+    private bool mbrIsLocal, mbrIsOpenToAll;
 
     /// <param name="pUrl">An address, or the path of a local file.</param>
     public static void SetParameter(string pUrl, string pTitleCode, bool bIsLocal) =>
-        s_input.Leave((pUrl, KvLocalizeManager.GetMessage(pTitleCode)?.message ?? pTitleCode, bIsLocal));
+        s_input.Leave((pUrl, TextOf(pTitleCode), bIsLocal, false));
 
-    public static void SetParameter(string pUrl, bool bIsLocal) => s_input.Leave((pUrl, "", bIsLocal));
+    public static void SetParameter(string pUrl, bool bIsLocal) => s_input.Leave((pUrl, "", bIsLocal, false));
+
+    /// <summary>For a page that can be read at the title, before the sign-up and after the service has closed.</summary>
+    public static void SetOpenToAll(string pUrl, string pTitleCode) => s_input.Leave((pUrl, TextOf(pTitleCode), false, true));
+
+    private static string TextOf(string pCode) => KvLocalizeManager.GetMessage(pCode)?.message ?? pCode;
 
     public void ErrorCheck() { }
 
     protected override void OnCreated()
     {
-        (mbrUrl, mbrTitle, mbrIsLocal) = s_input.Take();
+        (mbrUrl, mbrTitle, mbrIsLocal, mbrIsOpenToAll) = s_input.Take();
+        if (mbrIsOpenToAll) return;
         KvLoadingManager.SetLoadingProcessOnAwake(() =>
         {
             // A login that is under way already refuses this one; then there is nothing to wait for.
@@ -47,7 +56,7 @@ public class KvDialogWebViewInformation : Component
 
     private void OpenPage()
     {
-        if (!mbrIsLocal) KvAPIDef.AddCustomHeader(webViewObject);
+        if (!mbrIsLocal && !mbrIsOpenToAll) KvAPIDef.AddCustomHeader(webViewObject);
         webViewObject.Open(mbrIsLocal ? "file://" + mbrUrl : mbrUrl);
     }
 }
