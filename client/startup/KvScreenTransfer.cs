@@ -1,6 +1,6 @@
 namespace Troupe.Client;
 
-/// <summary>Where a player gets the code that brings the account to another machine.</summary>
+/// <summary>Where a player gets the code that gives the account back, as long as the same server is played on.</summary>
 public class KvScreenTransfer : Component
 {
     internal const string c_HELP_PAGE_ID = "data_transfer_help_id";

@@ -5,12 +5,14 @@ using Troupe.Client;
 
 namespace Troupe.Server;
 
-/// <summary>Sign-up, login and the move to another device: the calls that come before there is a player.</summary>
+/// <summary>Sign-up, login and the way back to an account: the calls that come before there is a player.</summary>
 internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome welcome, Collection collection)
 {
     private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     private const int CodeLength = 10;
-    private const long CodeSeconds = 30 * 24 * 3600;
+
+    /// <summary>Ten years: a code is written down for the day on which the account is lost.</summary>
+    private const long CodeSeconds = 10 * 365 * 24 * 3600;
 
     /// <summary>
     /// A device that signs up again before it ever logged in has not got, or not kept, the answer. It gets the same player.
