@@ -85,6 +85,7 @@ public static class Loop
         if (Window.IsMinimised)
         {
             Sound.Hold();
+            DesktopMessages.Step();
             clock.Pause();
             return true;
         }

@@ -114,6 +114,7 @@ public static unsafe partial class Window
         IsOpen = false;
         KeepPlace();
         SDL_HideWindow(window);
+        DesktopMessages.End();
     }
 
     /// <summary>Leaves the window standing with its last picture, as if it were closed, until it is opened again.</summary>

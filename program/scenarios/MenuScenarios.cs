@@ -13,6 +13,13 @@ internal static class MenuScenarios
         .Drag("bgmSlider > knob", -160, 0).Tap("voiceSlider > muteButton").Picture("Volumes")
         .Tap("notificationButton", "lpButton").Picture("Notifications");
 
+    public static void DesktopWithoutMessages(Driver game)
+    {
+        game.Start().Tap("btnMenu", "systemBtn");
+        LocalNotificationManager.Device = new LocalNotificationEditor();
+        game.Tap("notificationButton").Expect("system/notification_settings_alert").Picture("Told").Tap("common/ok_button");
+    }
+
     public static void ScreenSystemConfig(Driver game) => game.Start().Open(SYSTEM_CONFIG).Tap("homeVoiceOffButton", "lpButton");
 
     public static void ScreenSupport(Driver game) => game.Start().Tap("btnMenu", "supportBtn").Wait(0.5).Picture("Top")

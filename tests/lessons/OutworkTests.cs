@@ -130,13 +130,12 @@ public class OutworkTests : GameTest
             server.SendAway(server.JobOf(1));
             server.Get<Stamina>().TakeAp(server.Player, 10, server.Now);
         }).Pass(TimeSpan.FromMinutes(15)).OpenOutwork();
-        var device = (LocalNotificationLog)LocalNotificationManager.Device;
         int[] MinutesAtAPause()
         {
             Scene.Tell(Hook.Paused, true);
-            int[] minutes = [.. device.Pending.Select(x => (int)Math.Ceiling(x.DelayTime / 60.0))];
+            int[] minutes = [.. DesktopMessages.Waiting.Select(message => (int)Math.Ceiling((message.Due - Time.Utc).TotalMinutes))];
             Scene.Tell(Hook.Paused, false);
-            Assert.Empty(device.Pending);
+            Assert.Empty(DesktopMessages.Waiting);
             Driver.Rest();
             return minutes;
         }

@@ -7,8 +7,6 @@ public interface INotification
 
     bool IsNotificationPermitted();
 
-    void OpenAppSetting();
-
     /// <param name="delayTime">Seconds from now.</param>
     void Register(int delayTime, string message, string title);
 

@@ -7,8 +7,6 @@ public class LocalNotificationEditor : INotification
 
     public bool IsNotificationPermitted() => false;
 
-    public void OpenAppSetting() { }
-
     public void Register(int delayTime, string message, string title) { }
 
     public void CancelAll() { }

@@ -8,17 +8,15 @@ public static class LocalNotificationManager
 
     private static INotification notification = new LocalNotificationEditor();
 
-    internal static INotification Device => notification;
+    internal static INotification Device { set => notification = value; }
 
     public static void Initialize()
     {
-        notification = new LocalNotificationLog();
+        notification = new LocalNotificationDesktop();
         notification.Initialize();
     }
 
     public static bool IsNotificationPermitted() => notification.IsNotificationPermitted();
-
-    public static void OpenAppSetting() => notification.OpenAppSetting();
 
     public static void Register(int delayTime, string message, string title) => notification.Register(delayTime, message, title);
 

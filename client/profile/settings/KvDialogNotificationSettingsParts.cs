@@ -30,17 +30,12 @@ public class KvDialogNotificationSettingsParts : Component
         ValidateAppSettings();
     }
 
-    /// <summary>Offers the machine's settings where these would keep back what the player has asked for.</summary>
+    /// <summary>Says so where nobody would show what the player has asked for. No desktop's settings can be opened for that.</summary>
     private void ValidateAppSettings()
     {
         if (!isActive.ContainsValue(true) || LocalNotificationManager.IsNotificationPermitted()) return;
         KvDialogMessageWindow.SetTexts("", KvLocalizeManager.Format(KvLocalizeCode.c_SYSTEM__NOTIFICATION_SETTINGS_ALERT));
-        KvDialogCommonWindowBase.AddButton(false, KvLocalizeCode.c_COMMON__CANCEL_BUTTON, KvDialogCommonWindowBase.Close);
-        KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, () =>
-        {
-            LocalNotificationManager.OpenAppSetting();
-            KvDialogCommonWindowBase.Close();
-        });
+        KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__OK_BUTTON, KvDialogCommonWindowBase.Close);
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
     }
 }
