@@ -39,7 +39,8 @@ public partial class ZethRhythmManager : Component
     private readonly List<ZrNote?> m_pTargetNotes = [];
     private ZethRhythmParam m_pParam = new();
     private long m_lMiss, m_lGood, m_lGreat, m_lPerfect, m_lMulTap;
-    private bool m_bIsStarted, m_bPrevHeadsetConnected;
+    private bool m_bIsStarted;
+    private IReadOnlyList<string> m_pPrevHeadsetConnected = [];
     private double m_fPrevHeadsetCheckTime;
 
     protected override void OnCreated() => I = this;
@@ -47,7 +48,7 @@ public partial class ZethRhythmManager : Component
     protected override void OnStarted()
     {
         m_lPrevSyncedSample = 0;
-        m_bPrevHeadsetConnected = KvHeadset.IsConnected;
+        m_pPrevHeadsetConnected = Sound.Outputs;
         Input.MultiTouch = true;
     }
 
@@ -72,9 +73,8 @@ public partial class ZethRhythmManager : Component
     {
         if (Time.Real <= m_fPrevHeadsetCheckTime + ZrDef.c_fDetectHeadsetInterval) return;
         m_fPrevHeadsetCheckTime = Time.Real;
-        if (m_bPrevHeadsetConnected == KvHeadset.IsConnected) return;
-        m_bPrevHeadsetConnected = KvHeadset.IsConnected;
-        AskForPause();
+        if (KvHeadset.HaveChanged(m_pPrevHeadsetConnected, Sound.Outputs)) AskForPause();
+        m_pPrevHeadsetConnected = Sound.Outputs;
     }
 
     private void TakeTouches()

@@ -138,7 +138,10 @@ public static unsafe partial class Window
                     Pause((SDL_GetWindowFlags(window) & PutAway) != 0);
                     Renderer.Touch();
                     break;
-                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Scene.Tell(Hook.Focused, true); break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                    Sound.LookAgain();
+                    Scene.Tell(Hook.Focused, true);
+                    break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     LetGo();
                     Scene.Tell(Hook.Focused, false);

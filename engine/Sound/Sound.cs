@@ -12,8 +12,21 @@ public static class Sound
     private static readonly Stack<Voice> Spare = [];
     private static bool wasTried, isHeld;
 
+    /// <summary>Seconds after which a device that takes no samples is given up; wireless headphones need some to wake.</summary>
+    private const double MostStill = 3;
+
+    /// <summary>Seconds between two tries to open a device. A vain one costs half a frame, so each waits twice as long as the last.</summary>
+    private const double ShortestWait = 1, LongestWait = 64;
+    private static double nextLook, lastMixed, stillSince, nextTry, wait = ShortestWait;
+
     /// <summary>Whether something can be heard.</summary>
     public static bool HasDevice { get; private set; }
+
+    /// <summary>
+    /// The headphones and speakers that could play now, by name; the first one does. Another list means that this has
+    /// changed, which is looked for twice a second. In a hand-stepped loop there are only those that are set.
+    /// </summary>
+    public static IReadOnlyList<string> Outputs { get; internal set; } = [];
 
     /// <summary>Seconds by which the device plays behind what it was given; positions of voices count them already.</summary>
     public static double Delay => HasDevice ? SoundDevice.Delay : 0;
@@ -32,7 +45,9 @@ public static class Sound
         {
             isHeld = false;
             SoundDevice.Hold(false);
+            stillSince = Time.Real;
         }
+        if (wasTried && Time.Real >= nextLook) Look();
         for (int i = Leaving.Count - 1; i >= 0; i--)
         {
             if (!Leaving[i].IsOver) continue;
@@ -82,7 +97,7 @@ public static class Sound
 
     internal static void End(Voice voice)
     {
-        if (HasDevice) SoundDevice.Free(voice);
+        SoundDevice.Free(voice);
         voice.Close();
         Spare.Push(voice);
     }
@@ -97,24 +112,85 @@ public static class Sound
     {
         if (wasTried || Loop.ByHand) return;
         wasTried = true;
+        if (!TryOpen()) Log.Plain("no sound card: everything runs silently");
+    }
+
+    private static bool TryOpen()
+    {
         HasDevice = SoundDevice.Open();
-        if (!HasDevice) Log.Plain("no sound card: everything runs silently");
+        lastMixed = 0;
+        stillSince = Time.Real;
+        nextTry = Time.Real + wait;
+        wait = Math.Min(wait * 2, LongestWait);
+        if (HasDevice) Outputs = SoundDevice.FindNewOutputs() ?? [];
+        return HasDevice;
+    }
+
+    /// <summary>Follows what is plugged in and pulled out, and the sound server's comings and goings.</summary>
+    private static void Look()
+    {
+        nextLook = Time.Real + 0.5;
+        if (!HasDevice)
+        {
+            if (Time.Real >= nextTry && TryOpen()) Players.ForEach(static player => player.Move());
+            return;
+        }
+        bool had = Outputs.Count > 0;
+        Outputs = SoundDevice.FindNewOutputs() ?? Outputs;
+        // A server that ends takes all devices with it, or leaves one that stands still.
+        bool isGone = had && Outputs.Count == 0;
+        double mixed = SoundDevice.Clock.Mixed;
+        if (mixed > lastMixed && !isGone)
+        {
+            lastMixed = mixed;
+            stillSince = Time.Real;
+            wait = ShortestWait;
+        }
+        if (isGone || Time.Real > stillSince + MostStill) Lose();
+    }
+
+    /// <summary>Everything goes on silently until there is a sound server again.</summary>
+    internal static void Lose()
+    {
+        Log.Plain("the sound server has gone");
+        HasDevice = false;
+        Outputs = [];
+        nextTry = Time.Real + wait;
+        Players.ForEach(static player => player.Move());
+        EndLeaving();
+        SoundDevice.StayWithDriver();
+        SoundDevice.Close();
+    }
+
+    /// <summary>The player is back, and may have started a sound server meanwhile.</summary>
+    internal static void LookAgain()
+    {
+        wait = ShortestWait;
+        nextTry = 0;
     }
 
     /// <summary>Opens the device for voices that ran without one.</summary>
     internal static void Wake()
     {
         Open();
-        if (HasDevice) Players.ForEach(static player => player.Wake());
+        if (HasDevice) Players.ForEach(static player => player.Move());
     }
 
     internal static void Reset()
     {
         foreach (var player in Players) player.Stop(true);
-        foreach (var voice in Leaving) End(voice);
         Players.Clear();
-        Leaving.Clear();
-        if (HasDevice) SoundDevice.Close();
+        EndLeaving();
+        SoundDevice.Close();
         HasDevice = wasTried = isHeld = false;
+        Outputs = [];
+        wait = ShortestWait;
+        nextLook = nextTry = 0;
+    }
+
+    private static void EndLeaving()
+    {
+        Leaving.ForEach(End);
+        Leaving.Clear();
     }
 }

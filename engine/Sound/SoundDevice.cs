@@ -10,6 +10,7 @@ internal static unsafe class SoundDevice
 {
     private static readonly Limiter Limiter = new();
     private static SDL_AudioDeviceID device;
+    private static int outputs;
 
     public static DeviceClock Clock { get; private set; } = new();
 
@@ -31,6 +32,7 @@ internal static unsafe class SoundDevice
             return false;
         }
         Clock = new DeviceClock();
+        outputs = 0;
         SDL_AudioSpec format;
         int block;
         Delay = SDL_GetAudioDeviceFormat(device, &format, &block) ? block / (double)format.freq : 0;
@@ -44,6 +46,35 @@ internal static unsafe class SoundDevice
         SDL_CloseAudioDevice(device);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         device = 0;
+    }
+
+    /// <summary>
+    /// A card that plays through a sound server must not be taken by itself while the server starts anew: it would find
+    /// the card in use.
+    /// </summary>
+    public static void StayWithDriver() => SDL_SetHint(SDL_HINT_AUDIO_DRIVER, SDL_GetCurrentAudioDriver() ?? "");
+
+    /// <summary>Names all headphones and speakers, first the one that plays; null while they are those of the last call.</summary>
+    public static string[]? FindNewOutputs()
+    {
+        int count;
+        var all = SDL_GetAudioPlaybackDevices(&count);
+        if (all is null) return [];
+        var now = new HashCode();
+        now.AddBytes(MemoryMarshal.CreateReadOnlySpanFromNullTerminated(Unsafe_SDL_GetAudioDeviceName(device)));
+        for (int i = 0; i < count; i++) now.Add((uint)all[i]);
+        string[]? names = null;
+        if (now.ToHashCode() is var found && found != outputs)
+        {
+            outputs = found;
+            string playing = SDL_GetAudioDeviceName(device) ?? "";
+            names = new string[count];
+            for (int i = 0; i < count; i++) names[i] = SDL_GetAudioDeviceName(all[i]) ?? "";
+            // A device that has just gone is still called the playing one for a moment.
+            Array.Sort(names, (one, other) => (one != playing, one).CompareTo((other != playing, other)));
+        }
+        SDL_free(all);
+        return names;
     }
 
     /// <summary>Halts or goes on with everything that plays.</summary>

@@ -139,20 +139,20 @@ public sealed class SoundPlayer : EngineObject
         return false;
     }
 
-    /// <summary>There is a device now: what ran silently goes on there from the same place.</summary>
-    internal void Wake()
+    /// <summary>A device has come or gone: what plays goes on with it, or silently, from the same place.</summary>
+    internal void Move()
     {
-        if (voice is not { } silent) return;
+        if (voice is not { } old) return;
         if (isStopping)
         {
             Stop(true);
             return;
         }
-        voice = Sound.Create(sheet!, cue!, silent.Place, Loop, 0);
+        voice = Sound.Create(sheet!, cue!, Loop ? old.Place : (int)old.Position, Loop, 0);
         voice.Volume = volume;
         voice.IsPaused = IsPaused || IsWaiting;
         Status = SoundStatus.Preparing;
-        Sound.End(silent);
+        Sound.End(old);
     }
 
     internal void Forget(CueSheet gone)

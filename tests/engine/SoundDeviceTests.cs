@@ -74,7 +74,7 @@ public sealed class SoundDeviceTests : GameTest
     }
 
     [Fact]
-    public void What_ran_silently_is_heard_once_the_clock_takes_over()
+    public void What_ran_silently_is_heard_once_there_is_a_device()
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
         var sheet = CueSheet.Load("sheet", CueSheetWriter.Write([new CueSource("tune", 1, new float[96_000])], false).Sheet);
@@ -92,6 +92,18 @@ public sealed class SoundDeviceTests : GameTest
             Assert.Equal((SoundStatus.Playing, 0, true), (song.Status, song.PlayedSamples, song.IsWaiting));
             song.Resume();
             await Frames.Until(() => song.PlayedSamples > 0);
+
+            // The sound server ends and comes back.
+            long before = song.PlayedSamples;
+            Sound.Lose();
+            Assert.InRange(song.PlayedSamples, before, before + 8_820);
+            await Frames.Until(() => song.PlayedSamples > before + 8_820);
+            Assert.False(Sound.HasDevice);
+            Sound.LookAgain();
+            await Frames.Until(() => Sound.HasDevice);
+            before = song.PlayedSamples;
+            Assert.InRange(before, 8_820, 88_000);
+            await Frames.Until(() => song.PlayedSamples > before);
         };
         Loop.FollowClock();
         Loop.Run();

@@ -35,6 +35,30 @@ public sealed class PauseTests : RhythmTest
         Assert.Equal(1, Time.Scale);
     }
 
+    [Fact]
+    public void Headphones_that_come_or_go_pause_the_song_and_a_screen_that_sleeps_does_not()
+    {
+        Sound.Outputs = ["Speakers", "Screen (HDMI)"];
+        Start(SampleSong.Param(ZrDef.eDIFFICULTY.DEBUT));
+        PlayTo(2);
+        foreach (var (outputs, pauses) in new (string[], bool)[]
+        {
+            (["Speakers"], false),
+            (["Headset", "Speakers"], true),
+            (["Speakers"], true),
+            (["Screen (HDMI)", "Speakers"], true),
+        })
+        {
+            Sound.Outputs = outputs;
+            Step(20);
+            Assert.Equal((outputs[0], pauses), (outputs[0], ZrRhythmViewPresenter.GetIsPause()));
+            if (!pauses) continue;
+            Press(Key.Escape);
+            Step(150);
+            Assert.False(ZrRhythmViewPresenter.GetIsPause());
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
