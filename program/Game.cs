@@ -23,6 +23,17 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
     /// <summary>Plays until the window closes. Throws what kept the game from starting.</summary>
     public void Run()
     {
+        using var log = new KvLogFile(folder);
+        try { Play(); }
+        catch (Exception e)
+        {
+            log.Write(e);
+            throw;
+        }
+    }
+
+    private void Play()
+    {
         Files.DataFolder = Path.Combine(folder, "game");
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
@@ -89,7 +100,7 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
 
     private async Task StartServer()
     {
-        var options = ServerOptions;
+        var options = ServerOptions with { Log = static line => Log.Warning($"the server says: {line}") };
         if (!World.World.IsFinished(new(World.World.Folder)))
         {
             making = new WorldMaking(Preparation.Progress);

@@ -29,8 +29,9 @@ internal static class Gpu
         blends = true;
         Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         Gl.DepthFunc(DepthFunction.Lequal);
-        IsSoftware = Gl.GetStringS(StringName.Renderer) is { } name
-            && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Software"));
+        string name = Gl.GetStringS(StringName.Renderer) ?? "";
+        IsSoftware = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Software");
+        Log.Plain($"{name} draws");
         IsReady = true;
     }
 
