@@ -10,6 +10,8 @@ public static unsafe partial class Window
     private static bool isAsked;
 
     public static bool IsOpen { get; private set; }
+
+    /// <summary>Put away: minimised, or on a workspace that nobody sees.</summary>
     public static bool IsMinimised { get; private set; }
 
     /// <summary>Opens the window, or throws with a sentence that says what is missing.</summary>
@@ -76,26 +78,6 @@ public static unsafe partial class Window
         // The loop holds the frame rate itself.
         SDL_GL_SetSwapInterval(0);
         Gpu.Start(name => SDL_GL_GetProcAddress(name));
-    }
-
-    /// <summary>All at once, so that it never shows in another size or place.</summary>
-    private static SDL_Window* Create(string title, Vector2 size)
-    {
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (placeFile is null) return SDL_CreateWindow(title, (int)size.X, (int)size.Y, flags);
-        place = FindPlace(size);
-        if (place.IsMaximised) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
-        if (place.IsFullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
-        var wishes = SDL_CreateProperties();
-        SDL_SetStringProperty(wishes, SDL_PROP_WINDOW_CREATE_TITLE_STRING, title);
-        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_X_NUMBER, (long)place.Area.X);
-        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_Y_NUMBER, (long)place.Area.Y);
-        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_WIDTH_NUMBER, (long)place.Area.Width);
-        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_HEIGHT_NUMBER, (long)place.Area.Height);
-        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_FLAGS_NUMBER, (long)flags);
-        var made = SDL_CreateWindowWithProperties(wishes);
-        SDL_DestroyProperties(wishes);
-        return made;
     }
 
     /// <summary>For title bar and panel. Most Wayland desktops take it from an entry in their menu instead.</summary>
