@@ -27,10 +27,13 @@ internal sealed partial class TemplateBuilder(ResourceStore store, List<string> 
         /// <summary>The objects whose names can be seen from each other.</summary>
         public HashSet<SceneObject> Named { get; init; } = [];
 
-        public Scope Repeated(int i) => new(file, words, i) { UsedWords = UsedWords, Named = Named };
+        /// <summary>The element that uses the file, and where it stands; the file that was asked for has none.</summary>
+        public (XElement Element, Scope Scope)? User { get; init; }
+
+        public Scope Repeated(int i) => new(file, words, i) { UsedWords = UsedWords, Named = Named, User = User };
 
         /// <summary>The same file, but names of their own.</summary>
-        public Scope Row() => new(file, words, index) { UsedWords = UsedWords };
+        public Scope Row() => new(file, words, index) { UsedWords = UsedWords, User = User };
     }
 
     public static int LineOf(XObject at) => ((IXmlLineInfo)at).LineNumber;
@@ -86,6 +89,9 @@ internal sealed partial class TemplateBuilder(ResourceStore store, List<string> 
 
     private object? Problem(Scope scope, XObject at, string text)
     {
+        // The value at fault often comes from further out.
+        for (var user = scope.User; user is { } by && by.Scope.File != scope.File; user = by.Scope.User)
+            text += $", used by {by.Scope.File}:{LineOf(by.Element)}";
         problems.Add(new TemplateProblem(scope.File, LineOf(at), text));
         return null;
     }
@@ -172,7 +178,7 @@ internal sealed partial class TemplateBuilder(ResourceStore store, List<string> 
         foreach (var attribute in use.Attributes())
             if (attribute.Name.LocalName != "template" && !IsPlacing(attribute.Name.LocalName))
                 words[attribute.Name.LocalName] = Words(attribute.Value, scope);
-        var inner = new Scope(path, words);
+        var inner = new Scope(path, words) { User = (use, scope) };
         depth++;
         var built = BuildRoot(root, inner, parent, name is null ? path[(path.LastIndexOf('/') + 1)..] : Words(name, scope));
         depth--;

@@ -103,6 +103,15 @@ public sealed class TemplateTests : GameTest
     }
 
     [Fact]
+    public void A_fault_in_a_used_template_names_its_users()
+    {
+        Ship("Part/Label", """<Text fontSize="$points"/>""");
+        Ship("Part/Tag", """<Use template="Part/Label" points="$points"/>""");
+        Ship("Page", "<Object>\n<Use template=\"Part/Tag\" name=\"tag\" points=\"3x\"/></Object>");
+        Assert.EndsWith(", used by Part/Tag:1, used by Page:2", Assert.Single(Resources.Store.Check("Page")).Text);
+    }
+
+    [Fact]
     public void Data_objects_load_and_a_changed_file_counts()
     {
         Ship("Price", """<WidgetPrice amount="5"><steps>4; 5</steps></WidgetPrice>""");
