@@ -8,7 +8,7 @@ using Look = Troupe.World.Art.Look;
 
 namespace Troupe.Bench;
 
-/// <summary>All idols from the front, the side and behind: what no figure tells.</summary>
+/// <summary>All idols from the front, the side and behind, to be looked at: nothing is measured.</summary>
 internal static class FigureSheet
 {
     private const int Width = 260, Height = 560, Columns = 15;

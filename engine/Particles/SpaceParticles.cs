@@ -26,7 +26,7 @@ public sealed partial class SpaceParticles : Component
     /// <summary>Seconds that seem to have passed when it begins.</summary>
     [Set] public float Ahead { get; set; }
 
-    /// <summary>Its seconds for each one of the game.</summary>
+    /// <summary>How fast its time runs: at 2 twice as fast as the game's.</summary>
     [Set] public float SimulationSpeed { get; set; } = 1;
 
     [Set] public bool Emits { get; set; } = true;

@@ -14,10 +14,10 @@ public sealed partial class Camera
     /// <summary>Width by height of what it sees, where that is not the shape of its target.</summary>
     public float? OwnAspect { get; set; }
 
-    /// <summary>Stands in for where its object stands.</summary>
+    /// <summary>Used instead of the place and direction of its object; null for those.</summary>
     public Matrix4x4? OwnWorldToCamera { get; set; }
 
-    /// <summary>Stands in for its lens.</summary>
+    /// <summary>Used instead of the projection that follows from its settings; null for that.</summary>
     public Matrix4x4? OwnProjection { get; set; }
 
     /// <summary>It looks through a mirror: the other side of each triangle counts, meshes are coarse and outlines left out.</summary>

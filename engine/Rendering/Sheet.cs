@@ -19,7 +19,7 @@ internal sealed class Sheet(int depth)
     /// <summary>Null for the target.</summary>
     public RenderTexture? Picture { get; private set; }
 
-    /// <summary>What has been drawn on or will be.</summary>
+    /// <summary>The part of the sheet that holds groups, drawn or yet to be drawn.</summary>
     public Bounds Used { get; private set; }
 
     /// <summary>Keeps a place for a group unless another one stands there.</summary>

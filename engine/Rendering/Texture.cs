@@ -24,7 +24,7 @@ public class Texture : EngineObject
     /// <summary>Choose before it is first drawn.</summary>
     public TextureFilter Filter { get; set; }
 
-    /// <summary>Its smaller versions show what it shows.</summary>
+    /// <summary>The smaller versions, for drawing it shrunk, are up to date.</summary>
     private protected bool HasSmaller { get; set; }
 
     /// <summary>What it can show otherwise in places; null for most.</summary>

@@ -10,7 +10,7 @@ public class KvScreenIdolFileFooterView : Component
     [Set] public KvScrollLoop idolLoopList;
     [Set] public SceneObject simpleListParent, loopRect;
 
-    /// <summary>It lies on its side, so its height is its length.</summary>
+    /// <summary>The bar is turned by a right angle, so its height is what looks like its width.</summary>
     [Set] public SceneObject barRect;
     [Set] public KvButtonFast nextBtn, prevBtn;
     [Set] public KvScreenIdolFileSelectItem idolListItemToClone;

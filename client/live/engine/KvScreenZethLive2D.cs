@@ -16,7 +16,7 @@ public class KvScreenZethLive2D : KvScreenZethLiveBase
     /// <summary>The sounds that are still to be loaded, one after another; each calls back.</summary>
     private readonly Queue<Action<Action>> mbrSounds = [];
 
-    /// <summary>Whose pictures are the show's until the screen goes.</summary>
+    /// <summary>Kept until the screen goes, since the show draws their pictures.</summary>
     private readonly List<Bundle> mbrBundles = [];
     private KvZethLiveBytes assetInBytes = new();
     private ePRE_FLOW mbrPreFlow;

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>How a song's drawn show is laid out on one stage, as its data bundle holds it. Lengths are pixels, times seconds.</summary>
 public class ZtSettings
 {
-    /// <summary>Its file's; the first number in it is that of its stage.</summary>
+    /// <summary>The name of the file that holds these settings; the first number in it is the stage's.</summary>
     public string name = "";
 
     /// <summary>Names of pictures in the stage's bundle.</summary>

@@ -14,7 +14,7 @@ public class ZrRhythmScoreView : Component
     /// <summary>Points a second.</summary>
     public float totalScoreCountUpRate = 1000;
 
-    /// <summary>What makes the zeros faint.</summary>
+    /// <summary>The colour tag before the leading zeros, which are faint.</summary>
     public string grayColorFontTag = "";
 
     private readonly char[] buffer = new char[128];

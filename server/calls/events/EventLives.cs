@@ -50,7 +50,7 @@ internal sealed class EventLives(GameData data, Marathons marathons, Lives lives
         return answer;
     }
 
-    /// <summary>She may begin it anew.</summary>
+    /// <summary>Gives up the live that was broken off, so that it can be begun anew.</summary>
     [Serves(MARATHON_LIVE_DELETE)]
     public KvResponseNull Drop(Visit visit)
     {

@@ -28,7 +28,7 @@ internal sealed class Rankings(GameData data, Marathons marathons, Producers pro
     public KvResponseEventRanking Borders(Visit visit, KvRequestEventRanking request) => Show(visit,
         Places(visit, request).Where(place => RangesOf(request.marathonId).Any(range => range.endValue == place.Rank)));
 
-    /// <summary>She stands among them, unless she would stand alone.</summary>
+    /// <summary>The friends in the event and the player among them; nobody where no friend takes part.</summary>
     [Serves(MARATHON_RANKING_FRIEND)]
     public KvResponseEventRanking Friends(Visit visit, KvRequestEventRanking request)
     {

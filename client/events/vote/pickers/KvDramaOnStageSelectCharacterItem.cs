@@ -48,7 +48,7 @@ public sealed class KvDramaOnStageSelectCharacterItem : Component, KvIDramaOnSta
 
     public KvMasterCharacter? GetMasterCharacter() => masterCharacter;
 
-    /// <summary>She stays who she is.</summary>
+    /// <summary>Does nothing: the item keeps the idol for whom it was made.</summary>
     public void SetMasterCharacter(KvMasterCharacter? masterCharater) { }
 
     private void Show(bool isPicked, bool isAssigned)

@@ -20,7 +20,7 @@ public class ZlImage2DFaded : ZlImage2D
             m_BaseColor.WithAlpha(faded < 0 ? 0 : m_BaseColor.A * ZlValueAnimator.TweenEase(faded, fadeTime, ease, easeType));
     }
 
-    /// <summary>It stays as it is.</summary>
+    /// <summary>Ends the fade where it is.</summary>
     public void Stop() => m_fTime = null;
 
     public void SetVisibility(bool bVisible) => m_pSelfImage?.Enabled = bVisible;

@@ -13,7 +13,7 @@ public class KvDialogDebugMenu : Component
     [Set] public KvStepButtons delayButtons;
     [Set] public Text txtDelay;
 
-    /// <summary>Its own text is the format for the two ends.</summary>
+    /// <summary>Its text in the template is the format into which the lowest and the highest delay are put.</summary>
     [Set] public Text txtDelayRange;
 
     public int delayRangeMin = -2000, delayRangeMax = 2000, delayMinimumUnit = 10;

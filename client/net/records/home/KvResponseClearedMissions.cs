@@ -38,8 +38,8 @@ public class KvResponseClearedMissions
         void Third() => RequestMissionAchievementDialogNormal(IgnoreTypesDefault, onCompleted, closeSource);
     }
 
-    public void RequestBeginnerAndComebackMissionAchieveDialog(string[] ignoreTypes, Action? onCompleted =
-        null, Observable<Unit>? closeSource = null)
+    public void RequestBeginnerAndComebackMissionAchieveDialog(string[] ignoreTypes, Action? onCompleted = null,
+        Observable<Unit>? closeSource = null)
     {
         var missions = TakeUnannounced(ignoreTypes, MissionLabel.Comeback, AchievementComebackMissionIdKey)
             .Concat(TakeUnannounced(ignoreTypes, MissionLabel.Beginner, AchievementBeginnerMissionIdKey))
@@ -47,13 +47,13 @@ public class KvResponseClearedMissions
         Announce(missions, eDIALOGPATHTYPE.MISSION_ACHIEVE_WITHOUT_TRANSITION, onCompleted, closeSource);
     }
 
-    public void RequestZorviWayMissionAchieveDialog(string[] ignoreTypes, Action? onCompleted = null, Observable<Unit>? closeSource =
-        null) =>
+    public void RequestZorviWayMissionAchieveDialog(string[] ignoreTypes, Action? onCompleted = null,
+        Observable<Unit>? closeSource = null) =>
         Announce(TakeUnannounced(ignoreTypes, MissionLabel.ZorviWay, AchievementZorviWayMissionIdKey),
             eDIALOGPATHTYPE.ZORVIWAY_MISSION_ACHIEVE, onCompleted, closeSource);
 
-    public void RequestMissionAchievementDialogNormal(string[] ignoreTypes, Action? onCompleted = null, Observable<Unit>? closeSource =
-        null)
+    public void RequestMissionAchievementDialogNormal(string[] ignoreTypes, Action? onCompleted = null,
+        Observable<Unit>? closeSource = null)
     {
         var missions = Cleared(ignoreTypes).Where(mission => mission.Label
             is not (MissionLabel.ZorviWay or MissionLabel.Beginner or MissionLabel.Comeback));

@@ -27,7 +27,7 @@ public sealed class VMState(Environment environment, ProgramData programData)
     /// <summary>Waits for some time.</summary>
     public bool Wait { get; set; }
 
-    /// <summary>Stands for the rest of the frame, and takes no tap.</summary>
+    /// <summary>For the rest of the frame the script waits, and a tap does not take it on.</summary>
     public bool Lock { get; set; }
 
     /// <summary>Ends this <see cref="Exec"/> after the step.</summary>

@@ -10,7 +10,7 @@ public class KvScreenLoadingAssetDownload : Component
     /// <summary>While it is shown.</summary>
     public static KvScreenLoadingAssetDownload? I { get; private set; }
 
-    /// <summary>Whoever downloads says so at the end.</summary>
+    /// <summary>To be called with true by whoever downloads, when all has come.</summary>
     public void SetDownloadComplete(bool isComplete) => mbrDownloadComplete = isComplete;
 
     protected override void OnEnabled()

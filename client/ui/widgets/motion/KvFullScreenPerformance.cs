@@ -60,7 +60,7 @@ public class KvFullScreenPerformance : Component
 
     // ---- called by the clip
 
-    /// <summary>Stands still until a tap, once in a play.</summary>
+    /// <summary>Holds the show until a tap. Each time it is played, only the first call does.</summary>
     public void Wait()
     {
         if (mbrHasWaited) return;

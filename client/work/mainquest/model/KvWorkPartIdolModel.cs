@@ -106,7 +106,7 @@ public class KvWorkPartIdolModel
 
     public KvDef.eIDOL_FEELING GetFeeling() => mbrFeeling;
 
-    /// <summary>It may lie beyond full.</summary>
+    /// <summary>May be more than a full gauge shows.</summary>
     public KvMotivation GetMotivation() => mbrMotivation;
 
     public KvMotivation GetMotivationNext() => mbrMotivationNext;
