@@ -6,7 +6,7 @@ namespace Troupe.Server;
 /// <summary>The one time that a player is asked how they like the game.</summary>
 internal sealed class Reviews
 {
-    private const string Question = "よろしければ、このゲームを評価してください。\n一座みんなのはげみになります。";
+    private const string Question = "一座の舞台は、気に入っていただけましたか？\nおへんじが、みんなのはげみになります。";
 
     [Serves(GET_REVIEW)]
     public KvResponseGetReview Ask(Visit visit) => new()
