@@ -14,7 +14,7 @@ internal static class StartupScenarios
     /// <summary>Whoever has no player yet reads how one comes here.</summary>
     public static void DialogTitleMenu(Driver game) => game.StartAtTitle().Wait(2).Tap("menuButton").Picture()
         .Tap("faqButton").Picture("Offer").Tap("common/ok_button").Expect("よくある質問").Picture("Questions")
-        .Drag("content", 0, 600).Picture("QuestionsEnd").Tap("くわしいやり方へ").Expect("データの引き継ぎ").Picture("Move")
+        .Drag("content", 0, 600).Picture("QuestionsEnd").Tap("くわしいやり方へ").Expect("データの引っ越し").Picture("Move")
         .Drag("content", 0, 600).Picture("MoveEnd").Back().Tap("contactButton", "questionBtn").Expect("お問い合わせ");
 
     public static void DialogTransfer(Driver game) => game.StartAtTitle().Wait(2).Tap("menuButton", "takeoverDataButton")
