@@ -54,7 +54,10 @@ internal static unsafe class SoundDevice
     /// </summary>
     public static void StayWithDriver() => SDL_SetHint(SDL_HINT_AUDIO_DRIVER, SDL_GetCurrentAudioDriver() ?? "");
 
-    /// <summary>Names all headphones and speakers, first the one that plays; null while they are those of the last call.</summary>
+    /// <summary>
+    /// Names all headphones and speakers, first the one that plays and last what is plugged into them; null while they are those
+    /// of the last call.
+    /// </summary>
     public static string[]? FindNewOutputs()
     {
         int count;
@@ -63,6 +66,7 @@ internal static unsafe class SoundDevice
         var now = new HashCode();
         now.AddBytes(MemoryMarshal.CreateReadOnlySpanFromNullTerminated(Unsafe_SDL_GetAudioDeviceName(device)));
         for (int i = 0; i < count; i++) now.Add((uint)all[i]);
+        now.Add(Jacks.State);
         string[]? names = null;
         if (now.ToHashCode() is var found && found != outputs)
         {
@@ -72,6 +76,8 @@ internal static unsafe class SoundDevice
             for (int i = 0; i < count; i++) names[i] = SDL_GetAudioDeviceName(all[i]) ?? "";
             // A device that has just gone is still called the playing one for a moment.
             Array.Sort(names, (one, other) => (one != playing, one).CompareTo((other != playing, other)));
+            // Without a device nothing plays through them either.
+            if (count > 0) names = [.. names, .. Jacks.Plugged];
         }
         SDL_free(all);
         return names;

@@ -2,7 +2,7 @@ namespace Troupe.Client;
 
 /// <summary>
 /// What the game tells services outside of it: crash reports, push messages, attribution. There are none on this
-/// machine; the notes are kept here and go nowhere.
+/// machine. What a crash report would carry stands in the log file beside an error; the other notes go nowhere.
 /// </summary>
 public static class KvOutsideServices
 {

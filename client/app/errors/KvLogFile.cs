@@ -85,7 +85,7 @@ public sealed partial class KvLogFile : IDisposable
         catch (Exception e) when (e is InvalidOperationException or ArgumentException) { return; /* The loop is just writing there. */ }
         foreach (var (name, value) in all)
         {
-            if (notes.GetValueOrDefault(name) == value) continue;
+            if (value.Length == 0 || notes.GetValueOrDefault(name) == value) continue;
             notes[name] = value;
             // What was asserted stands in the log by itself.
             if (counts.ContainsKey(Digits().Replace(value, "0").GetHashCode())) continue;
