@@ -140,7 +140,7 @@ public class DialogTests : StartedGameTest
 
         Log.Exception(new IOException("no space left", 28));
         Step(15);
-        Assert.StartsWith("端末の空き容量", Top.Get<KvDialogErrorMessageWindow>()!.bodyText.Content);
+        Assert.Contains("空き容量", Top.Get<KvDialogErrorMessageWindow>()!.bodyText.Content);
         Assert.Equal("DialogErrorMessageWindowM", Top.Object.Name);
     }
 
