@@ -200,8 +200,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     {
         var player = visit.Player;
         if (player.IsTutee) player.TakeTutorialStep(KvTutorialManager.eTUTORIAL.LIVE_TEST);
-        var answer = End(visit, eLIVE_TYPE.STANDARD, request.liveResult, out var difficulty);
-        answer.questResult = ClearQuest(visit, difficulty, request.liveResult.score.total);
+        var answer = End(visit, eLIVE_TYPE.STANDARD, request.liveResult, out _);
         answer.isTutee = player.IsTutee;
         answer.status = player.TutorialStep;
         return answer;
@@ -238,6 +237,8 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         player.ProducePoint += difficulty.acquireProducePoint;
         levels.Grow(player, cards, difficulty.acquireUserExp, difficulty.acquireCardExp, difficulty.acquireFansCount);
         foreach (var listener in staff.All<ILiveListener>()) listener.OnLiveEnded(visit, live, difficulty, answer);
+        // A star may open a song, too.
+        if (kind == eLIVE_TYPE.STANDARD) answer.questResult = ClearQuest(visit, difficulty, played.score.total);
         answer.user = Totals(visit, cards, level);
         answer.user.releasedSongs = [.. songs.OpenTo(player).Except(openSongs).Select(song => songs.Show(player, song))];
         if (!hadVideo && songs.HasVideo(player, difficulty.songId)) answer.user.mvReleasedSong = songs.Show(player, difficulty.songId);
