@@ -44,6 +44,18 @@ public class RuleTests : GameTest
     });
 
     [Fact]
+    public void Rewards_of_a_comeback_wait_beyond_its_week_and_are_sent_at_the_next() => Driver.Start().Change(server =>
+    {
+        var missions = server.Get<Missions>();
+        missions.Report(After(server, 20), Deed.Live);
+        var waiting = Assert.Single(missions.List(After(server, 30)).comebackMissions);
+        server.Player.Presents.Clear();
+        Assert.DoesNotContain(missions.List(After(server, 60)).comebackMissions, mission => mission.isCleared);
+        string title = server.Get<GameData>().Find<KvMasterMission>(waiting.id)!.title;
+        Assert.Equal(2, server.Player.Presents.Count(present => present.message.Contains(title)));
+    });
+
+    [Fact]
     public void A_trade_is_judged_by_price_and_count_and_the_count_begins_anew() => Driver.WithCoins().Change(server =>
     {
         var exchange = server.Get<Exchange>();

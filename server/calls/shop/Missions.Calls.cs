@@ -61,8 +61,7 @@ internal sealed partial class Missions
     [Serves(MISSIONS_RECEIVE_REWARDS)]
     public KvResponseNull Receive(Visit visit, KvRequestReceiveMissionReward request)
     {
-        if (data.Find<KvMasterMission>(request.userMissionId) is not { } mission || !IsCleared(visit, mission)
-            || ProgressOf(visit, mission).IsRewarded)
+        if (data.Find<KvMasterMission>(request.userMissionId) is not { } mission || !IsWaiting(visit, mission))
             throw Refusal.ReloadScreen("この報酬は受け取れません。");
         Reward(visit, mission);
         return new();

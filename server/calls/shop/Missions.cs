@@ -35,7 +35,12 @@ internal sealed partial class Missions(GameData data, Agency agency, Roads roads
         var player = visit.Player;
         var today = Calendar.Days.At(visit.Now);
         if (player.AttendedDay == today.Number) return;
-        if (today.Number - player.AttendedDay >= DaysAway) player.CameBackAt = today.Start;
+        if (today.Number - player.AttendedDay >= DaysAway)
+        {
+            // What still waits since the last time would be forgotten.
+            foreach (var mission in Listed(MissionLabel.Comeback).Where(mission => IsWaiting(visit, mission)).ToList()) Reward(visit, mission);
+            player.CameBackAt = today.Start;
+        }
         player.AttendedDay = today.Number;
         Report(visit, Deed.Login);
     }
@@ -69,6 +74,10 @@ internal sealed partial class Missions(GameData data, Agency agency, Roads roads
         ? Listed(mission.Label).Count(other => other.type != MissionTypeClearAllMissions) : mission.GetMaxCount();
 
     private bool IsCleared(Visit visit, KvMasterMission mission) => ProgressOf(visit, mission).Count >= Goal(mission);
+
+    /// <summary>It is cleared, and its reward has not been fetched.</summary>
+    private bool IsWaiting(Visit visit, KvMasterMission mission) =>
+        IsCleared(visit, mission) && !ProgressOf(visit, mission).IsRewarded;
 
     private static MissionProgress ProgressOf(Visit visit, KvMasterMission mission)
     {
