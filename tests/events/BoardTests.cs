@@ -198,9 +198,21 @@ public sealed class BoardTests : GameTest
                 userItemId = server.Player.AddItem(FeverTicket, 3).id, quantity = quantity, characterId = server.Attendant().characterId,
             };
             var rules = server.Get<Sugorokus>();
-            if (after is null) Assert.Throws<Refusal>(() => rules.UseTickets(server.Visit, request));
-            else Assert.Equal((3 - quantity, after, true),
+            if (after is null)
+            {
+                Assert.Throws<Refusal>(() => rules.UseTickets(server.Visit, request));
+                return;
+            }
+            Assert.Equal((3 - quantity, after, true),
                 (rules.UseTickets(server.Visit, request).user.item.quantity, server.Attendant().feverPoint, server.Attendant().inFever));
+
+            // In fever the 20 points of a plain cell count twice. Beyond the ladder's 5,000 each further 500 bring a reward.
+            server.StandBefore(CellKind.Normal, 1);
+            server.Board().point = 5470;
+            server.Get<Dice>().Load(0, 0);
+            var roll = rules.Roll(server.Visit,
+                new() { birthdaySugorokuMapId = server.Board().mapId, characterId = request.characterId }).result;
+            Assert.Equal((40, 1), (roll.eventPoint, roll.eventPointRewards.Length));
         });
 
     [Fact]

@@ -21,11 +21,11 @@ public sealed class MarathonTests : GameTest
         {
             var marathons = server.Get<Marathons>();
             var holding = Holding.At(server.Now);
-            var gains = ((int[])[99, 1, 0, 29_899, 1, 1999, 4001]).Select(points => marathons.AddPoints(server.Visit, holding, points))
+            var gains = ((int[])[99, 1, 0, 29_899, 1, 1999, 4001, 1]).Select(points => marathons.AddPoints(server.Visit, holding, points))
                 .ToList();
             int ladder = server.Rows<KvMasterMarathonPoints>().Count(row => row.marathonId == holding.Id);
-            Assert.Equal([0, 1, 0, ladder - 2, 1, 0, 0], gains.Select(gain => gain.Rewards.Count));
-            Assert.Equal([0, 0, 0, 0, 0, 0, 3], gains.Select(gain => gain.Repeats.Count));
+            Assert.Equal([0, 1, 0, ladder - 2, 1, 0, 0, 0], gains.Select(gain => gain.Rewards.Count));
+            Assert.Equal([0, 0, 0, 0, 0, 0, 3, 0], gains.Select(gain => gain.Repeats.Count));
             var detail = marathons.Show(server.Visit, holding);
             Assert.Equal((ladder, 3, ladder + 3),
                 (detail.pointRewards.Count, detail.iteratingPointRewards.Count, Presents(server, "ポイント報酬")));

@@ -69,6 +69,9 @@ public sealed class WelcomeTests : GameTest
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 0, 0, 0, 0, 0, 0, 0, 0], Stamps(c_COMEBACK));
         Assert.Equal(4, days.Count(day => day.Exists(bonus => bonus.type == c_TEMPORARY)));
 
+        Assert.All(days.SelectMany(day => day).Where(bonus => bonus.stampCard.items.Count > 0), bonus =>
+            Assert.Equal(bonus.stampCard.items[bonus.stampCard.currentStampNumber - 1], Assert.Single(bonus.receivedItems)));
+
         int GiftsOfBirthday() => Driver.Ask(server =>
             server.Get<DailyWelcome>().Bonuses(server.Visit with { Now = Calendar.Moments["birthday"] }).loginBonuses
                 .Count(bonus => bonus is { type: c_BIRTHDAY, receivedItems.Count: > 0 }));

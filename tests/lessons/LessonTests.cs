@@ -62,9 +62,13 @@ public class LessonTests : GameTest
                 server.Train(card, data.MenusOf(card).Count());
                 Assert.True(card is { isChanged: true, hasSpPerformance: true }, $"card {master.keyId}");
                 Assert.Equal(collection.Costumes(card.cardId).Count, card.costumes.Count);
+                Assert.Empty(server.Rows<KvMasterCardCharacterLiveCostume>().Where(row => row.cardId == card.cardId)
+                    .Select(row => row.characterLiveCostumeId)
+                    .Except(server.Player.FindIdol(master.characterId)!.liveCostumes.Select(dress => dress.characterLiveCostumeId)));
                 Assert.Equal(new KvUserCard(card, null).GetTotal(KvDef.eCARD_STATUS.STANDARD), data.StrengthOf(card));
             }
             Assert.DoesNotContain(server.Player.Presents, present => present.itemId is 30000 or 40000 or 80000);
+            Assert.Contains(server.Player.Presents, present => present.message == "スペシャルレッスンの報酬です。");
         });
 
     [Fact]

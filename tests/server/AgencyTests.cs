@@ -1,6 +1,7 @@
 using Troupe.Client;
 using Troupe.Server;
 using Troupe.World;
+using static Troupe.Client.KvDef.eLIVE_REWARD_TYPE;
 
 namespace Troupe.Tests.ServerTests;
 
@@ -41,6 +42,29 @@ public class AgencyTests : GameTest
     public void The_weeks_idols_are_taken_from_the_whole_roster() =>
         Driver.Start().Change(server => Assert.Equal(server.Rows<KvMasterCharacter>().Count(), Enumerable.Range(0, 52)
             .SelectMany(week => server.Get<Agency>().Recommended(server.Now + week * 7L * Calendar.Day)).Distinct().Count()));
+
+    [Fact]
+    public void The_song_that_a_week_picks_up_scores_more_than_in_any_other() =>
+        Driver.Start().Change(server =>
+        {
+            int song = server.Get<Agency>().PickUpSong(server.Now);
+            var scores = Enumerable.Range(0, 10).Select(week => server.Visit with { Now = server.Now + week * 7L * Calendar.Day })
+                .ToLookup(visit => server.Get<Agency>().PickUpSong(visit.Now) == song,
+                    visit => server.Get<Lives>().StartAgency(visit, Request(server, song, 0)).baseScore);
+            Assert.True(scores[true].Min() > scores[false].Max());
+        });
+
+    [Fact]
+    public void The_best_rank_earns_the_rewards_of_all_and_the_song_of_the_days_campaign_one_more() =>
+        Driver.Start().Change(server =>
+        {
+            var chart = server.Get<Agency>().Campaign(server.Now)[0];
+            server.Get<Lives>().StartAgency(server.Visit, Request(server, chart.songId, 0));
+            var rewards = server.Get<Lives>()
+                .EndAgency(server.Visit, new() { liveResult = new() { score = new() { total = chart.rankSsMinScore } } }).rewards;
+            Assert.Equal([CLEAR, RANK_B, RANK_A, RANK_S, RANK_SS, PICKUP_SONG_DIFFICULTY],
+                rewards.Select(reward => KvDef.RewardTypeDict[reward.rewardType]).Except([RECOMMENDED_CHARACTER]));
+        });
 
     [Fact]
     public void A_locked_song_and_an_unknown_guest_are_refused() =>

@@ -1,5 +1,6 @@
 using Troupe.Client;
 using Troupe.Server;
+using Troupe.World;
 using Troupe.World.Cast;
 
 namespace Troupe.Tests.ServerTests;
@@ -26,6 +27,15 @@ public class AgencyWayTests : GameTest
             Assert.Throws<Refusal>(() => Receive(2));
         });
     }
+
+    [Fact]
+    public void A_road_opens_its_song_at_once_and_sends_what_it_promises() => Driver.Start().Change(server =>
+    {
+        server.Player.Presents.Clear();
+        server.Walk(Roster.Song(SongReleases.Encore).Singers.First().Id, steps: 8);
+        Assert.Contains(SongReleases.Encore, server.Player.ReleasedSongs);
+        Assert.Equal(8, server.Player.Presents.Count);
+    });
 
     [Fact]
     public void A_risen_card_keeps_its_level_and_wears_its_own_costume() => Driver.Start(Who.Veteran).Change(server =>

@@ -61,7 +61,7 @@ public class PlayTests : ServerTest
         var result = client.Call<KvResponseLiveEnding>(LIVE_ENDING, ending, "once");
         Assert.Equal((2, 250, true), (result.liveResult.rank, result.liveResult.score.best, result.liveResult.score.isUpdated));
         Assert.Equal((true, false), (result.liveResult.combo.isFull, result.liveResult.combo.isPerfect));
-        Assert.Equal((2, 120, 20_010), (result.user.level, result.user.exp, result.user.producePoint));
+        Assert.Equal((2, 22, 120, 20_010), (result.user.level, result.user.ap, result.user.exp, result.user.producePoint));
         Assert.Equal(start.currentDeck.assignments.Select(slot => slot.card.id), result.user.cards.Select(card => card.id));
         Assert.Contains(result.user.cards, card => card is { exp: 60, level: 2 });
         Assert.All(result.user.characters, idol => Assert.Equal(5, idol.fansCount));

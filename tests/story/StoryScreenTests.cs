@@ -2,6 +2,7 @@ using Kv;
 using Troupe.Client;
 using Troupe.Engine;
 using Troupe.Server;
+using Troupe.World.Events;
 using Troupe.World.Stories;
 using static Troupe.Client.KvAPIDef.eAPITYPE;
 using static Troupe.StoryScenarios;
@@ -103,6 +104,17 @@ public class StoryScreenTests : GameTest
         Assert.Throws<Refusal>(() => Buy(Archive.Bookmark));
         Assert.Equal((3, true), (bookmarks.quantity, stories.Owned(server.Visit).CheckIsNewDrama(FirstExtra)));
         Assert.Equal((2, 0, false), (Rewards(), Rewards(), stories.Owned(server.Visit).CheckIsNewDrama(FirstExtra)));
+    });
+
+    [Fact]
+    public void The_story_behind_an_events_last_episode_stands_on_its_shelf_after_the_next_visit() => Driver.Start().Change(server =>
+    {
+        var holding = Holding.At(server.Now);
+        server.PlayEvent(holding, points: 0, cleared: 4);
+        server.Get<EventDoors>().Enter(server.Visit, new() { marathonId = holding.Id });
+        string after = KvDef.ConvertCharagekiTypeToString(KvDef.eCHARAGEKI.MARATHON_QUEST_AFTER);
+        var story = server.Rows<KvMasterDrama>().First(row => row.type == after && row.eventId == holding.Event.QuestId(4));
+        Assert.True(server.Get<Stories>().Owned(server.Visit).CheckIsReleased((int)story.keyId));
     });
 
     [Fact]
