@@ -18,8 +18,6 @@ public class KvLocalNotificationManager : Component
 
     private readonly record struct Notification(long Time, string Title, string Message, Func<bool>? IsEnabled);
 
-    [OfPlayer] private static readonly OrderedDictionary<string, Notification> notifications = [];
-
     public static KvLocalNotificationManager? I { get; private set; }
 
     public static void CancelAll()
@@ -34,10 +32,10 @@ public class KvLocalNotificationManager : Component
     /// <param name="isEnabled">Asked at each pause.</param>
     public static void RegisterCustomNotification(string key, long at, string title, string message, Func<bool>? isEnabled)
     {
-        if (I != null) notifications[key] = new(at, title, message, isEnabled);
+        if (I != null) Registered.All[key] = new(at, title, message, isEnabled);
     }
 
-    public static void RemoveCustomNotification(string key) => notifications.Remove(key);
+    public static void RemoveCustomNotification(string key) => Registered.All.Remove(key);
 
     public static string GetTitleKey(string messageKey) => messageKey + "_title";
 
@@ -71,7 +69,7 @@ public class KvLocalNotificationManager : Component
         if (KvLocalDataManager.Get(KvDef.KeyLpNotification, true) && common.Lp.Value < common.LpMax.Value)
             RegisterToDevice(c_LP_RECOVERY_MESSAGE_KEY, common.lpFullRecoveryTime - now);
         foreach (var (days, key) in c_CALLBACKS) RegisterToDevice(key, days * TimeSpan.SecondsPerDay);
-        foreach (var custom in notifications.Values.Where(x => x.Time > now && x.IsEnabled?.Invoke() != false))
+        foreach (var custom in Registered.All.Values.Where(x => x.Time > now && x.IsEnabled?.Invoke() != false))
             LocalNotificationManager.Register((int)(custom.Time - now), custom.Message, custom.Title);
     }
 
@@ -80,5 +78,12 @@ public class KvLocalNotificationManager : Component
         string title = GetText(GetTitleKey(messageKey));
         string message = GetText(messageKey);
         if (title.Length > 0 && message.Length > 0) LocalNotificationManager.Register((int)delaySec, message, title);
+    }
+
+    /// <summary>What other features want told. Idols stay away when their producer goes to the title and back.</summary>
+    [KeptForPlayer]
+    private static class Registered
+    {
+        public static readonly OrderedDictionary<string, Notification> All = [];
     }
 }

@@ -40,6 +40,7 @@ public static class Loop
         Input.Reset();
         Pointer.Reset();
         Sound.Reset();
+        DesktopMessages.Cancel();
         Resources.Store.ForgetWarnings();
         SynchronizationContext.SetSynchronizationContext(new LoopContext());
         ObservableSystem.DefaultFrameProvider = LoopFrameProvider.Instance;

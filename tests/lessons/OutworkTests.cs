@@ -141,7 +141,10 @@ public class OutworkTests : GameTest
         }
         int[] callbacks = [3 * 1440, 7 * 1440, 14 * 1440];
         Assert.Equal([15, .. callbacks, 225], MinutesAtAPause());
+        KvUIManager.ReqTitle();
+        Driver.Expect("ScreenTitle").LogIn();
         KvLocalDataManager.Set(KvDef.KeyStaminaNotification, false);
+        Assert.Equal([.. callbacks, 225], MinutesAtAPause());
         KvLocalDataManager.Set(KvDef.KeyOutworkNotification, false);
         Assert.Equal(callbacks, MinutesAtAPause());
     }
