@@ -6,9 +6,10 @@ namespace Troupe.Engine;
 internal sealed class FrameClock
 {
     private readonly Stopwatch watch = Stopwatch.StartNew();
-    private double last, due, skipped;
+    private readonly DateTime start = DateTime.UtcNow;
+    private double last, due, skipped, ahead;
 
-    /// <summary>Waits for the next frame. Returns its length, and the time spent minimised before it.</summary>
+    /// <summary>Waits for the next frame. Returns its length, and the time before it spent minimised or asleep.</summary>
     public (double Elapsed, double Skipped) Next(int rate)
     {
         double period = 1.0 / Math.Max(1, rate);
@@ -19,7 +20,7 @@ internal sealed class FrameClock
             else Thread.SpinWait(50);
         }
         double now = watch.Elapsed.TotalSeconds;
-        var result = (now - last, skipped);
+        var result = (now - last, skipped + TakeSleep(now));
         last = now;
         skipped = 0;
         return result;
@@ -32,5 +33,13 @@ internal sealed class FrameClock
         double now = watch.Elapsed.TotalSeconds;
         skipped += now - last;
         last = due = now;
+    }
+
+    /// <summary>While the machine sleeps the watch stands, and only the calendar goes on. Smaller steps set that one right.</summary>
+    private double TakeSleep(double now)
+    {
+        double before = ahead;
+        ahead = (DateTime.UtcNow - start).TotalSeconds - now;
+        return ahead - before > 5 ? ahead - before : 0;
     }
 }
