@@ -58,6 +58,7 @@ public class KvDialogTransferConfirm : Component
         KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
         KvLocalDataManager.ClearLocalData();
         KvDef.DeleteLivePlayingData();
+        new Kv.Work.PersistentWorkContextRepository().Delete();
         foreach (var set in Enum.GetValues<KvUIAudioPlayer.eVOLUME_TYPE>()) KvUIAudioPlayer.InititalizeVolume(set);
         KvUIAudioPlayer.SetVolumeSetting(KvUIAudioPlayer.eVOLUME_TYPE.OUTGAME);
         KvDef.SaveUserId(response.userId, response.identifier);

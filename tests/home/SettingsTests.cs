@@ -26,7 +26,7 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
-    public void Who_takes_another_account_over_has_neither_the_old_ones_volumes_nor_her_song()
+    public void Who_takes_another_account_over_has_neither_the_old_ones_volumes_nor_her_song_and_week()
     {
         const string password = "sesame77";
         Driver.Start().Tap("btnMenu", "systemBtn", "bgmSlider > muteButton", "saveSettingsButton");
@@ -37,10 +37,12 @@ public sealed class SettingsTests : GameTest
             return server.Get<Accounts>()
                 .IssueTransferCode(other, new() { password = password, password_confirmation = password }).linkCode;
         });
-        File.WriteAllText(ZrDef.GetSerializePath(), "hers");
+        string run = Path.Combine(KvDefinedPathSetter.PersistentDataPath, Kv.Work.PersistentWorkContextRepository.FileName);
+        foreach (string left in new[] { ZrDef.GetSerializePath(), run }) File.WriteAllText(left, "hers");
         Driver.Kill().Tap("menuButton", "takeoverDataButton").Type("inputTextCode", code).Type("inputTextPassword", password)
             .Tap("btnOK", "okButton").Expect("transfer/transfer_success_title");
-        Assert.Equal((0.7f, false), (KvAudioManager.GetVolume(KvAudioManager.eAUDIOTYPE.BGM), File.Exists(ZrDef.GetSerializePath())));
+        Assert.Equal((0.7f, false, false),
+            (KvAudioManager.GetVolume(KvAudioManager.eAUDIOTYPE.BGM), File.Exists(ZrDef.GetSerializePath()), File.Exists(run)));
     }
 
     [Fact]
