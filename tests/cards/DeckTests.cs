@@ -84,7 +84,7 @@ public class DeckTests : GameTest
         var deck = Edited;
         var held = Edited.GetCard(Center);
         Pick(0, Cards.First(card => card != held && IdolOf(card) == IdolOf(held))).Tap("buttonDecide")
-            .Tap("KvScreenDeckEditAssignmentCard[1] > ButtonFaceIcon", "removeIdol").Back().Expect("buttonNormalDeck");
+            .Tap("KvScreenDeckEditAssignmentCard[1] > ButtonFaceIcon", "removeIdol", "buttonPurchaseStone").Expect("ScreenPurchaseShop");
         var stored = KvUserData.FindUserDeckByID(deck.id)!;
         Assert.Equal((IdolOf(held), true), (IdolOf(stored.GetCard(0)), stored.GetCard(1).IsNotSet()));
     }
@@ -108,12 +108,14 @@ public class DeckTests : GameTest
         Assert.Equal(chosen, Driver.Ask(server => server.Player.AgencyDecks[0].Slots[0].CardId));
     }
 
-    [Fact]
-    public void A_members_dress_is_saved_with_her_deck()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_members_dress_is_saved_with_her_deck(bool isBeforeLive)
     {
         const string dress = "幕あけのドレス";
-        Driver.Start(Who.Veteran, prepare: CostumeScenarios.OwnAllDresses).OpenDecks()
-            .Tap("buttonCostumeChange", "KvLiveCostumeIcon[0]", dress).Back().Back().Expect("buttonNormalDeck").Restart();
+        Driver.Start(Who.Veteran, prepare: CostumeScenarios.OwnAllDresses);
+        if (isBeforeLive) Driver.SaveWorkedRun().Open(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP).Tap("btnChangeCostume");
+        else Driver.OpenDecks().Tap("buttonCostumeChange");
+        Driver.Tap("KvLiveCostumeIcon[0]", dress).Back().Back().Until(() => Driver.Calls.Contains(DECK_EDIT)).Rest().Restart();
         Assert.Equal(dress, KvUserData.GetUserDecks().deckLists[MainQuest][0].GetLiveCostume(0)!.GetMasterCharacterLiveCostume()!.name);
     }
 
