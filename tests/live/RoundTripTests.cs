@@ -107,8 +107,9 @@ public sealed class RoundTripTests : GameTest
     {
         Driver.Start().RequestSong(1, eDIFFICULTY.DEBUT).PlayUntil(5).Expect("pLiveSuccess", 150).Wait(0.5);
         int score = ZethRhythmManager.I!.pTheModel.sTotalScore;
-        Driver.Kill().LogIn(ScreenKind.BLANK).RequestSong(1, eDIFFICULTY.DEBUT, resumes: true).UntilSong().Expect("DialogPauseLiveNew")
-            .Tap("btnClose").PlaySong().Expect("buttonOK");
+        Driver.Kill().LogIn(ScreenKind.BLANK).RequestSong(1, eDIFFICULTY.DEBUT, resumes: true).UntilSong().Expect("DialogPauseLiveNew");
+        Assert.True(ZethRhythmManager.IsNotesEnd());
+        Driver.Tap("btnClose").PlaySong().Expect("buttonOK");
         Assert.Equal(score, KvScreenRhythmResultGroup.I!.GetRhythmParams().sTotalScore);
     }
 

@@ -35,20 +35,21 @@ public sealed class JudgementTests : RhythmTest
     private static void Up(int finger = 0) => Input.Inject(finger, TouchPhase.Ended, Middle + new Vector2(0, finger * 50));
 
     [Theory]
-    [InlineData(-800, Judge.PERFECT)]
-    [InlineData(800, Judge.PERFECT)]
-    [InlineData(-1000, Judge.GREAT)]
-    [InlineData(3000, Judge.GREAT)]
-    [InlineData(-5200, Judge.GOOD)]
-    [InlineData(5200, Judge.GOOD)]
-    [InlineData(-6000, Judge.MISS)]
-    [InlineData(-7200, Judge.NONE)]
-    [InlineData(5400, Judge.LOST)]
-    public void A_tap_is_judged_by_its_distance_and_only_early_ones_miss(int late, Judge expected)
+    [InlineData(-800, Judge.PERFECT, 100, 2)]
+    [InlineData(800, Judge.PERFECT, 100, 2)]
+    [InlineData(-1000, Judge.GREAT, 75, 1)]
+    [InlineData(3000, Judge.GREAT, 75, 1)]
+    [InlineData(-5200, Judge.GOOD, 50, 0)]
+    [InlineData(5200, Judge.GOOD, 50, 0)]
+    [InlineData(-6000, Judge.MISS, 0, 0)]
+    [InlineData(-7200, Judge.NONE, 0, 0)]
+    [InlineData(5400, Judge.LOST, 0, 0)]
+    public void A_tap_is_judged_and_paid_by_its_distance_and_only_early_ones_miss(int late, Judge expected, int score, int voltage)
     {
         var note = Begin(NORMAL);
         StepTo(note.lKeyOn + late, () => Down());
         Assert.Equal(expected, note.eJudgeKeyOff);
+        Assert.Equal((score, voltage, score > 0 ? 1 : 0), (Model.sTotalScore, Model.VoltageGauge.Value, Model.NowChainCount.Value));
     }
 
     [Fact]
@@ -68,19 +69,32 @@ public sealed class JudgementTests : RhythmTest
     }
 
     [Theory]
-    [InlineData(0, Judge.PERFECT)]
-    [InlineData(-5000, Judge.GOOD)]
-    [InlineData(-12000, Judge.MISS)]
-    [InlineData(6000, Judge.LOST)]
-    public void A_held_note_is_judged_again_when_it_is_let_go(int late, Judge expected)
+    [InlineData(0, 0, Judge.PERFECT)]
+    [InlineData(-2500, 0, Judge.GREAT)]
+    [InlineData(0, -5000, Judge.GOOD)]
+    [InlineData(0, -12000, Judge.MISS)]
+    [InlineData(0, 6000, Judge.LOST)]
+    public void A_held_note_is_judged_again_when_it_is_let_go_and_is_no_better_than_its_head(int headLate, int late, Judge expected)
     {
         var note = Begin(NORMAL, 2);
-        StepTo(note.lKeyOn, () => Down());
-        Assert.Equal((Judge.PERFECT, Judge.NONE), (note.eJudgeKeyOn, note.eJudgeKeyOff));
+        StepTo(note.lKeyOn + headLate, () => Down());
+        Assert.Equal((headLate == 0 ? Judge.PERFECT : Judge.GREAT, Judge.NONE), (note.eJudgeKeyOn, note.eJudgeKeyOff));
         StepTo(note.lKeyOff + late, () => Up());
         Step(1, 1 / 60.0);
         Assert.Equal(expected, note.eJudgeKeyOff);
-        if (expected == Judge.PERFECT) Assert.Equal(2 * SamplesPerBeat, note.lValidHoldCount, 40.0);
+        if (late == 0) Assert.Equal(2 * SamplesPerBeat, note.lValidHoldCount, 40.0);
+    }
+
+    [Theory]
+    [InlineData(60, 0, Judge.PERFECT)]
+    [InlineData(60, 2500, Judge.GREAT)]
+    [InlineData(0, 0, Judge.MISS)]
+    public void A_held_note_with_an_arrow_ends_by_its_flick_alone(int y, int late, Judge expected)
+    {
+        var note = Begin(FLICK_UP, 2);
+        StepTo(note.lKeyOn, () => Down());
+        StepTo(note.lKeyOff + late, () => Input.Inject(0, y == 0 ? TouchPhase.Ended : TouchPhase.Moved, Middle + new Vector2(0, y)));
+        Assert.Equal(expected, note.eJudgeKeyOff);
     }
 
     [Theory]
@@ -92,8 +106,8 @@ public sealed class JudgementTests : RhythmTest
     {
         var note = Begin(kind);
         StepTo(note.lKeyOn, () => Down());
-        Input.Inject(0, x == 0 && y == 0 ? TouchPhase.Ended : TouchPhase.Moved, Middle + new Vector2(x, y));
-        Step(1, 1 / 60.0);
+        StepTo(note.lKeyOn + 2500, () =>
+            Input.Inject(0, x == 0 && y == 0 ? TouchPhase.Ended : TouchPhase.Moved, Middle + new Vector2(x, y)));
         Assert.Equal(expected, note.eJudgeKeyOff);
     }
 
@@ -105,7 +119,7 @@ public sealed class JudgementTests : RhythmTest
         var note = Begin(kind);
         StepTo(note.lKeyOn, () => { Down(); Down(1); });
         Input.Inject(0, TouchPhase.Moved, Middle + new Vector2(x1, y1));
-        Step(1, 1 / 60.0);
+        Step(2, 1 / 60.0);
         Assert.Equal(Judge.NONE, note.eJudgeKeyOff);
         Input.Inject(1, TouchPhase.Moved, Middle + new Vector2(x2, y2 + 50));
         Step(1, 1 / 60.0);
@@ -123,10 +137,12 @@ public sealed class JudgementTests : RhythmTest
         var notes = Model.pNotes![0];
         Assert.Same(notes[1], notes[0].pNextNote_CHAIN);
         Input.Inject(0, TouchPhase.Began, Middle - new Vector2(80, 0));
-        StepTo(notes[0].lKeyOn, () => Input.Inject(0, TouchPhase.Moved, Middle + new Vector2(80, 0)));
+        StepTo(notes[0].lKeyOn - 2500, () => Input.Inject(0, TouchPhase.Moved, Middle + new Vector2(80, 0)));
         Assert.Equal(Judge.PERFECT, notes[0].eJudgeKeyOff);
         StepTo(notes[1].lKeyOn, () => Input.Inject(0, TouchPhase.Moved, Middle - new Vector2(80, 0)));
         Assert.Equal(Judge.PERFECT, notes[1].eJudgeKeyOff);
+        // A stroke needs a touch of its own.
+        StepTo(notes[2].lKeyOn, () => Input.Inject(0, TouchPhase.Moved, Middle + new Vector2(80, 0)));
         PlayTo(2.8);
         Assert.Equal(Judge.LOST, notes[2].eJudgeKeyOff);
     }

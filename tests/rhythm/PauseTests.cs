@@ -102,26 +102,47 @@ public sealed class PauseTests : RhythmTest
         // In the middle of the held note.
         PlayTo((200 + 12 * 48 + 20) / 48.0 * 0.4);
         Assert.NotNull(Model.GetNowHoldingNote(0));
+        // As if idols had performed, and a longer chain been broken.
+        (Model.sMaxChainCount, Model.sGreatCount, Model.sGoodCount) = (15, 2, 1);
+        Model.pSelectedCardIdListOfList.Add([0, 3]);
+        Model.pQteValueList.Add(80);
         ZrRhythmViewPresenter.I!.CbPause();
         long sample = Model.lNowSample;
-        int score = Model.sTotalScore;
-        int chain = Model.NowChainCount.Value;
-        int perfect = Model.sPerfectCount;
+        string kept = Kept();
         EngineObject.DestroyNow(fingers.Object);
         End();
         Assert.Equal(1, Time.Scale);
 
         Start(Song(notes));
         Assert.True(ZrRhythmViewPresenter.GetIsPause());
-        Assert.Equal((sample, score, chain, perfect),
-            (Model.lNowSample, Model.sTotalScore, Model.NowChainCount.Value, Model.sPerfectCount));
+        Assert.Equal((sample, kept), (Model.lNowSample, Kept()));
+        Assert.Equal([0, 3], ZrRhythmViewPresenter.I!.GetSelectCard().GetPrevSelectedCardIdList());
         Step(30);
         Assert.Equal(sample, Model.lNowSample);
         Press(Key.Escape);
         new SceneObject("fingers").Add<ScriptedFingers>();
         PlayTo(10);
         // The held note had to be let go.
-        Assert.Equal((20, 1, 0), (Model.sPerfectCount, Model.sMissCount, Model.sLostCount));
+        Assert.Equal((20, 1, 0, 15), (Model.sPerfectCount, Model.sMissCount, Model.sLostCount, Model.sMaxChainCount));
+
+        static string Kept() => string.Join(' ', (int[])
+        [
+            Model.sTotalScore, Model.NowChainCount.Value, Model.sMaxChainCount, Model.VoltageGauge.Value, Model.sPerfectCount,
+            Model.sGreatCount, Model.sGoodCount, .. Model.pSelectedCardIdListOfList.SelectMany(pick => pick), .. Model.pQteValueList,
+        ]);
+    }
+
+    [Fact]
+    public void A_song_that_was_killed_while_idols_performed_goes_on_before_they_are_chosen()
+    {
+        Start(SampleSong.Param(ZrDef.eDIFFICULTY.DEBUT));
+        Step(60, 1 / 60.0);
+        ZethRhythmManager.Resume_VandrelPractice(13.9f);
+        PlayTo(16);
+        ZrRhythmViewPresenter.I!.CbPause();
+        End();
+        Start(SampleSong.Param(ZrDef.eDIFFICULTY.DEBUT));
+        Assert.InRange(Model.NowSeconds, 12, 14);
     }
 
     [Theory]

@@ -32,6 +32,10 @@ public sealed class PerformanceTests : RhythmTest
         Step(30, 1 / 60.0);
         Assert.Equal((new Vector2(-230, 30), new Vector2(-170, -30), new Vector2(200, 0)), (At(0), At(3), At(2)));
 
+        // Each adds what it gives in a pair; a hundredth of that, since nobody has charged it.
+        PlayTo(22);
+        Assert.Equal(30 + 30, Model.sTotalExtraBonus);
+
         static Vector2 At(int slot) => Vector2.Round(Panel.pCardList[slot].Object.AnchoredPosition);
     }
 
@@ -42,6 +46,16 @@ public sealed class PerformanceTests : RhythmTest
         PlayTo(16);
         Panel.PushCardButton(3);
         Assert.Equal([[3]], Panel.pSelectedCardId);
+    }
+
+    [Fact]
+    public void The_second_performance_is_somebody_elses_and_worth_its_special_skill_in_any_dress()
+    {
+        StartAt(42.9f, cards => cards[1].bHasSpPfm = true);
+        Panel.Reset([2]);
+        PlayTo(51);
+        Assert.Equal([[1]], Panel.pSelectedCardId);
+        Assert.Equal(50, Model.sTotalExtraBonus);
     }
 
     [Theory]

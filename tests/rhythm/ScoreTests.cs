@@ -12,7 +12,7 @@ public sealed class ScoreTests : RhythmTest
     {
         Start(param);
         new Engine.SceneObject("fingers").Add<ScriptedFingers>().laziness = laziness;
-        PlayTo(param.sInitialScore + Model.pNotes![0][^1].lKeyOff / (double)ZrDef.s_sSampleRate + 0.4);
+        PlayTo(Model.pNotes![0][^1].lKeyOff / (double)ZrDef.s_sSampleRate + 0.4);
     }
 
     private static ZethRhythmParam Taps(int count) =>
@@ -22,10 +22,11 @@ public sealed class ScoreTests : RhythmTest
     public void Ten_in_a_chain_give_a_bonus_and_the_rank_follows_the_score()
     {
         var param = Taps(12);
-        param.sRankThreshold_C = 1300;
+        param.sInitialScore = 50;
+        (param.sRankThreshold_C, param.sRankThreshold_B, param.sRankThreshold_A, param.sRankThreshold_S) = (100, 200, 300, 1350);
         Play(param);
-        Assert.Equal((1300, 100, 12), (Model.sTotalScore, Model.sTotalChainBonus, Model.NowChainCount.Value));
-        Assert.Equal(ZrDef.eRANK_TYPE.RANK_B, Model.RankType.Value);
+        Assert.Equal((1350, 100, 12), (Model.sTotalScore, Model.sTotalChainBonus, Model.sMaxChainCount));
+        Assert.Equal(ZrDef.eRANK_TYPE.RANK_SS, Model.RankType.Value);
     }
 
     [Fact]
