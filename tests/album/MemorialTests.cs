@@ -41,6 +41,7 @@ public class MemorialTests : GameTest
             Enumerable.Repeat($$"""{"customItemId":{{piece}},"scale":{"x":{{scale}},"y":1} }""", times))}}]}""";
         void Save(string layout, int id = 1) => memorials.Save(visit, new() { id = id, layout = layout });
         Save(Layout(9102, 2));
+        memorials.Compose(server.Player, 1);
 
         Action[] wrongs =
         [

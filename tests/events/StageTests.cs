@@ -58,6 +58,10 @@ public sealed class StageTests : GameTest
             Assert.Equal(int.Parse(Driver.Touch($"EventStageActionHandlerViewApBoost[{i}]").Wait(0.1).TextOf("forecast > value")),
                 Driver.Ask(server => server.Get<StageScores>().OfAttempt(Holding.At(server.Now), type,
                     EventRuns.CardsOf(server.Player, server.Progress().Run!), motivations, 2, boost).totalScore));
+
+        // The card adds 30 percent to the 150 points, too.
+        Driver.Touch(Appeal).Expect(Show);
+        Assert.Equal(195, Points);
     }
 
     [Fact]
@@ -231,6 +235,27 @@ public sealed class StageTests : GameTest
         Assert.Equal(Run.Challenge.totalScore, show.backAppeals.Sum(number => number.Value));
         Assert.Equal($"{Run.Challenge.totalScore:#,0}", show.totalAppeal.Get<Text>()!.Content);
     }
+
+    [Fact]
+    public void The_events_own_card_and_an_appeal_time_add_to_the_last_stages_points_and_its_rank_sends_presents() =>
+        Driver.StartInEvent(who: Who.New, prepare: HasStar).Change(server =>
+        {
+            var holding = Holding.At(server.Now);
+            var progress = server.Progress();
+            progress.AppealTime = new() { endAt = server.Now + 60, totalAdditionalPercent = 50 };
+            progress.Run = new()
+            {
+                EventId = holding.Id, QuestId = holding.Event.QuestId(1), DeckId = server.Player.EventDecks[0].Id, IsEnded = true,
+            };
+            server.Get<Dice>().Load(0, 0);
+            var played = server.Get<EventStages>().Play(server.Visit, new() { marathonId = holding.Id });
+            Assert.Equal(played.result.basePoint * (30 + 50) / 100, played.result.extraPoint);
+
+            // The stage has won more of it, which comes on top of what was left.
+            var won = played.user.marathon.appealTime;
+            Assert.Equal((server.Now + 60 + 300, 75), (won.endAt, won.totalAdditionalPercent));
+            Assert.Contains(server.Player.Presents, present => present.message == "イベントステージの報酬です。");
+        });
 
     /// <summary>The page before a run has a switch of its own, which still stands as it was left.</summary>
     [Fact]

@@ -11,6 +11,10 @@ internal sealed class AppealTimes(GameData data, Marathons marathons, Dice dice)
     /// <summary>The bonus that is in force; 0 without one.</summary>
     public int PercentAt(Visit visit) => Running(visit, Progress(visit)).totalAdditionalPercent;
 
+    /// <summary>What the bonus cards among these and an appeal time add to some points.</summary>
+    public int ExtraPoints(Visit visit, Holding holding, IEnumerable<KvResponseCard> cards, int points) =>
+        points * cards.Sum(card => marathons.BonusOf(holding, card, MarathonSpecialType.Point)) / 100 + points * PercentAt(visit) / 100;
+
     /// <summary>Draws for an appeal time, or for more of the one that runs.</summary>
     /// <returns>What a result carries in place of the running one: it has no end unless this draw has won.</returns>
     public KvResponseEventAppealTime Elect(Visit visit, float chancePercent)

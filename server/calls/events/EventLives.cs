@@ -43,7 +43,7 @@ internal sealed class EventLives(GameData data, Marathons marathons, Lives lives
 
         int points = (BasePoints + PointsOfADifficulty * chart.difficulty + PointsOfARank * answer.liveResult.rank)
             * (100 + PercentOfALevel * (level - 1)) / 100;
-        points += marathons.ExtraPoints(holding, answer.user.cards, points) + points * appealTimes.PercentAt(visit) / 100;
+        points += appealTimes.ExtraPoints(visit, holding, answer.user.cards, points);
         answer.user.marathon =
             marathons.Show(visit, holding, marathons.AddPoints(visit, holding, visit.Now < holding.CountedAt ? points : 0));
         answer.user.marathon.appealTime = holding == marathons.Running(visit.Now) ? appealTimes.Elect(visit, AppealTimePercent) : new();

@@ -29,8 +29,7 @@ internal sealed class EventStages(GameData data, Marathons marathons, EventRuns 
         int overkill =
             Math.Clamp(result.totalScore - quest.rankSsMinScore, 0, data.Constant(KvMarathonEventStageResultScoreUI.c_OVERKILL_CONST, 0));
         result.basePoint = points[rank];
-        result.extraPoint = marathons.ExtraPoints(holding, cards, result.basePoint) + result.basePoint * appealTimes.PercentAt(visit) / 100
-            + overkill / VoltageOfABonusPoint;
+        result.extraPoint = appealTimes.ExtraPoints(visit, holding, cards, result.basePoint) + overkill / VoltageOfABonusPoint;
         var gain = marathons.AddPoints(visit, holding, result.basePoint + result.extraPoint, quest.acquireMarathonExp);
 
         var progress = marathons.ProgressOf(visit, holding);

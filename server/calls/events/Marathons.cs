@@ -64,10 +64,6 @@ internal sealed class Marathons(GameData data, Stamina stamina, Dice dice, Staff
             .Where(row => row.setId == special.setId && row.limitBreakingsCount == card.limitBreakingsCount)
             .Sum(row => row.additionalPercent));
 
-    /// <summary>What the bonus cards among these add to some points.</summary>
-    public int ExtraPoints(Holding holding, IEnumerable<KvResponseCard> cards, int points) =>
-        points * cards.Sum(card => BonusOf(holding, card, MarathonSpecialType.Point)) / 100;
-
     /// <summary>Adds points and the event's experience, and sends every reward that they reach to the present box.</summary>
     public Gain AddPoints(Visit visit, Holding holding, int points, int exp = 0)
     {

@@ -129,7 +129,7 @@ internal sealed class Stages(GameData data, Marathons marathons, EventRuns runs,
             EventRuns.Cheer(run, run.StageWeek, performer);
             int points = TermsOf(type).Points * (stage.stage.level + 9) / 10;
             // The panels of an attempt know of no bonus: it is part of the points.
-            result.basePoint = points + marathons.ExtraPoints(holding, cards, points) + points * appealTimes.PercentAt(visit) / 100;
+            result.basePoint = points + appealTimes.ExtraPoints(visit, holding, cards, points);
             gain = marathons.AddPoints(visit, holding, result.basePoint, stage.stage.acquireCompetitionExp);
             if (type == CHALLENGE_STAGE && stage.playsCount <= AttemptsForEncore) run.Encore = Raise(visit, progress, ENCORE_STAGE);
             elected = appealTimes.Elect(visit, TermsOf(type).AppealTimePercent);
