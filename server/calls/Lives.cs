@@ -230,7 +230,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         var answer = new KvResponseLiveEnding
         {
             liveResult = Record(player, difficulty, played, rank),
-            rewards = Reward(visit, difficulty.songId, earned),
+            rewards = Reward(visit, difficulty, earned),
             questResult = new() { clearedQuestId = -1 },
             guest = friends.Find(visit, live.GuestId) ?? new(),
         };
@@ -268,18 +268,23 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         };
     }
 
-    /// <summary>One item for each kind of reward earned, where the world has it; all go to the present box.</summary>
-    private List<KvResponseLiveEndingReward> Reward(Visit visit, int songId, IEnumerable<(eLIVE_REWARD_TYPE, eITEM_TYPE[])> earned)
+    /// <summary>
+    /// An item for each kind of reward earned, where the world has it; all go to the present box. Harder charts, whose ranks are harder to
+    /// earn, pay two or three of each.
+    /// </summary>
+    private List<KvResponseLiveEndingReward> Reward(Visit visit, KvMasterSongDifficulty chart,
+        IEnumerable<(eLIVE_REWARD_TYPE, eITEM_TYPE[])> earned)
     {
+        int quantity = 1 + chart.difficulty;
         var rewards = new List<KvResponseLiveEndingReward>();
         foreach (var (type, items) in earned)
         {
-            int itemId = (int)items[songId % items.Length];
+            int itemId = (int)items[chart.songId % items.Length];
             if (data.Find<KvMasterItems>(itemId) is null) continue;
-            visit.Player.Send("Item", itemId, 1, "ライブの報酬です。", visit.Now);
+            visit.Player.Send("Item", itemId, quantity, "ライブの報酬です。", visit.Now);
             rewards.Add(new()
             {
-                item = new() { itemId = itemId, itemType = "Item", quantity = 1, level = 1 },
+                item = new() { itemId = itemId, itemType = "Item", quantity = quantity, level = 1 },
                 rewardType = RewardTypeDict.First(text => text.Value == type).Key,
             });
         }

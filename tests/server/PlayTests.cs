@@ -75,7 +75,8 @@ public class PlayTests : ServerTest
         var presents = client.Call<KvResponsePresentList>(PRESENT_LIST).presents;
         var asked = new KvRequestReceivePresent { presentUnlimitIds = [Assert.Single(presents, x => x.itemType == "Item").id] };
         var received = client.Call<KvResponseReceivePresent>(PRESENT_RECEIVE, asked).user.items;
-        Assert.Equal((int)KvDef.eITEM_TYPE.MEMO_DANCE_S1, Assert.Single(received).itemId);
+        var memo = Assert.Single(received);
+        Assert.Equal(((int)KvDef.eITEM_TYPE.MEMO_DANCE_S1, 2), (memo.itemId, memo.quantity));
 
         // A worse live takes no record away, and its new level no stamina above the maximum.
         Drink(2);
