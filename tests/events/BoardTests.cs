@@ -137,10 +137,15 @@ public sealed class BoardTests : GameTest
     [Fact]
     public void Killed_in_mid_roll_she_stands_where_it_ended()
     {
-        Driver.StartOnBoard(server => server.StandBefore(null, 2)).Throw(3, 0).Expect("appearanceNotification")
-            .Restart().GoHome().EnterBoard();
+        // Her first lap brings one.
+        int SmilingFaces() => Driver.Ask(server => server.Player.MemorialPieces.GetValueOrDefault(
+            Piece.OfIdol(server.Attendant().characterId, KvMasterMemorialCustomItem.Expression.Enjoy)));
+        Driver.StartOnBoard(server => server.StandBefore(null, 2));
+        int before = SmilingFaces();
+        Driver.Throw(3, 0).Expect("appearanceNotification").Restart().GoHome().EnterBoard();
         AssertAgreement();
         Assert.Equal((2, 1, 2), (CellOnServer, Screen.Domain.SugorokuMap.LapCount, Screen.Domain.AttendantCharacter!.CelebrationLevel));
+        Assert.Equal(before + 1, SmilingFaces());
     }
 
     [Fact]

@@ -81,8 +81,10 @@ public class OutworkTests : GameTest
 
         // Each idol beyond the first who fits a job adds a quarter.
         var rewards = Errand.All.First(errand => errand.Row.keyId == server.JobOf(1).keyId).Rewards;
+        player.Presents.Clear();
+        Receive(server.SendAway(server.JobOf(1)), server.JobOf(1).DurationSeconds);
         Assert.Equal(rewards.Select(reward => 2 * reward.Quantity),
-            Receive(server.SendAway(server.JobOf(1)), server.JobOf(1).DurationSeconds).rewards.Select(reward => reward.quantity));
+            player.Presents.Where(present => present.message.EndsWith("のおみやげです。")).Select(present => present.quantity));
     });
 
     [Fact]

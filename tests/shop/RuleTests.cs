@@ -67,7 +67,10 @@ public class RuleTests : GameTest
 
         foreach (int count in new[] { 0, -1, 29, int.MaxValue }) Assert.Throws<Refusal>(() => Trade(endless, count));
         var song = offers.First(x => x.distItemType == "Song");
-        server.Player.ReleasedSongs.Add(song.distItemId);
+        server.Player.AddItem(song.srcItemId, song.srcQuantity);
+        Trade(song, 1);
+        Assert.Contains(song.distItemId, server.Player.ReleasedSongs);
+        server.Player.Trades.Clear();
         Assert.Throws<Refusal>(() => Trade(song, 1));
         Trade(daily, daily.maxExchangeCount);
         Assert.Throws<Refusal>(() => Trade(daily, 1));
@@ -113,5 +116,6 @@ public class RuleTests : GameTest
     {
         int Converted(int days) => server.Get<Exchange>().Convert(After(server, days)).convertedCoins.Sum(x => x.quantity);
         Assert.Equal([0, 0, 160, 0], new[] { 0, 1, 7, 7 }.Select(Converted));
+        Assert.Equal(160, server.Player.Presents.Where(present => present.itemId == 1001).Sum(present => present.quantity));
     });
 }

@@ -104,6 +104,7 @@ public class StoryScreenTests : GameTest
         Assert.Throws<Refusal>(() => Buy(Archive.Bookmark));
         Assert.Equal((3, true), (bookmarks.quantity, stories.Owned(server.Visit).CheckIsNewDrama(FirstExtra)));
         Assert.Equal((2, 0, false), (Rewards(), Rewards(), stories.Owned(server.Visit).CheckIsNewDrama(FirstExtra)));
+        Assert.Single(server.Player.Presents, present => present.message.StartsWith("ストーリー「"));
     });
 
     [Fact]

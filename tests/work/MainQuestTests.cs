@@ -60,6 +60,7 @@ public sealed class MainQuestTests : GameTest
         Driver.Change(server =>
         {
             Assert.Equal((100, 40), (server.Player.Idols.Sum(idol => idol.exp), server.Player.Bonds.Sum(bond => bond.exp)));
+            Assert.Equal([1, 1, 1, 1, 1], server.Player.Roads.Values.Select(road => road.Works));
             var rewards = server.Player.Presents.Skip(presents).Where(present => present.message == "お仕事の報酬です。").ToList();
             Assert.Equal((3, 1), (rewards.Count, rewards.Count(present => present.itemId == World.Vote.Poll.MotifTicket)));
             Assert.InRange(server.Player.Ap.Value, ap - 10, ap - 8);
