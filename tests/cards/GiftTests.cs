@@ -35,7 +35,7 @@ public sealed class GiftTests : GameTest
         Assert.Equal(("2", "MAX"), (Driver.TextOf("useQuantityText"), Driver.TextOf("expText")));
         Driver.Tap("okButton").Expect("gift/trust_level_confirm_message").Touch("common/ok_button").Expect("TrustLevelUpCutin > tap");
         Driver.Back().Expect("TrustLevelUpCutin").TapAt(20, 730).Expect("DialogVoiceReleaseNotification").Rest().Back()
-            .Expect("DialogIdolGiftResult").CloseDialogs().Expect("giftButton > off");
+            .Expect("DialogIdolGiftResult").CloseDialogs().Expect("giftButton > off").GoHome().OpenFirstCard().Expect("giftButton > off");
         Assert.Equal((Cakes - 2, Cakes - 2), CakesLeft);
     }
 

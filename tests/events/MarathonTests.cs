@@ -120,8 +120,11 @@ public sealed class MarathonTests : GameTest
         if (isLate) Driver.Pass(TimeSpan.FromHours(1));
         else Driver.Change(server => server.Get<Stamina>().TakeAp(server.Player, server.Player.Ap.Value - 1, server.Now));
         int stamina = Driver.Ask(server => server.Player.Ap.Value);
+        var deck = KvUIManager.GetCurrentScreen()!.Object.GetBelow<KvUnitInformation>()!.GetCurrentUserDeck();
+        deck.SwapCard(0, 1);
         Driver.Touch("startProduceButton").Expect(word).Tap("common/go_to_marathon_top").Expect(DramaTop).Expect(onTop);
         Assert.Equal(stamina, KvUserData.GetUserDataCommon().Ap.Value);
+        Assert.True(deck.IsSameAssignmentsAs(KvUserData.FindUserDeckByID(deck.id)!));
     }
 
     [Fact]

@@ -186,10 +186,11 @@ public sealed class StageTests : GameTest
     [Fact]
     public void Without_stamina_auto_mode_stops_at_the_recovery_and_the_shop_leads_back_to_the_stage()
     {
-        ReachStage().Attempt(0).TapUntil(Appeal).Wait(0.6)
-            .Change(server => server.Get<Stamina>().TakeAp(server.Player, server.Player.Ap.Value, server.Now));
+        ReachStage().Change(server => server.Get<Stamina>().TakeAp(server.Player, server.Player.Ap.Value, server.Now));
         KvUserData.GetUserDataCommon().SetStatusPoints(Driver.Ask(server => server.Get<Stamina>().Show(server.Player, server.Now)));
-        Driver.Touch("autoModeButton").Expect("DialogStaminaLpRecovery").CloseDialogs().Wait(5).ExpectNo("DialogStaminaLpRecovery", 0)
+        // The first attempt costs none.
+        Driver.Attempt(0).TapUntil(Appeal).Wait(0.6)
+            .Touch("autoModeButton").Expect("DialogStaminaLpRecovery").CloseDialogs().Wait(5).ExpectNo("DialogStaminaLpRecovery", 0)
             .Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Back().Expect(Appeal);
         Assert.Equal(1, Run.Challenge.playsCount);
     }

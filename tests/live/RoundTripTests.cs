@@ -169,7 +169,10 @@ public sealed class RoundTripTests : GameTest
     [Fact]
     public void A_quest_that_is_killed_while_its_result_loads_is_cleared_once_and_offered_no_more()
     {
-        StartQuestLive().LoseAnswer(LIVE_ENDING).PlaySong().Expect("common/retry").Restart().GoHome();
+        StartQuestLive().LoseAnswer(LIVE_ENDING).PlaySong().Expect("common/retry");
+        // Nobody knows yet whether the server has heard of it.
+        Assert.True(File.Exists(GetSerializePath()));
+        Driver.Restart().GoHome();
         Assert.Equal((1, 0), Driver.Ask(server => (server.Player.ClearedQuests.Single(), server.Player.OpenLives.Count)));
         Driver.OpenQuests().Expect("湯気のむこうの拍手");
         AssertClientHasWhatServerHas();

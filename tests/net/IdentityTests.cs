@@ -25,6 +25,7 @@ public sealed class IdentityTests : GameTest
         KvDeviceInfo.SetIdentifier(Good);
         string other = Convert.ToBase64String("c:d"u8);
         KvDef.SaveUserId(43, other);
+        KvLocalDataManager.UnloadAll();
         Assert.Equal((43u, other), (KvDef.GetUserIDFromPersistent(), KvDeviceInfo.GetIdentifier()));
     }
 

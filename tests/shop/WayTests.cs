@@ -43,6 +43,17 @@ public class WayTests : GameTest
             new() { decks = [new() { id = deck.Id, assignments = [new() { num = 1, cardId = deck.Slots[0].CardId }] }] });
     }).ExpectCounted(Deed.Gift, Deed.DeckEdit);
 
+    [Theory, InlineData(0, true), InlineData(1, false)]
+    public void Coins_buy_a_card_only_while_she_has_a_limit_to_break(int copies, bool canTrade)
+    {
+        Driver.WithCoins();
+        var offer = KvMasterManager.GetMasterData<KvMasterExchangeItems>().Values.First(row => KvDef.IsCard(row.distItemType)
+            && row.srcQuantity <= KvDef.GetPossessionItemNum(row.srcItemId, row.srcItemType));
+        int most = KvDef.GetMasterCardByCardID(offer.distItemId).limitBreakingsMaxCount;
+        KvUserData.GetUserCards().cards.Insert(0, new(offer.distItemId) { limitBreakingsCount = most - 1 + copies });
+        Assert.Equal(canTrade, new KvDialogExchangeDomain(new(offer)).CheckItemCanExchange());
+    }
+
     [Fact]
     public void A_double_tap_pays_once()
     {

@@ -134,8 +134,11 @@ public sealed class MainQuestTests : GameTest
         {
             server.Player.Ap.Value = 9;
             server.ReadEpisodes(1);
-        }).Prepare().Tap("autoMode", "buttonStartProduceByAP");
-        Driver.Expect("KvDialogStaminaLpRecovery", 0);
+        }).Prepare();
+        var deck = KvUIManager.GetCurrentScreen()!.Object.GetBelow<KvUnitInformation>()!.GetCurrentUserDeck();
+        deck.SwapCard(0, 1);
+        Driver.Tap("autoMode", "buttonStartProduceByAP").Expect("KvDialogStaminaLpRecovery", 0);
+        Assert.True(deck.IsSameAssignmentsAs(KvUserData.FindUserDeckByID(deck.id)!));
         Assert.DoesNotContain(WORK_START, Driver.Calls);
         Driver.GoHome();
         Assert.False(KvWorkAutoMode.IsAuto);

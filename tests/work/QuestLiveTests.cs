@@ -59,10 +59,15 @@ public sealed class QuestLiveTests : GameTest
         Driver.Start().SaveWorkedRun().Open(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP)
             .Tap("buttonFilter", "buttonFilterDailyMission", "buttonDecide").Download().Touch("btnLIVE").PlayUntil(20).Back();
         int score = ZethRhythmManager.I!.pTheModel.sTotalScore;
+        var motivations = Motivations();
+        Assert.All(motivations, motivation => Assert.NotEqual(0, motivation));
         Driver.Restart().Expect("live/restart_btn").Rest().Touch("live/restart_btn").UntilSong();
         Assert.Equal(score, ZethRhythmManager.I!.pTheModel.sTotalScore);
+        Assert.Equal(motivations, Motivations());
         Driver.Tap("btnClose").PlaySong().PassResult();
         Assert.Equal((1, 0), Driver.Ask(server => (server.Player.ClearedQuests.Single(), server.Player.QuestId)));
         Assert.Empty(Logged);
+
+        static List<float> Motivations() => ZethRhythmManager.I!.pTheModel.pCardParamList!.ConvertAll(card => card.fMotivation);
     }
 }
