@@ -200,7 +200,9 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
     {
         var player = visit.Player;
         if (player.IsTutee) player.TakeTutorialStep(KvTutorialManager.eTUTORIAL.LIVE_TEST);
-        var answer = End(visit, eLIVE_TYPE.STANDARD, request.liveResult, out _);
+        var answer = End(visit, eLIVE_TYPE.STANDARD, request.liveResult, out var difficulty);
+        // A song that a star opens is no news of the live: the missions' page announces it.
+        answer.questResult = ClearQuest(visit, difficulty, request.liveResult.score.total);
         answer.isTutee = player.IsTutee;
         answer.status = player.TutorialStep;
         return answer;
@@ -237,8 +239,6 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         player.ProducePoint += difficulty.acquireProducePoint;
         levels.Grow(player, cards, difficulty.acquireUserExp, difficulty.acquireCardExp, difficulty.acquireFansCount);
         foreach (var listener in staff.All<ILiveListener>()) listener.OnLiveEnded(visit, live, difficulty, answer);
-        // A star may open a song, too.
-        if (kind == eLIVE_TYPE.STANDARD) answer.questResult = ClearQuest(visit, difficulty, played.score.total);
         answer.user = Totals(visit, cards, level);
         answer.user.releasedSongs = [.. songs.OpenTo(player).Except(openSongs).Select(song => songs.Show(player, song))];
         if (!hadVideo && songs.HasVideo(player, difficulty.songId)) answer.user.mvReleasedSong = songs.Show(player, difficulty.songId);

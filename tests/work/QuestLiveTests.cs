@@ -47,7 +47,7 @@ public sealed class QuestLiveTests : GameTest
             var user = server.Get<Lives>()
                 .EndMain(server.Visit, new() { liveResult = new() { score = new() { total = asked.totalScore } } }).user;
             Assert.Equal(before + times * (quest.acquireUserExp + chart.acquireUserExp), user.exp);
-            Assert.Equal(times == 1, user.releasedSongs.Exists(song => song.id == World.SongReleases.Encore));
+            Assert.Empty(user.releasedSongs);
         }
         Assert.Single(player.Presents, present => present.message == "プロデュースミッションの報酬です。");
         Assert.Contains(World.SongReleases.Encore, player.ReleasedSongs);
