@@ -152,8 +152,12 @@ public sealed class MarathonTests : GameTest
     [Fact]
     public void A_live_outlasts_a_kill_and_a_lost_answer_and_pays_once_with_the_repeating_reward_that_was_drawn()
     {
-        Driver.StartInEvent(points: 31_900, prepare: ReachLive).VisitEvent().Tap("eventLiveButton").StartEventLive().PlayUntil(10)
-            .Restart().Expect("DialogLiveResume").LoseAnswer(MARATHON_EVENT_LIVE_ENDING).Tap("live/restart_btn").PlaySong()
+        static IEnumerable<float> Motivations() => ZethRhythmManager.I!.pTheModel.pCardParamList!.Select(card => card.fMotivation);
+        Driver.StartInEvent(points: 31_900, prepare: ReachLive).VisitEvent().Tap("eventLiveButton").StartEventLive().PlayUntil(10);
+        Assert.Equal([100, 100, 100, 100, 100], Motivations());
+        Driver.Restart().Expect("DialogLiveResume").Tap("live/restart_btn").UntilSong();
+        Assert.Equal([100, 100, 100, 100, 100], Motivations());
+        Driver.LoseAnswer(MARATHON_EVENT_LIVE_ENDING).PlaySong()
             .Expect("common/retry").Tap("common/retry").Expect("buttonOK").Tap("buttonSkip").Expect("DialogRewardSingle", 30);
         var drawn = Driver.Ask(server => server.Player.Presents.Last(present => present.message.Contains("ポイント報酬")));
         Driver.Expect(KvDef.GetItemName(drawn.itemId, drawn.itemType, true, true)).PassEventPoints().TapUntil(MarathonTop).Rest()

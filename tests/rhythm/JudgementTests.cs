@@ -53,6 +53,16 @@ public sealed class JudgementTests : RhythmTest
     }
 
     [Fact]
+    public void A_latency_makes_notes_due_later_than_they_are_heard()
+    {
+        var param = Song(new ZrChartNote(Beat * 4, 1, 5, NORMAL));
+        param.sLatency = 200;
+        Start(param);
+        PlayTo(1.5);
+        Assert.InRange(KvAudioManager.I!.sourceBGM!.GetPlayback().PlayedSamples - Model.lNowSample, 8000, 9600);
+    }
+
+    [Fact]
     public void Two_fingers_count_when_both_have_come_and_one_alone_is_good_at_best()
     {
         var note = Begin(DOUBLE);

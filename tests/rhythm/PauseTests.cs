@@ -15,12 +15,20 @@ public sealed class PauseTests : RhythmTest
         Step();
     }
 
-    [Fact]
-    public void A_paused_song_stands_still_and_goes_on_after_a_countdown()
+    [Theory]
+    [InlineData(null)]
+    [InlineData(nameof(Hook.Focused))]
+    [InlineData(nameof(Hook.Paused))]
+    public void A_paused_song_stands_still_and_goes_on_after_a_countdown(string? hook)
     {
         Start(SampleSong.Param(ZrDef.eDIFFICULTY.DEBUT));
         PlayTo(5);
-        Press(Key.Escape);
+        if (hook is null) Press(Key.Escape);
+        else
+        {
+            Scene.Tell(Enum.Parse<Hook>(hook), hook == nameof(Hook.Paused));
+            Step();
+        }
         Assert.NotNull(Dialog("DialogPauseLiveNew"));
         long stopped = Model.lNowSample;
         Step(60);
@@ -57,6 +65,17 @@ public sealed class PauseTests : RhythmTest
             Step(150);
             Assert.False(ZrRhythmViewPresenter.GetIsPause());
         }
+    }
+
+    [Fact]
+    public void A_touch_of_the_pauses_window_hits_no_note()
+    {
+        Start(Song(new ZrChartNote(200, 1, 5, ZrDef.eNOTE_TYPE.NORMAL)));
+        PlayTo(1.62);
+        ZrRhythmViewPresenter.I!.CbPause();
+        Input.Inject(0, TouchPhase.Began, Screen.Size / 2);
+        Step(1, 1 / 60.0);
+        Assert.Equal(ZrDef.eNOTE_JUDGE_TYPE.NONE, Model.pNotes![0][0].eJudgeKeyOff);
     }
 
     [Theory]
