@@ -79,7 +79,10 @@ public sealed class LiveTests : GameTest
         Driver.Kill().LogIn(BLANK).RequestSong(2, eDIFFICULTY.REGULAR, resumes: true).UntilSong().Expect("DialogPauseLiveNew");
         Assert.Equal(score, Model.sTotalScore);
         Assert.Equal(second, Driver.SongTime, 0.1);
+        // Another show for this one live, as after an error.
+        KvLocalDataLiveSetting.SaveLiveSetting(new() { useTemporaryLiveOperationType = true });
         Driver.Tap("btnClose").PlaySong().Expect("buttonOK");
+        Assert.False(KvLocalDataLiveSetting.LoadLiveSetting().useTemporaryLiveOperationType);
         Assert.Equal((lp, 0), Driver.Ask(server => (server.Player.Lp.Value, server.Player.OpenLives.Count)));
         Assert.False(File.Exists(GetSerializePath()));
         Assert.Equal((1, true), (Time.Scale, KvGameSuperior.I!.mainCamera.Enabled));
