@@ -82,7 +82,7 @@ need_dotnet() {
         aarch64) kind=linux-arm64 sum=58ace73ced6b4360754689a686bdfb8a317f4da6cb8bb416dbc7d0ba9f47e43e3c09f5eb1f1a1cfaacbd10df9558da4882bf2a5e195d6ab56a02c1f9f76102ed ;;
         *) fail "Please $by_hand" ;;
     esac
-    command -v curl >/dev/null || { command -v dpkg-query >/dev/null && need_packages curl ca-certificates; }
+    command -v curl >/dev/null || { command -v apt-get >/dev/null && need_packages curl ca-certificates; }
     local address="https://builds.dotnet.microsoft.com/dotnet/Sdk/$version/dotnet-sdk-$version-$kind.tar.gz" archive="$here/.build/dotnet.tar.gz"
     say "Fetching the .NET SDK (230 MB) …"
     if ! curl -fsL --retry 2 -o "$archive" "$address"; then rm -rf "$archive"; fail "$address could not be fetched. Try again, or $by_hand"; fi
@@ -101,7 +101,8 @@ prepare() {
         fail "Troupe builds itself in its own folder, and $here cannot be written. Make a copy that is yours."
     # The second line is what the window library looks for while it runs: touches, pointers, keyboards and sound. The other
     # fonts have the brackets, stars, notes and little pictures that the first one lacks.
-    if command -v dpkg-query >/dev/null; then
+    # Some systems have dpkg beside their own packages.
+    if command -v apt-get >/dev/null; then
         need_packages libcurl4 libgl1 libgl1-mesa-dri libegl1 libfontconfig1 \
             libxi6 libxcursor1 libxrandr2 libxkbcommon0 libasound2 \
             fonts-mplus fonts-droid-fallback fonts-dejavu-core fonts-symbola "$@"
