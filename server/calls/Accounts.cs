@@ -11,7 +11,7 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
     private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     private const int CodeLength = 10;
 
-    /// <summary>Ten years: a code is written down for the day on which the account is lost.</summary>
+    /// <summary>Ten years from the last login: a code is written down for the day on which the account is lost.</summary>
     private const long CodeSeconds = 10 * 365 * 24 * 3600;
 
     /// <summary>
@@ -47,7 +47,8 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
             else if (!Secrets.AreEqual(Secrets.Hash(secret), player.SecretHash)) throw WrongProof();
             collection.CatchUp(player);
             player.LastLoginAt = caller.Now;
-            if (player.TransferCode is { TakenBy: not null }) player.TransferCode = null;
+            // Older ones were given out for 30 days only, and the game says that they are there.
+            player.TransferCode = player.TransferCode is { TakenBy: null } unused ? unused with { ExpiresAt = caller.Now + CodeSeconds } : null;
             return isUnknown;
         });
         if (isAnew) throw Refusal.ToTitle("サーバーのプレイデータがこわれているか、見つかりませんでした。\n申しわけありませんが、はじめからになります。");

@@ -82,6 +82,9 @@ public class ProtocolTests : ServerTest
         using var old = new TestClient(Host).Enter();
         var asked = new KvRequestIssueTransferCode { password = "sesame77", password_confirmation = "sesame77" };
         string code = old.Call<KvResponseIssueTransferCode>(ISSUE_TRANSFER_CODE, asked).linkCode;
+        // However long ago that was, it is good as long as she plays.
+        Clock.Now += 11 * 365 * 24 * 3600;
+        old.FetchKey();
         old.Login();
 
         using var fresh = new TestClient(Host, "device-2");
