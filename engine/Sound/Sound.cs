@@ -10,7 +10,7 @@ public static class Sound
 
     /// <summary>Voices that have ended, so that a sound costs no new one.</summary>
     private static readonly Stack<Voice> Spare = [];
-    private static bool wasTried, isHeld;
+    private static bool wasTried, isHeld, isInDoubt;
 
     /// <summary>Seconds after which a device that takes no samples is given up; wireless headphones need some to wake.</summary>
     private const double MostStill = 3;
@@ -136,11 +136,16 @@ public static class Sound
             return;
         }
         bool had = Outputs.Count > 0;
-        Outputs = SoundDevice.FindNewOutputs() ?? Outputs;
-        // A server that ends takes all devices with it, or leaves one that stands still.
+        if (SoundDevice.FindNewOutputs() is { } found)
+        {
+            Outputs = found;
+            isInDoubt = true;
+        }
+        isInDoubt = isInDoubt && !SoundDevice.CanPlay;
+        // A server that ends takes all devices with it, or leaves one that stands still, or some that only seem to be there.
         bool isGone = had && Outputs.Count == 0;
         double mixed = SoundDevice.Clock.Mixed;
-        if (mixed > lastMixed && !isGone)
+        if (mixed > lastMixed && !isGone && !isInDoubt)
         {
             lastMixed = mixed;
             stillSince = Time.Real;
@@ -182,7 +187,7 @@ public static class Sound
         Players.Clear();
         EndLeaving();
         SoundDevice.Close();
-        HasDevice = wasTried = isHeld = false;
+        HasDevice = wasTried = isHeld = isInDoubt = false;
         Outputs = [];
         wait = ShortestWait;
         nextLook = nextTry = 0;
