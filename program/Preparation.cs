@@ -35,6 +35,7 @@ internal sealed class Preparation : Component
     {
         var shown = Show();
         HasTold = true;
+        Window.ShowFrame();
         shown.progress.Active = false;
         (shown.heading.Content, shown.note.Content) = failure switch
         {

@@ -80,6 +80,13 @@ public static unsafe partial class Window
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Plain($"the window's place is not kept: {e.Message}"); }
     }
 
+    /// <summary>Shows the bar with which the window can be closed. The next one comes back as the player left hers before.</summary>
+    public static void ShowFrame()
+    {
+        placeFile = null;
+        if (window is not null) SDL_SetWindowFullscreen(window, false);
+    }
+
     private static void SwitchFullScreen() =>
         SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
 }
