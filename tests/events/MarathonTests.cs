@@ -169,8 +169,12 @@ public sealed class MarathonTests : GameTest
     [Fact]
     public void A_live_that_is_given_up_waits_on_the_top_again()
     {
-        Driver.StartInEvent(prepare: ReachLive).Tap("gloabalBannerParent").Tap("eventLiveButton").StartEventLive().PlayUntil(5).Back()
-            .Expect("DialogPauseLiveNew").Tap("btnRetire").Tap("DialogPauseLiveExitConfirmNew > btnRetire").Expect("eventLiveButton");
+        const string dress = "幕あけのドレス";
+        Driver.StartInEvent(prepare: ReachLive + (Action<Backstage>)CostumeScenarios.OwnAllDresses).Tap("gloabalBannerParent")
+            .Tap("eventLiveButton", "changeCostumeButton", "KvLiveCostumeIcon[0]", dress).Back().StartEventLive().PlayUntil(5);
+        Assert.Equal(dress, KvStage.DeckAt(0).GetLiveCostume(0)!.GetMasterCharacterLiveCostume()!.name);
+        Driver.Back().Expect("DialogPauseLiveNew").Tap("btnRetire").Tap("DialogPauseLiveExitConfirmNew > btnRetire")
+            .Expect("eventLiveButton");
         Assert.Equal((0, 0), (Points, Driver.Ask(server => server.Player.OpenLives.Count)));
     }
 

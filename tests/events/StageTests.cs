@@ -237,10 +237,12 @@ public sealed class StageTests : GameTest
         Assert.Equal($"{Run.Challenge.totalScore:#,0}", show.totalAppeal.Get<Text>()!.Content);
     }
 
-    [Fact]
-    public void The_events_own_card_and_an_appeal_time_add_to_the_last_stages_points_and_its_rank_sends_presents() =>
+    [Theory, InlineData(1, 0), InlineData(80, 200)]
+    public void The_events_own_card_an_appeal_time_and_surplus_voltage_add_to_the_last_stages_points_and_its_rank_sends_presents(
+        int cardLevel, int surplus) =>
         Driver.StartInEvent(who: Who.New, prepare: HasStar).Change(server =>
         {
+            server.Player.Cards.ForEach(card => card.level = cardLevel);
             var holding = Holding.At(server.Now);
             var progress = server.Progress();
             progress.AppealTime = new() { endAt = server.Now + 60, totalAdditionalPercent = 50 };
@@ -250,7 +252,8 @@ public sealed class StageTests : GameTest
             };
             server.Get<Dice>().Load(0, 0);
             var played = server.Get<EventStages>().Play(server.Visit, new() { marathonId = holding.Id });
-            Assert.Equal(played.result.basePoint * (30 + 50) / 100, played.result.extraPoint);
+            int own = played.result.basePoint * 30 / 100, appeal = played.result.basePoint * 50 / 100;
+            Assert.Equal(own + appeal + surplus, played.result.extraPoint);
 
             // The stage has won more of it, which comes on top of what was left.
             var won = played.user.marathon.appealTime;

@@ -44,6 +44,14 @@ public sealed class WelcomeTests : GameTest
         Assert.True(Driver.Ask(server => server.Player.GratuitiesReceivedOn == Calendar.Days.At(server.Now).Number));
     }
 
+    /// <summary>As in a save from before the cards brought any.</summary>
+    [Fact]
+    public void A_login_hands_over_the_dresses_that_her_cards_did_not_bring_yet()
+    {
+        Driver.Start().Change(server => server.Player.Idols.ForEach(idol => idol.liveCostumes = [])).Restart();
+        Assert.All(Driver.Ask(server => server.Player.Idols), idol => Assert.NotEmpty(idol.liveCostumes));
+    }
+
     [Fact]
     public void Cards_are_new_once_though_their_gacha_comes_round()
     {

@@ -22,7 +22,8 @@ public sealed class BindingTests : StartedGameTest
         int[] five = [1, 2, 3, 4, 5];
         Write(new KvMasterConst { key = "first", value = "1" }, new KvMasterConst { key = "changed", value = "2" });
         Write([.. five.Select(x => new KvMasterCharacter { name = $"idol {x}" })]);
-        Write([.. five.Select(x => new KvMasterCard { characterId = x, soloPerformanceId = 1, spPerformanceId = x == 1 ? 2 : -1 })]);
+        Write([.. five.Select(x =>
+            new KvMasterCard { characterId = x, soloPerformanceId = 1, spPerformanceId = x == 1 ? 2 : -1, vocalMin = 200 })]);
         Write([.. five.Select(x => new KvMasterCardCostume { cardId = x, type = "first" })]);
         Write(new KvMasterCardLevel { level = 1 });
         Write(new KvMasterPerformance { effect1Id = 1, name = "solo" }, new KvMasterPerformance { effect1Id = 2, effect2Id = 3 });
@@ -83,6 +84,24 @@ public sealed class BindingTests : StartedGameTest
         binder.pGuestCenterCard.hasSpPerformance = isSpecial;
         var param = binder.Bind();
         Assert.Equal((score, voltage), (param.sInitialScore, param.sInitialVoltage));
+    }
+
+    [Fact]
+    public void An_events_own_card_is_worth_more_in_its_live()
+    {
+        Write(new KvMasterSpLessonMenus());
+        Write(new KvMasterPerformanceEffect
+        {
+            type = "Performance::Effect::ScoreUpByParameter", target = """{"characters":[0],"attributes":[0]}""", value = 100,
+        });
+        Write(new KvMasterMarathonSpecialCards
+        {
+            marathonId = 7, cardId = 3, type = "Marathon::SpecialCard::Appeal", additionalPercent = 50,
+        });
+        var binder = Binder();
+        binder.pInputParam.eLiveType = KvDef.eLIVE_TYPE.MARATHON_EVENT;
+        binder.pInputParam.sEventId = 7;
+        Assert.Equal([200, 274, 300, 200, 200], binder.Bind().pCardParamList!.Select(card => card.pSkillParamList![0].sAddValue));
     }
 
     [Fact]

@@ -136,8 +136,8 @@ public sealed class JudgementTests : RhythmTest
         Assert.Equal(Judge.PERFECT, note.eJudgeKeyOff);
     }
 
-    [Fact]
-    public void A_chain_is_stroked_through_the_middle_and_a_zigzag_by_turning_back()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_chain_is_stroked_through_the_middle_and_a_zigzag_by_turning_back(bool turns)
     {
         Start(Song(
             new ZrChartNote(Beat * 4, 1, 5, FLICK_RIGHT) { eFlickChain = ZrDef.eFLICKCHAINFLAG.TRUE, sNextTick = Beat * 5 },
@@ -149,11 +149,10 @@ public sealed class JudgementTests : RhythmTest
         Input.Inject(0, TouchPhase.Began, Middle - new Vector2(80, 0));
         StepTo(notes[0].lKeyOn - 2500, () => Input.Inject(0, TouchPhase.Moved, Middle + new Vector2(80, 0)));
         Assert.Equal(Judge.PERFECT, notes[0].eJudgeKeyOff);
-        StepTo(notes[1].lKeyOn, () => Input.Inject(0, TouchPhase.Moved, Middle - new Vector2(80, 0)));
-        Assert.Equal(Judge.PERFECT, notes[1].eJudgeKeyOff);
-        // A stroke needs a touch of its own.
+        if (turns) StepTo(notes[1].lKeyOn, () => Input.Inject(0, TouchPhase.Moved, Middle - new Vector2(80, 0)));
+        // A stroke needs a touch of its own, unless the turn before it was missed.
         StepTo(notes[2].lKeyOn, () => Input.Inject(0, TouchPhase.Moved, Middle + new Vector2(80, 0)));
         PlayTo(2.8);
-        Assert.Equal(Judge.LOST, notes[2].eJudgeKeyOff);
+        Assert.Equal(turns ? (Judge.PERFECT, Judge.LOST) : (Judge.LOST, Judge.GOOD), (notes[1].eJudgeKeyOff, notes[2].eJudgeKeyOff));
     }
 }

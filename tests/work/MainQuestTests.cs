@@ -162,6 +162,28 @@ public sealed class MainQuestTests : GameTest
     });
 
     [Fact]
+    public void A_miracle_brings_a_new_card_each_time_and_memos_when_there_is_none()
+    {
+        var miracles = Enumerable.Range(0, 3).Select(_ => Week([4, 0, 0, 0], [2, 0, 0, 0, 0], wins: true)).ToArray();
+        Driver.Start().BeginRun(1, miracles).Change(server =>
+        {
+            var request = new KvRequestWorkUpdate();
+            KvResponseWorkUpdateReward Work()
+            {
+                request.assignments.Add(new() { weekNum = request.assignments.Count + 1, characterAssignedWorkTypes = new int[5] });
+                return Assert.Single(server.Get<Work>().Update(server.Visit, request).rewards);
+            }
+
+            KvResponseWorkUpdateReward first = Work(), second = Work();
+            Assert.Equal(("Card", "Card"), (first.itemType, second.itemType));
+            Assert.NotEqual(first.itemId, second.itemId);
+            foreach (var card in server.Rows<KvMasterCard>().Where(card => card.rarity == (int)KvDef.eRARITY.N))
+                server.Get<Collection>().Receive(server.Player, (int)card.keyId, server.Now);
+            Assert.Equal("Item", Work().itemType);
+        });
+    }
+
+    [Fact]
     public void A_week_whose_call_is_given_up_is_worked_again() => Driver.Start().BeginRun(1, Week([0, 2, 2, 0], wins: true))
         .Refuse(WORK_UPDATE, Refusal.Decline("いまは休憩中です。"))
         .PickIdol(0).DropOn(0).Expect("いまは休憩中です。").Tap("common/cancel_button").Expect("ScreenTitle").LogIn().GoHome()
