@@ -170,9 +170,10 @@ internal static unsafe class SoundDevice
         Clock.Pulled(bytes / (4.0 * format->channels) / format->freq);
     }
 
-    /// <summary>Without a card the system's sound library would fill the terminal with complaints.</summary>
+    /// <summary>Without a card or a sound server the system's libraries would fill the terminal with complaints.</summary>
     private static void Quieten()
     {
+        SDL_setenv_unsafe("PIPEWIRE_DEBUG", "0", 0);
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out nint library)) return;
         if (NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint set))
             ((delegate* unmanaged[Cdecl]<nint, int>)set)((nint)(delegate* unmanaged[Cdecl]<void>)&Ignore);
