@@ -138,8 +138,8 @@ public static class Sound
         bool had = Outputs.Count > 0;
         if (SoundDevice.FindNewOutputs() is { } found)
         {
+            isInDoubt |= found.Length < Outputs.Count;
             Outputs = found;
-            isInDoubt = true;
         }
         isInDoubt = isInDoubt && !SoundDevice.CanPlay;
         // A server that ends takes all devices with it, or leaves one that stands still, or some that only seem to be there.
