@@ -27,7 +27,8 @@ internal sealed class Preparation : Component
         if (preparation.IsCompleted) return;
         var shown = Show();
         await Frames.Until(() => preparation.IsCompleted);
-        Destroy(shown.Object);
+        // At once, since the game takes the first camera that it finds for its own.
+        DestroyNow(shown.Object);
     }
 
     /// <summary>Says what keeps the game from starting, until the player closes the window.</summary>

@@ -39,6 +39,26 @@ public sealed class FirstStartTests : GameTest
             stations.Distinct());
     }
 
+    [Fact]
+    public void The_game_finds_no_camera_of_what_was_shown_while_its_world_was_made()
+    {
+        var made = new TaskCompletionSource();
+        Camera? found = null;
+        var begun = Begin();
+        Step(90);
+        Assert.NotNull(Camera.Main);
+        made.SetResult();
+        Step(2);
+        Assert.True(begun.IsCompletedSuccessfully);
+        Assert.Null(found);
+
+        async Task Begin()
+        {
+            await Preparation.ShowWhile(made.Task);
+            found = Camera.Main;
+        }
+    }
+
     private void Keep(Driver game, string station)
     {
         stations.Add(station);
