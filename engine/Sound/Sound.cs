@@ -141,7 +141,7 @@ public static class Sound
             isInDoubt |= found.Length < Outputs.Count;
             Outputs = found;
         }
-        isInDoubt = isInDoubt && !SoundDevice.CanPlay;
+        isInDoubt = isInDoubt && !SoundDevice.TryOutputs();
         // A server that ends takes all devices with it, or leaves one that stands still, or some that only seem to be there.
         bool isGone = had && Outputs.Count == 0;
         double mixed = SoundDevice.Clock.Mixed;

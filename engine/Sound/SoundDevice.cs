@@ -84,22 +84,19 @@ internal static unsafe class SoundDevice
     }
 
     /// <summary>
-    /// Whether any of the headphones and speakers takes sound. When a server ends, SDL notices it only for the one that plays, and lets
-    /// that one run on in silence; the others can no longer be opened.
+    /// Opens one of the headphones and speakers for a moment; false if none takes sound. When a server ends, SDL notices it only for
+    /// the one that plays, and lets that one run on in silence; the others can no longer be opened.
     /// </summary>
-    public static bool CanPlay
+    public static bool TryOutputs()
     {
-        get
-        {
-            int count;
-            var all = SDL_GetAudioPlaybackDevices(&count);
-            if (all is null) return false;
-            SDL_AudioDeviceID opened = 0;
-            for (int i = 0; i < count && opened == 0; i++) opened = SDL_OpenAudioDevice(all[i], null);
-            SDL_free(all);
-            if (opened != 0) SDL_CloseAudioDevice(opened);
-            return opened != 0;
-        }
+        int count;
+        var all = SDL_GetAudioPlaybackDevices(&count);
+        if (all is null) return false;
+        SDL_AudioDeviceID opened = 0;
+        for (int i = 0; i < count && opened == 0; i++) opened = SDL_OpenAudioDevice(all[i], null);
+        SDL_free(all);
+        if (opened != 0) SDL_CloseAudioDevice(opened);
+        return opened != 0;
     }
 
     /// <summary>Halts or goes on with everything that plays.</summary>

@@ -20,7 +20,8 @@ internal static class StartupScenarios
     public static void DialogTransfer(Driver game) => game.StartAtTitle().Wait(2).Tap("menuButton", "takeoverDataButton")
         .Type("inputTextCode", "ABCDEFGHJK100000001").Type("inputTextPassword", "curtain42").Picture().Tap("btnOK").Picture("Confirm");
 
-    public static void DialogTermsOfServiceConsent(Driver game) => game.StartAtTitle().Tap("titleButton", "common/new_data");
+    public static void DialogTermsOfServiceConsent(Driver game) => game.StartAtTitle().Wait(2)
+        .Tap("titleButton").Rest().Picture("NewOrNot").Tap("common/new_data");
 
     public static void DialogTermsOfService(Driver game) => game.Start().Open(TERMS_OF_SERVICE);
 
