@@ -123,8 +123,12 @@ public class KvAssetBundleManager : Component
 
     private void Download(string path) => KvAPIManager.Download(mbrDLBaseUrl + path, bytes =>
     {
-        DownloadAndSaveAssetBundle(bytes, path);
-        if (mbrState == eSTATE.DOWNLOAD_WAIT && mbrDLNow == path) mbrState = eSTATE.DOWNLOAD_END;
+        KvDownloadedFile.Store(() => DownloadAndSaveAssetBundle(bytes, path), IsAwaited, () =>
+        {
+            if (IsAwaited()) mbrState = eSTATE.DOWNLOAD_END;
+        });
+
+        bool IsAwaited() => mbrState == eSTATE.DOWNLOAD_WAIT && mbrDLNow == path;
     });
 
     // ---- files -------------------------------------------------------------------------------------------

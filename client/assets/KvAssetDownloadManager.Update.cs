@@ -133,8 +133,11 @@ public sealed partial class KvAssetDownloadManager
             if (update != mbrUpdateNumber) return;
             if (Convert.ToHexStringLower(SHA256.HashData(bytes)) == table.checksum)
             {
-                Files.Write(Files.Inside(kind.GetTmpPath(), table.fileName), bytes);
-                mbrRemainingDownloads--;
+                string path = Files.Inside(kind.GetTmpPath(), table.fileName);
+                KvDownloadedFile.Store(() => Files.Write(path, bytes), () => update == mbrUpdateNumber, () =>
+                {
+                    if (update == mbrUpdateNumber) mbrRemainingDownloads--;
+                });
             }
             else if (tries > 1) DownloadTable(kind, table, tries - 1);
             else

@@ -9,6 +9,7 @@ namespace Troupe.Client;
 internal static class KvDownloadedFile
 {
     private const string c_SUM = ".sum";
+    private const float c_SECONDS_TO_NEXT_TRY = 0.5f;
 
     /// <summary>A file is read through once in a run, and again when it has changed.</summary>
     private static readonly HashSet<(string Path, string Hash, long Length, DateTime Written)> s_whole = [];
@@ -21,6 +22,24 @@ internal static class KvDownloadedFile
         else Files.Write(pFullPath + c_SUM, sum);
         Files.Write(pFullPath, pContent, outlivesPower: false);
     }
+
+    /// <summary>
+    /// Writes beside the frames: many small files would hold them up. A failure opens the window of errors. While another one is open
+    /// its report would be dropped, and whoever waits would wait for ever; so then it is tried again, until that window is gone.
+    /// </summary>
+    /// <param name="pIsWanted">Somebody still waits.</param>
+    public static void Store(Action pWrite, Func<bool> pIsWanted, Action pDone) => Background.Run(() =>
+    {
+        pWrite();
+        return true;
+    }, _ => pDone(), failure =>
+    {
+        if (!KvDialogErrorMessageWindow.IsShown()) Log.Exception(failure);
+        else KvWait.Release(c_SECONDS_TO_NEXT_TRY, () =>
+        {
+            if (pIsWanted()) Store(pWrite, pIsWanted, pDone);
+        });
+    });
 
     /// <summary>Whether the file is there as it has arrived. A damaged one is deleted, so that it is fetched again.</summary>
     /// <param name="pHash">The version's name; empty when the server no longer offers the file.</param>

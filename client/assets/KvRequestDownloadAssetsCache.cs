@@ -65,12 +65,8 @@ public class KvRequestDownloadAssetsCache(KvAssetMetaDataBase kind, string[] fil
         {
             if (!KvAssetDownloadManager.IsPending(this)) return;
             finishUrlList.Add(url);
-            // Beside the frames: many small files would hold them up.
-            Background.Run(() =>
-            {
-                KvDownloadedFile.Write(path, row.hash, bytes);
-                return path;
-            }, written => SetFullPath(index, written));
+            KvDownloadedFile.Store(() => KvDownloadedFile.Write(path, row.hash, bytes), () => KvAssetDownloadManager.IsPending(this),
+                () => SetFullPath(index, path));
         });
     }
 

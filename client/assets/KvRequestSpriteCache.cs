@@ -14,7 +14,8 @@ public class KvRequestSpriteCache(string directoryName, List<string> urls, Actio
             else
                 KvAPIManager.Download(mbrUrls[i], bytes =>
                 {
-                    Files.Write(path, bytes);
+                    // One that cannot be kept is shown all the same.
+                    KvFile.WriteAllBytes(path, bytes);
                     LoadSprite(index, path, () => bytes);
                 });
         }

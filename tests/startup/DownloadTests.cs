@@ -148,6 +148,27 @@ public sealed class DownloadTests : StartedGameTest
         Assert.Equal(5000, new FileInfo(Folder + "Sprite/large").Length);
     }
 
+    /// <summary>As on a full disk, where the server has a window open and its retry is pressed once there is room.</summary>
+    [Fact]
+    public void What_cannot_be_written_beside_an_open_window_is_written_when_there_is_room()
+    {
+        server.Publish(1, new() { ["Sprite/full/one"] = "1" });
+        Assert.True(Call());
+        Directory.CreateDirectory(Folder + "Sprite");
+        File.WriteAllText(Folder + "Sprite/full", "in the folder's place");
+        KvDialogErrorMessageWindow.SetTexts("no room");
+        KvDialogCommonWindowBase.AddButton(true, KvLocalizeCode.c_COMMON__RETRY, KvDialogCommonWindowBase.Close);
+        KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.ERROR_MESSAGE_WINDOW);
+        string[]? paths = null;
+        KvAssetDownloadManager.ReqAssets(["Sprite/full/one"], got => paths = got);
+        Step(60);
+        Assert.Null(paths);
+        File.Delete(Folder + "Sprite/full");
+        Press("common/retry");
+        Step(60);
+        Assert.Equal("1", File.ReadAllText(Assert.Single(paths!)));
+    }
+
     /// <summary>Another server may name its versions as it likes.</summary>
     [Fact]
     public void A_file_whose_name_says_nothing_of_its_content_is_fetched_once_and_again_when_damaged()
