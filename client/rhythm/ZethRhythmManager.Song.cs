@@ -163,7 +163,7 @@ public partial class ZethRhythmManager
         m_eMusicState = eMUSIC_STATE.STOP;
         _PrepareMusic(-1);
         m_bIsStarted = true;
-        if (File.Exists(ZrDef.GetSerializePath())) TakeUp();
+        if (pParam.KeepsPlace && File.Exists(ZrDef.GetSerializePath())) TakeUp();
     }
 
     /// <summary>Goes to where the stored song was broken off.</summary>

@@ -180,6 +180,9 @@ public partial class ZethRhythmManager : Component
 
     public static ZrDef.eRHYTHM_MODE GetRhythmMode() => I == null ? ZrDef.eRHYTHM_MODE.A_MODE : I.m_pParam.eRhythmMode;
 
+    /// <inheritdoc cref="ZethRhythmParam.KeepsPlace"/>
+    public static bool KeepsPlace() => I == null || I.m_pParam.KeepsPlace;
+
     public static string GetSongTitle() => I == null ? "" : I.m_pParam.pSongTitle ?? "";
 
     /// <summary>The note judged on a lane in this frame.</summary>

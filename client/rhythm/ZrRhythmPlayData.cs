@@ -25,10 +25,9 @@ public static class ZrRhythmPlayData
     /// </summary>
     public static void Serialize(ZethRhythmModel? pModel, bool bForced)
     {
-        if (pModel is null || pModel.lNowSample <= 0) return;
+        if (pModel is null || pModel.lNowSample <= 0 || !ZethRhythmManager.KeepsPlace()) return;
         float time = pModel.NowSeconds;
-        if (pModel.GetNowBlockByTime(time)?.GetTimeLineBlockType() == ZrDef.TimeLineBlockType.Performance
-            && ZethRhythmManager.I is not { bMovieMode: true })
+        if (pModel.GetNowBlockByTime(time)?.GetTimeLineBlockType() == ZrDef.TimeLineBlockType.Performance)
         {
             if (!bForced) return;
             time -= 1;

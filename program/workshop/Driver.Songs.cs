@@ -27,7 +27,6 @@ internal sealed partial class Driver
     /// <summary>Asks for a song's video with the first deck, without the screens that lead there.</summary>
     public Driver RequestVideo(int song)
     {
-        KvDef.DeleteLivePlayingData();
         var chart = KvMasterManager.GetMasterData<KvMasterSongDifficulty>().Values.First(row => row.songId == song);
         var deck = KvUserData.GetUserDecks().deckLists[KvUserDecks.Category.ZorviLive][0];
         var param = KvZethLiveRestarter.CreateLiveParam(KvDef.eLIVE_TYPE.ZORVI_LIVE, chart, deck, [], KvUserData.GetUserKizunas().kizunas);

@@ -128,11 +128,19 @@ public sealed class RoundTripTests : GameTest
     }
 
     [Fact]
-    public void A_live_that_was_put_off_does_not_take_up_the_video_of_its_song()
+    public void A_live_that_was_put_off_keeps_its_place_while_others_are_watched_practised_and_tried()
     {
-        Driver.Start().BreakOffLive().Rest().Tap("closeButton").CloseDialogs().RequestVideo(1).UntilSong().Wait(20).Back()
-            .Restart().Expect("DialogLiveResume").Rest().Touch("live/restart_btn").UntilSong();
-        Assert.InRange(Driver.SongTime, -1, 5);
+        Driver.Start().OpenAgency().Download().Tap("buttonLive", Guest).Touch("buttonLiveStart").PlayUntil(14).Back();
+        var (second, score) = (Driver.SongTime, ZethRhythmManager.I!.pTheModel.sTotalScore);
+        Driver.Restart().Expect("DialogLiveResume").Rest().Tap("closeButton").CloseDialogs()
+            .OpenAgency().Tap("video", "buttonLive").Touch("buttonLiveStart").UntilSong().Wait(20).Back().Tap("btnRetire")
+            .Tap("buttonLiveSetting").Touch("buttonGotoPracticeLive").Expect("pDemoDialog").Touch("pDemoDialogSkipButton").Wait(8)
+            .Back().Tap("btnRetire")
+            .Tap("buttonShowTimingAdjustment").Back().Expect("DialogSetTiming").Rest()
+            .Touch("btnToLive").UntilSong().Wait(3).Back().Tap("btnRetire").Expect("DialogSetTiming")
+            .Restart().Expect("DialogLiveResume").Rest().Touch("live/restart_btn").UntilSong().Expect("DialogPauseLiveNew");
+        Assert.Equal(second, Driver.SongTime, 0.1);
+        Assert.Equal(score, ZethRhythmManager.I!.pTheModel.sTotalScore);
     }
 
     [Fact]

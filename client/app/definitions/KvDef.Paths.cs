@@ -68,8 +68,7 @@ public static partial class KvDef
     public static void DeleteLivePlayingData() => Files.Delete(ZrDef.GetSerializePath());
 
     /// <summary>
-    /// The resume file does not say whose it is. A live that was left for later must not take up what another one, a video or a practice
-    /// has left since.
+    /// The resume file does not say whose it is. A live that was left for later must not take up what another one has left since.
     /// </summary>
     /// <param name="pLive">The kind of live and its chart.</param>
     public static void ClaimLivePlayingData(string pLive)

@@ -62,7 +62,7 @@ public abstract class KvScreenZorviLiveDeckSelectBase : Component
     {
         var deck = unitInformation.GetCurrentUserDeck();
         KvScreenZorviLiveTop.SetDefaultSelectSong(SongSet, pPlayType);
-        KvDef.DeleteLivePlayingData();
+        if (!pPlayType.IsMV()) KvDef.DeleteLivePlayingData();
         KvZethLiveStarter.StartZethLive(pMakeStarter(new()
         {
             eLiveType = KvDef.eLIVE_TYPE.ZORVI_LIVE, pCurrentSong = SongSet.pMaster, pUserDeck = deck,

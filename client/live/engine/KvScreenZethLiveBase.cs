@@ -126,9 +126,7 @@ public abstract class KvScreenZethLiveBase : Component
         mbrIsFinished = true;
         KvLiveResolution.SetResolution(KvLiveResolution.Resolution.DEFAULT);
         KvLocalDataLiveSetting.TryResetTemporaryLiveSettingFlag();
-        // A video's pause has written one, and no result will take it away.
-        if (pGame.bMovieMode) KvDef.DeleteLivePlayingData();
-        else KvScreenRhythmResultGroup.SetInputParam(Starter.Finish(ResultOf(pGame.pTheModel)));
+        if (!pGame.bMovieMode) KvScreenRhythmResultGroup.SetInputParam(Starter.Finish(ResultOf(pGame.pTheModel)));
         if (KvTutorialManager.IsInTutorial()) KvScreenLoadingProduce.SetInstanceTipsType(KvDef.eLOADING_TIPS_TYPE.TUTORIAL_LIVE_AFTER);
         KvUIManager.ReqScreen(pGame.bMovieMode ? KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT_FOR_MV
             : KvScreenDef.eSCREENPATHTYPE.RHYTHM_RESULT);

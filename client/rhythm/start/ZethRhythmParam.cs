@@ -42,6 +42,9 @@ public class ZethRhythmParam
     public bool bRhythmUiEffect = true, bRhythmSe = true, bRhythmVoice = true;
     public bool bPracticeLive, bTrimCheck;
 
+    /// <summary>Who breaks it off can go on with it. What is watched, practised or tried leaves that file to the live that waits.</summary>
+    public bool KeepsPlace => !bMovieMode && !bPracticeLive && !bTrimCheck;
+
     public string? pSongTitle;
     public ZrDef.eDIFFICULTY eDifficulty;
     public ZrDef.eNOTE_VISUAL_TYPE eNoteVisualType;

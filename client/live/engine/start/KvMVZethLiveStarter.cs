@@ -5,6 +5,8 @@ public class KvMVZethLiveStarter(KvScreenZethLiveParam pInputParam) : KvZethLive
 {
     private const int c_SCORE = 100;
 
+    protected override bool KeepsPlace => false;
+
     public override void InternalReqAPI(Action<KvResponseLiveStarting> pCallbackOnSuccess) =>
         KvAPIManager.ReqAPI(KvAPIDef.eAPITYPE.MV_STARTING, pCallbackOnSuccess,
             new KvRequestMVStarting { songId = (int)mbrInputParam.pCurrentSong.keyId, deckId = mbrInputParam.pUserDeck!.id });

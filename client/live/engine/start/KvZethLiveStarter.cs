@@ -27,7 +27,7 @@ public abstract class KvZethLiveStarter
     public static void StartZethLive(KvZethLiveStarter pStarter, KvLoadingManager.eLOADTYPE eLoadType)
     {
         KvScreenZethLiveBase.SetLiveStarter(pStarter);
-        KvDef.ClaimLivePlayingData($"{pStarter.GetType().Name} {pStarter.FindSongDifficultyId()}");
+        if (pStarter.KeepsPlace) KvDef.ClaimLivePlayingData($"{pStarter.GetType().Name} {pStarter.FindSongDifficultyId()}");
         KvUIManager.ReqScreen(pStarter.mbrLiveOperationType == eLIVE_OPERATION_TYPE.LIVE_2D
             ? KvScreenDef.eSCREENPATHTYPE.ZETH_LIVE2D : KvScreenDef.eSCREENPATHTYPE.ZETH_LIVE, eLoadType);
     }
@@ -39,6 +39,9 @@ public abstract class KvZethLiveStarter
 
     /// <summary>The pair whose bond is performed, or nobody; null until the server has answered.</summary>
     public int[]? GetKizunaCharacterIds() => mbrKizunaCharacterIds;
+
+    /// <summary>Who breaks it off can go on with it. Whatever else is started leaves the resume file alone.</summary>
+    protected virtual bool KeepsPlace => true;
 
     /// <summary>Sends the request that starts this kind of live.</summary>
     public abstract void InternalReqAPI(Action<KvResponseLiveStarting> pCallbackOnSuccess);
@@ -103,7 +106,7 @@ public abstract class KvZethLiveStarter
     public void CbOnLiveForceQuit()
     {
         KvScreenZethLiveBase.I?.DestroyZethRhythmPack();
-        KvDef.DeleteLivePlayingData();
+        if (KeepsPlace) KvDef.DeleteLivePlayingData();
         KvLiveResolution.SetResolution(KvLiveResolution.Resolution.DEFAULT);
         KvLocalDataLiveSetting.TryResetTemporaryLiveSettingFlag();
         (mbrInputParam.cbOnLiveQuit ?? ProcessLiveForceQuit)();

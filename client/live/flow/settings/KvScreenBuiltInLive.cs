@@ -32,7 +32,6 @@ public abstract class KvScreenBuiltInLive : Component
     {
         DestroyNow(pack);
         KvUIAudioPlayer.SetVolumeSetting(KvUIAudioPlayer.eVOLUME_TYPE.OUTGAME);
-        KvDef.DeleteLivePlayingData();
     }
 
     /// <summary>Makes the game and its view, and returns the view.</summary>
@@ -40,8 +39,6 @@ public abstract class KvScreenBuiltInLive : Component
     {
         // The game itself answers the back key, with its pause dialog.
         thisScreen.OnBackKeyPressed(() => { });
-        KvDef.DeleteLivePlayingData();
-        KvDef.ClaimLivePlayingData(pName);
         pack = new SceneObject(pName, Object);
         pack.Fill();
         Resources.Load<SceneObject>(KvDef.ZethRhythmSystemTemplatePath)!.Copy(pack);
