@@ -38,6 +38,13 @@ public partial class KvUIAudioPlayer
         KvAudioManager.SetVolume(KvAudioManager.eAUDIOTYPE.VOICE, fVoice);
     }
 
+    /// <summary>Changes a set until it is read anew, without storing it, and puts it in force.</summary>
+    public static void TryVolume(float fBgm, float fSe, float fVoice, eVOLUME_TYPE eType)
+    {
+        GetVolumeData(eType).SetVolume(fBgm, fSe, fVoice);
+        SetVolumeSetting(eType);
+    }
+
     /// <summary>Keeps volumes; they are heard once their set is in force.</summary>
     public static void SaveVolume(float fBgm, float fSe, float fVoice, eVOLUME_TYPE eType)
     {

@@ -93,5 +93,7 @@ public partial class KvScreenTitle : Component
         KvAssetDownloadManager.Initialize();
         KvAssetBundleManager.Abandon();
         KvAssetBundleSystemWrapper.Abandon();
+        // Those that were tried from the live settings.
+        KvUIAudioPlayer.InititalizeVolume(KvUIAudioPlayer.eVOLUME_TYPE.LIVE);
     }
 }

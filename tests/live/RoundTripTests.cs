@@ -70,6 +70,21 @@ public sealed class RoundTripTests : GameTest
         Assert.InRange(Driver.Calls.Count(call => call == WORK_END), 0, 1);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_comes_back_from_a_practice_starts_the_song_that_she_had_chosen(bool isOfEvent)
+    {
+        if (isOfEvent) Driver.StartInEvent(prepare: MarathonScenarios.ReachLive).VisitEvent().Tap("eventLiveButton");
+        else Driver.Start().SaveWorkedRun().Open(ScreenKind.LIVE_TOP);
+        Driver.Tap("buttonNext", "buttonNext", "regular");
+        var chosen = Choice();
+        Driver.Tap(isOfEvent ? "liveSettingButton" : "btnLiveSetting").Touch("buttonGotoPracticeLive").Expect("pDemoDialog")
+            .Touch("pDemoDialogSkipButton").Wait(3.5).Back().Tap("btnRetire").Expect("DialogLiveSetting").Rest();
+        Assert.Equal(chosen, Choice());
+
+        static (int, eDIFFICULTY) Choice() =>
+            (KvMusicSelect.I!.GetCurrentSong()!.sSongID, KvMusicSelect.I.GetCurrentPlayType().GetDifficulty());
+    }
+
     [Fact]
     public void Work_beyond_full_motivation_does_not_count_in_a_live()
     {

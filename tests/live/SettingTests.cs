@@ -57,11 +57,14 @@ public class SettingTests : GameTest
     [Fact]
     public void A_practice_plays_with_the_unsaved_choices_and_giving_up_leads_back_to_them()
     {
-        Driver.Start().OpenAgency().Tap("buttonLiveSetting", "look3", "soundB").Touch("buttonGotoPracticeLive")
-            .Until(ZethRhythmManager.GetStartedFlag).Wait(1);
-        Assert.Equal((ZrDef.eNOTE_VISUAL_TYPE.VISUAL_C, ZrDef.eNOTE_SOUND_TYPE.SOUND_B),
-            (ZethRhythmManager.GetNoteVisualType(), ZethRhythmManager.GetNoteSoundType()));
+        Driver.Start().OpenAgency().Tap("buttonLiveSetting", "music", "sliderVoice > muteButton", "tabs > display", "look3", "soundB")
+            .Touch("buttonGotoPracticeLive").Until(ZethRhythmManager.GetStartedFlag).Wait(1);
+        Assert.Equal((ZrDef.eNOTE_VISUAL_TYPE.VISUAL_C, ZrDef.eNOTE_SOUND_TYPE.SOUND_B, 0),
+            (ZethRhythmManager.GetNoteVisualType(), ZethRhythmManager.GetNoteSoundType(),
+                KvAudioManager.GetVolume(KvAudioManager.eAUDIOTYPE.VOICE)));
         Driver.Back().Tap("btnRetire").Expect("DialogLiveSetting").Expect("look3 > on").Rest();
         Assert.Equal((1, default), (KvUIManager.GetCurrentDialogs()!.Count, Stored.noteVisualType));
+        Driver.Tap("buttonOK");
+        Assert.Equal(0, StoredVoice);
     }
 }

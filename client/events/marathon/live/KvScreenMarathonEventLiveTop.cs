@@ -7,6 +7,8 @@ public class KvScreenMarathonEventLiveTop : Component
 {
     private static readonly KvHandover<(int MarathonId, int LiveLevelId)> s_live = new((-1, 1));
     private static readonly KvHandover<Action?> s_onStart = new();
+    private static readonly KvHandover<(KvSongSet? Song, KvPlayType Type)> s_choice =
+        new((null, KvPlayType.CreateDifficulty(ZrDef.eDIFFICULTY.DEBUT)));
 
     [Set] public KvScreen thisScreen;
     [Set] public SceneObject groupLeft, appealTimeParent;
@@ -21,8 +23,6 @@ public class KvScreenMarathonEventLiveTop : Component
     /// <summary>A copy of the one that she has last worked with.</summary>
     private static KvUserDeck Deck =>
         KvUserData.GetUserDecks().GetClonedDecks(KvUserDecks.Category.Marathon)[KvLocalDataManager.Get(KvDef.KeyEventDeckIndex, 0)];
-
-    private static KvPlayType Debut => KvPlayType.CreateDifficulty(ZrDef.eDIFFICULTY.DEBUT);
 
     /// <param name="sLiveLevelId">The row of the level at which the live was reached.</param>
     public static void SetMarathonId(int sMarathonId, int sLiveLevelId) => s_live.Leave((sMarathonId, sLiveLevelId));
@@ -49,12 +49,15 @@ public class KvScreenMarathonEventLiveTop : Component
         liveStartButton.Refresh();
         liveRetentionButton.OnClickUp(AskToLeave);
         liveSettingButton.OnClickUp(() =>
-            KvDialogLiveSetting.Open(new KvLiveSettingParamAtMarathonEventLiveTop(s_live.Peek().MarathonId, s_live.Peek().LiveLevelId)));
+            KvDialogLiveSetting.Open(new KvLiveSettingParamAtMarathonEventLiveTop(s_live.Peek().MarathonId, s_live.Peek().LiveLevelId)
+            {
+                ComeBack = KeepChoice(),
+            }));
         performanceButton.OnClickUp(OpenPerformances);
         changeCostumeButton.OnClickUp(OpenCostumes);
         KvUIScreenTitle.Load(Object, KvLocalizeCode.c_MARATHON__EVENTLIVE_TITLE, null, KvDef.eSCREEN_TITLE_TYPE.TITLE_AND_HELP)
             .SetBackButtonActive(false);
-        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.EVENT, null);
+        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.EVENT, _ => KvScreenPurchaseShop.OpenFromHere(KeepChoice()));
         thisScreen.OnBackKeyPressed(() => { });
 
         deckMemberList.SetDeckMemberData(Deck);
@@ -82,10 +85,11 @@ public class KvScreenMarathonEventLiveTop : Component
         musicSelect.SetEventLiveLevel(KvEventContainer.I.SearchEventLiveLevel(s_live.Peek().LiveLevelId));
         musicSelect.SetOnPlayTypeChanged(_ => liveStartButton.Refresh());
         musicSelect.SetFilteredCallback(_ => liveStartButton.Refresh());
-        musicSelect.SetMusicList(songs, Debut, () =>
+        var (song, type) = s_choice.Take();
+        musicSelect.SetMusicList(songs, type, () =>
         {
             if (IsDestroyed) return;
-            musicSelect.CreateMusicList(null, Debut);
+            musicSelect.CreateMusicList(song, type);
             KvLoadingManager.EndLoading();
         });
     }, new KvRequestSongAll
@@ -93,6 +97,13 @@ public class KvScreenMarathonEventLiveTop : Component
         user_id = KvDef.GetUserID(), targetType = KvDef.GetStringFromLiveType(KvDef.eLIVE_TYPE.MARATHON_EVENT),
         targetId = GetPlayingMarathonId(),
     });
+
+    /// <summary>What makes the next visit begin with the song and the difficulty that are chosen now.</summary>
+    private Action KeepChoice()
+    {
+        var choice = (musicSelect.GetCurrentSong(), musicSelect.GetCurrentPlayType());
+        return () => s_choice.Leave(choice);
+    }
 
     private void CbSongChanged(KvSongSet pSongSet)
     {

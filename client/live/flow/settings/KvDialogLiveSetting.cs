@@ -118,14 +118,15 @@ public class KvDialogLiveSetting : Component
             sliderTiming.Value = KvLocalDataLiveSetting.ConvertNoteLatencyInToOut(liveSetting.noteLatency = 0));
     }
 
-    /// <summary>What a slider is moved to is heard at once, until the dialog closes.</summary>
+    /// <summary>What a slider is moved to is heard at once, and in a practice or a check, until the dialog is closed.</summary>
     private void ConnectVolumes()
     {
         KvUIAudioPlayer.GetVolume(out float music, out float sound, out float voice, KvUIAudioPlayer.eVOLUME_TYPE.LIVE);
         ShowVolumes(music, sound, voice);
         foreach (var slider in new[] { sliderMusic, sliderSound, sliderVoice })
             slider.SetOnValueChangedCallBack(() =>
-                KvUIAudioPlayer.SetVolume(sliderMusic.GetVolume(), sliderSound.GetVolume(), sliderVoice.GetVolume()));
+                KvUIAudioPlayer.TryVolume(sliderMusic.GetVolume(), sliderSound.GetVolume(), sliderVoice.GetVolume(),
+                    KvUIAudioPlayer.eVOLUME_TYPE.LIVE));
         sliderSound.SetOnUserOperationEndCallback(() => KvUIAudioPlayer.PlaySe(SeCueType.UI_PUSH_001));
         sliderVoice.SetOnUserOperationEndCallback(() => KvUIAudioPlayer.PlayInitialTitleCall(c_SAMPLE_VOICE_INDEX, true));
         buttonRestoreVolumeSettings.OnClickUp(() => KvDialogVolumeSettingsParts.OfferUsualVolumes(ShowVolumes));
@@ -148,6 +149,7 @@ public class KvDialogLiveSetting : Component
 
     private void cbOnCloseClicked()
     {
+        KvUIAudioPlayer.InititalizeVolume(KvUIAudioPlayer.eVOLUME_TYPE.LIVE);
         KvUIAudioPlayer.SetVolumeSetting(KvUIAudioPlayer.eVOLUME_TYPE.OUTGAME);
         thisDialog.CloseDialog();
     }

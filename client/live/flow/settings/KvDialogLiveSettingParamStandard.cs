@@ -11,6 +11,9 @@ public abstract class KvDialogLiveSettingParamStandard(KvScreenDef.eSCREENPATHTY
     /// <summary>What the timing dialog is to show next.</summary>
     private int temporaryNoteLatency;
 
+    /// <summary>What that screen needs first, to be as it is now.</summary>
+    public Action? ComeBack { get; init; }
+
     public KvLocalDataLiveSetting GetLiveSetting() => liveSetting ??= KvLocalDataLiveSetting.LoadLiveSetting();
 
     public void cbOnReqRhythmTrim()
@@ -18,7 +21,7 @@ public abstract class KvDialogLiveSettingParamStandard(KvScreenDef.eSCREENPATHTY
         temporaryNoteLatency = GetLiveSetting().noteLatency;
         KvScreenRhythmTrim.SetCallback(latency => temporaryNoteLatency = latency);
         KvScreenRhythmTrim.SetPrevScreen(eBaseScreen);
-        PrepareBaseScreen(ReqSetTimingDialog);
+        PrepareReturn(ReqSetTimingDialog);
     }
 
     public void cbOnReqPracticeLive()
@@ -31,9 +34,15 @@ public abstract class KvDialogLiveSettingParamStandard(KvScreenDef.eSCREENPATHTY
     /// <summary>Gives the screen what it needs to open, and what to do once it has.</summary>
     protected abstract void PrepareBaseScreen(Action cbOnStart);
 
+    private void PrepareReturn(Action cbOnStart)
+    {
+        ComeBack?.Invoke();
+        PrepareBaseScreen(cbOnStart);
+    }
+
     private void ReturnToBaseScreen(Action cbOnStart)
     {
-        PrepareBaseScreen(cbOnStart);
+        PrepareReturn(cbOnStart);
         KvUIManager.ReqScreen(eBaseScreen);
     }
 

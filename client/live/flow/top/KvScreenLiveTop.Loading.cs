@@ -80,7 +80,7 @@ public partial class KvScreenLiveTop
             s_pCurrentSongSet = new(c_TUTORIAL_SONG_ID);
             s_eCurrentDifficulty = ZrDef.eDIFFICULTY.DEBUT;
         }
-        else if (missions.Find(mission => mission.IsMissionTypeSong())?.GetCondition() is { } asked)
+        else if (!keepsChoice && missions.Find(mission => mission.IsMissionTypeSong())?.GetCondition() is { } asked)
         {
             s_pCurrentSongSet = new(asked.songId);
             s_eCurrentDifficulty = (ZrDef.eDIFFICULTY)asked.GetSelectDifficulty();

@@ -2,7 +2,8 @@ namespace Troupe.Client;
 
 /// <summary>
 /// Between the work of a main quest and its live: the unit as the work has left it, and the songs. It needs no input but the run
-/// that is saved on this machine. Song and difficulty are kept from visit to visit, unless the quest's mission asks for others.
+/// that is saved on this machine. Song and difficulty are kept from visit to visit; to others than who comes back from the settings or
+/// the shop, the quest's mission offers its own.
 /// </summary>
 public partial class KvScreenLiveTop : Component
 {
@@ -11,6 +12,7 @@ public partial class KvScreenLiveTop : Component
     [OfPlayer] private static KvSongSet? s_pCurrentSongSet;
     [OfPlayer] private static ZrDef.eDIFFICULTY s_eCurrentDifficulty;
     private static readonly KvHandover<Action?> s_onStart = new();
+    private static readonly KvHandover<bool> s_keepsChoice = new();
 
     [Set] public KvScreen thisScreen;
     [Set] public SceneObject groupLeft, idolListParent;
@@ -22,6 +24,7 @@ public partial class KvScreenLiveTop : Component
 
     private readonly List<KvLiveTopCharaItem> idolItems = [];
     private Action? onStart;
+    private bool keepsChoice;
     private KvMusicSelect musicSelect = null!;
     private Dictionary<int, float> motivationDict = [];
     private int questId = -1, deckIndex = -1;
@@ -48,6 +51,7 @@ public partial class KvScreenLiveTop : Component
     {
         I = this;
         onStart = s_onStart.Take();
+        keepsChoice = s_keepsChoice.Take();
         if (KvScreenWorkGroup.LoadInputParamByLocal() is not { } run || run.FindUserDeck() is not { } deck)
         {
             KvLoadingManager.SetLoadingProcessOnAwake(() => KvAwait.Start(LeaveWithoutRun()));
@@ -79,7 +83,7 @@ public partial class KvScreenLiveTop : Component
     private void Build()
     {
         KvUIScreenTitle.Load(Object, c_TITLE, null, KvDef.eSCREEN_TITLE_TYPE.STANDARD).SetBackButtonActive(false);
-        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.STANDARD, null);
+        KvUIScreenHeader.Load(Object, KvDef.eHEADER_TYPE.STANDARD, _ => KvScreenPurchaseShop.OpenFromHere(KeepChoice));
         KvLocalDataManager.Set(KvDef.KeyNormalDeckIndex, deckIndex);
         for (int slot = 0; slot < KvUserDeck.DefaultMaxCardCount; slot++)
         {
@@ -89,13 +93,15 @@ public partial class KvScreenLiveTop : Component
         V_Total.ShowPlain(userDeck.GetCards().Sum(card => card.GetTotal(KvDef.eCARD_STATUS.STANDARD)));
         thisScreen.OnBackKeyPressed(OpenMenu);
         btnMenu.OnClickUp(OpenMenu);
-        btnLiveSetting.OnClickUp(() => KvDialogLiveSetting.Open(new KvLiveSettingParamAtLiveTop()));
+        btnLiveSetting.OnClickUp(() => KvDialogLiveSetting.Open(new KvLiveSettingParamAtLiveTop { ComeBack = KeepChoice }));
         btnPerformace.OnClickUp(OpenPerformances);
         btnChangeCostume.OnClickUp(OpenCostumes);
         btnLIVE.Connect(musicSelect, StartLive);
         btnLIVE.Refresh();
         if (KvTutorialManager.IsInTutorial()) musicSelect.FreezeScrollList();
     }
+
+    private static void KeepChoice() => s_keepsChoice.Leave(true);
 
     private static void OpenMenu() => KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.WORK_MENU);
 
