@@ -34,7 +34,7 @@ internal static class PresentScenarios
     public static void All(Driver game) => game.Start().Change(Fill).OpenBox().Tap("receiveCollectButton").Picture("Arrived")
         .Tap("common/ok_button").ExpectNo("DialogPresentBox");
 
-    /// <summary>An idol who is new, and a card that the player has.</summary>
+    /// <summary>An idol who is new, and a card that the player has. Their shows play over the menu from which the box was opened.</summary>
     public static void Cards(Driver game) => game.Start().Change(server =>
         {
             var rare = server.Get<GameData>().OrdinaryCards.Where(card => card.rarity == (int)KvDef.eRARITY.SSR).ToList();
@@ -42,10 +42,11 @@ internal static class PresentScenarios
             server.Send("Card", (int)rare[0].keyId, 1);
             server.Send("Card", (int)rare.First(card => server.Player.FindIdol(card.characterId) is null).keyId, 1);
         })
-        .OpenBox().Picture("Box").Tap("receiveCollectButton").Picture("Arrived").Touch("common/ok_button")
+        .Tap("btnIdolList", "KvGlobalMenu", "btnToPresent").Picture("Box").Tap("receiveCollectButton").Picture("Arrived")
+        .Touch("common/ok_button")
         .Expect("KvFirstScoutAnimation > tap").Picture("Idol").Touch("nextButton")
         .Expect("KvLimitBreakAnimation").Wait(1.5).Picture("Break").TapUntil("KvDialogLimitBreakResult")
-        .Back().Rest().Picture("Result").CloseDialogs();
+        .Back().Rest().Picture("Result").CloseDialogs().Picture("List");
 
     public static void FullHolding(Driver game) => game.Start(prepare: server => server.Player.AddItem(3001, 99_998)).Change(Fill).OpenBox()
         .Tap("receiveCollectButton").Expect("presentbox/can_not_received").Picture("Left")

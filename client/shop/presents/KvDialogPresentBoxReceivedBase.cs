@@ -21,7 +21,10 @@ public abstract class KvDialogPresentBoxReceivedBase : Component
 
     protected KvResponseReceivePresent Received => input.receivedPresent;
 
-    private SceneObject EffectParent => input.effectParent != null ? input.effectParent : KvUIManager.GetCurrentScreen()!.Object;
+    /// <summary>The shows play above whatever dialog stays open, such as the menu from which the box was opened.</summary>
+    private SceneObject EffectParent =>
+        KvUIManager.GetCurrentDialogs()!.FindLast(dialog => dialog != null && dialog != thisDialogComponent)?.parentObj
+        ?? (input.effectParent != null ? input.effectParent : KvUIManager.GetCurrentScreen()!.Object);
 
     public static void SetInputParameter(KvDialogPresentBoxReceivedParameter parameter) => s_input.Leave(parameter);
 
