@@ -20,11 +20,13 @@ internal static class ExchangeScenarios
     public static void Song(Driver game) => game.WithCoins().Open(EXCHANGE).ScrollTo("雨あがりのアンコール").Tap("雨あがりのアンコール > exchangeButton")
         .Tap("DialogExchange > exchangeButton").Picture("Released").CloseDialogs();
 
+    /// <summary>Of a card that she has, only as many copies are for sale as break its limit.</summary>
     public static void Stubs(Driver game) => game.WithCoins().Open(EXCHANGE).Expect("招待状")
         .Tap("categoryView > 金の半券").Wait(1).Picture("Lists")
         .Tap("KvScreenExchangeListItemView[0]").Wait(1).Picture("Cards").Tap("distDetailButton[1]").Expect("KvDialogMaxParamCardDetail")
         .CloseDialogs()
-        .Tap("exchangeButton[1]").Picture("Card").Tap("DialogExchange > exchangeButton", "okButton").Expect("残り4回")
+        .Tap("exchangeButton[1]").Picture("Card").Tap("DialogExchange > exchangeButton").Picture("Scouted")
+        .Tap("okButton").Expect("残り3回")
         .Back().Expect("KvScreenExchangeListItemView")
         .Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Expect("KvScreenExchangeListItemView");
 

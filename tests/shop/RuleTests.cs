@@ -79,6 +79,24 @@ public class RuleTests : GameTest
     });
 
     [Fact]
+    public void Copies_of_a_card_are_for_sale_while_they_break_its_limit_with_those_that_wait_in_the_box() => Driver.WithCoins().Change(server =>
+    {
+        var exchange = server.Get<Exchange>();
+        var offer = server.Rows<KvMasterExchangeItems>().First(x => x is { distItemType: "Card", srcItemId: 1000 });
+        server.Get<Collection>().Receive(server.Player, offer.distItemId, server.Now).limitBreakingsCount =
+            server.Get<GameData>().Find<KvMasterCard>(offer.distItemId)!.limitBreakingsMaxCount - 2;
+        for (int useful = 2; useful >= 0; useful--)
+        {
+            Assert.Equal(useful, exchange.Items(server.Visit, new() { listId = offer.listId }).exchangeItems
+                .Single(x => x.id == (int)offer.keyId).availableCount);
+            Assert.Throws<Refusal>(() => Trade(useful + 1));
+            if (useful > 0) Trade(1);
+        }
+
+        void Trade(int count) => exchange.Trade(server.Visit, new() { exchangeItemId = (int)offer.keyId, count = count });
+    });
+
+    [Fact]
     public void Each_month_has_cards_of_its_own_which_cannot_be_had_in_another() => Driver.WithCoins().Change(server =>
     {
         var exchange = server.Get<Exchange>();

@@ -33,12 +33,13 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
         var player = visit.Player;
         int id = request.exchangeItemId;
         int times = request.count;
-        if (data.Find<KvMasterExchangeItems>(id) is not { } offer || !IsOffered(visit, offer) || times < 1
-            || offer.maxExchangeCount != 0 && times > Left(visit, offer))
+        if (data.Find<KvMasterExchangeItems>(id) is not { } offer || !IsOffered(visit, offer))
+            throw Refusal.ReloadScreen("この品の交換は終わりました。");
+        if (times < 1 || offer.maxExchangeCount != 0 && times > Left(visit, offer))
             throw Refusal.ReloadScreen("交換できる回数をこえています。");
         wallet.Pay(visit, offer.srcItemType, offer.srcItemId, (long)offer.srcQuantity * times);
         player.Trades[id] = player.Trades.GetValueOrDefault(id).Add(CountedIn(visit, offer), times);
-        if (SongOf(offer) is { } song) player.ReleasedSongs.Add(song);
+        if (KvDef.SearchItemMajorTypeEnum(offer.distItemType) == KvDef.eMAJOR_ITEM.SONG) player.ReleasedSongs.Add(offer.distItemId);
         else if (!Memorials.TryGive(player, offer.distItemType, offer.distItemId, offer.distQuantity * times))
             player.Send(offer.distItemType, offer.distItemId, offer.distQuantity * times, "交換所で交換した品です", visit.Now);
         missions.Report(visit, Deed.Trade, times);
@@ -79,12 +80,25 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
         };
     }
 
-    private static int? SongOf(KvMasterExchangeItems offer) =>
-        KvDef.SearchItemMajorTypeEnum(offer.distItemType) == KvDef.eMAJOR_ITEM.SONG ? offer.distItemId : null;
+    /// <summary>
+    /// How often a limited offer can still be taken. A song that the player can sing is not for sale, however she has come by it, nor are
+    /// copies of a card that would break no limit any more.
+    /// </summary>
+    private int Left(Visit visit, KvMasterExchangeItems offer)
+    {
+        int left = offer.maxExchangeCount - visit.Player.Trades.GetValueOrDefault((int)offer.keyId).CountIn(CountedIn(visit, offer));
+        return KvDef.SearchItemMajorTypeEnum(offer.distItemType) switch
+        {
+            KvDef.eMAJOR_ITEM.SONG when songs.IsOpen(visit.Player, offer.distItemId) => 0,
+            KvDef.eMAJOR_ITEM.CARD => Math.Max(0, Math.Min(left, UsefulCopies(visit.Player, offer.distItemId) / offer.distQuantity)),
+            _ => left,
+        };
+    }
 
-    /// <summary>A song that the player can sing is not for sale, however she has come by it.</summary>
-    private int Left(Visit visit, KvMasterExchangeItems offer) => SongOf(offer) is { } song && songs.IsOpen(visit.Player, song) ? 0
-        : offer.maxExchangeCount - visit.Player.Trades.GetValueOrDefault((int)offer.keyId).CountIn(CountedIn(visit, offer));
+    /// <summary>The first copy is the card itself. Those that wait in the present box are hers already.</summary>
+    private int UsefulCopies(Player player, int cardId) => data.Find<KvMasterCard>(cardId)!.limitBreakingsMaxCount
+        - (player.Cards.Find(card => card.cardId == cardId)?.limitBreakingsCount ?? -1)
+        - player.Presents.Where(present => KvDef.IsCard(present.itemType) && present.itemId == cardId).Sum(present => present.quantity);
 
     private static bool IsOffered(Visit visit, KvMasterExchangeItems offer) =>
         (ExchangeSchedule)offer.scheduleId < ExchangeSchedule.January
