@@ -57,11 +57,18 @@ internal static class FriendScenarios
         .Tap("btnRequest", "okButton").Expect("上限に達しています").Picture("Refused")
         .Tap("DialogErrorMessageWindow > キャンセル").CloseDialogs().Expect("btnRequest");
 
+    /// <summary>After a live with a stranger, and with one who has asked the player.</summary>
     public static void Offer(Driver game)
     {
-        var guest = game.Start().Ask(server => server.Get<Friends>().Find(server.Visit, Producers.All[3].Id)!);
-        game.Open(eDIALOGPATHTYPE.FRIEND_REQUEST_DETAIL, () => KvDialogFriendRequestDetail.SetParam(guest, null, null))
-            .Tap("btnDeckSwitch").Picture("Guest").Tap("friendRequestButton").Expect("申請を送りました");
+        game.Start(Who.Veteran);
+        Meet(30).Tap("btnDeckSwitch").Picture("Guest").Tap("フレンド申請").Expect("申請を送りました").CloseDialogs();
+        Meet(7).Picture("Asking").Tap("承認する").Expect("フレンドになりました");
+
+        Driver Meet(int producer)
+        {
+            var guest = game.Ask(server => server.Get<Friends>().Find(server.Visit, Producers.All[producer].Id)!);
+            return game.Open(eDIALOGPATHTYPE.FRIEND_REQUEST_DETAIL, () => KvDialogFriendRequestDetail.SetParam(guest, null, null));
+        }
     }
 
     public static void Sort(Driver game) => game.Start(Who.Veteran).OpenFriends()

@@ -65,8 +65,10 @@ public class KvDialogFriendRequest : Component
         });
     }
 
-    internal static void ShowResult(eREQUEST_TYPE eType, string pName, Action? cbOnClose)
+    /// <summary>Tells what has come of it: who is asked may have asked as well, and is a friend then.</summary>
+    internal static void ShowResult(eREQUEST_TYPE eType, KvResponseFriendDetail pAnswer, string pName, Action? cbOnClose)
     {
+        if (pAnswer.isFriend) eType = eREQUEST_TYPE.APPROVE;
         KvDialogMessageWindow.SetTexts(KvLocalizeManager.Format(c_FRIENDREQUEST__DIALOG_TITLE),
             KvLocalizeManager.Format(c_TEXTS[(int)eType].Result, Text.Plain(pName)));
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.MESSAGE_WINDOW_SS, closeCallback: cbOnClose);
@@ -91,7 +93,7 @@ public class KvDialogFriendRequest : Component
             {
                 dialog.CloseDialog();
                 onSuccess?.Invoke(answer);
-                ShowResult(type, other.name, onCloseResult);
+                ShowResult(type, answer, other.name, onCloseResult);
             }, () => isRequesting = false);
         });
     }

@@ -1,4 +1,5 @@
 using static Troupe.Client.KvDialogFriendRequest;
+using static Troupe.Client.KvLocalizeCode;
 
 namespace Troupe.Client;
 
@@ -11,6 +12,7 @@ public class KvDialogFriendRequestDetail : Component
     [Set] public KvDialog dialog;
     [Set] public KvProducerCard card;
     [Set] public KvButtonFast closeButton, friendRequestButton;
+    [Set] public Text friendRequestText;
 
     private KvResponseFriendDetail responseFriendDetail;
     private Action? onCloseDialog, onErrorDialog;
@@ -24,15 +26,17 @@ public class KvDialogFriendRequestDetail : Component
 
     protected override void OnStarted()
     {
+        var type = responseFriendDetail.friendship.isRequested ? eREQUEST_TYPE.APPROVE : eREQUEST_TYPE.REQUEST;
         card.Show(responseFriendDetail);
+        friendRequestText.Content = KvLocalizeManager.Format(
+            type == eREQUEST_TYPE.APPROVE ? c_PRODUCERNOTE__FRIEND_APPROVE : c_PRODUCERNOTE__FRIEND_REQUEST);
         dialog.SetOnPopDownEnd(onCloseDialog);
         closeButton.OnClickUp(dialog.CloseDialog);
         friendRequestButton.OnClickUp(() =>
         {
             dialog.SetOnPopDownEnd(null);
             dialog.CloseDialog();
-            Send(responseFriendDetail.friendship.isRequested ? eREQUEST_TYPE.APPROVE : eREQUEST_TYPE.REQUEST, responseFriendDetail,
-                _ => ShowResult(eREQUEST_TYPE.REQUEST, responseFriendDetail.name, onCloseDialog), onErrorDialog);
+            Send(type, responseFriendDetail, answer => ShowResult(type, answer, responseFriendDetail.name, onCloseDialog), onErrorDialog);
         });
     }
 }

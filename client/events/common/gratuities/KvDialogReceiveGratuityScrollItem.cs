@@ -4,7 +4,9 @@ namespace Troupe.Client;
 public class KvDialogReceiveGratuityScrollItem : Component
 {
     private const float c_FACE_ICON_SCALE = 0.65f;
-    private const int c_FRIEND = 0;
+
+    /// <summary>Senders' types. Any other is a guest whom the player may ask.</summary>
+    private const int c_FRIEND = 0, c_ASKED = -1;
 
     [Set] public SceneObject cardIconParent, friendLabel, guestLabel;
     [Set] public Text producerNameText, producerLevelText, gratuityCountText;
@@ -20,7 +22,8 @@ public class KvDialogReceiveGratuityScrollItem : Component
         producerLevelText.ShowPlain(sender.level);
         gratuityCountText.Content = KvLocalizeManager.Format(KvLocalizeCode.c_GRATUITY__TIMES, sender.count);
         friendLabel.Active = sender.type == c_FRIEND;
-        guestLabel.Active = friendRequestButton.Object.Active = sender.type != c_FRIEND;
+        guestLabel.Active = sender.type != c_FRIEND;
+        friendRequestButton.Object.Active = sender.type is not (c_FRIEND or c_ASKED);
 
         faceIcon ??= KvFaceIcon.LoadFaceIconThumbXS(cardIconParent);
         faceIcon.SetScale(c_FACE_ICON_SCALE);
@@ -32,10 +35,10 @@ public class KvDialogReceiveGratuityScrollItem : Component
     {
         var asked = sender;
         KvDialogFriendRequest.SetRequestParam(KvDialogFriendRequest.eREQUEST_TYPE.REQUEST, (uint)asked.userId, asked.name, 0);
-        KvDialogFriendRequest.SetOnSuccessRequest(_ =>
+        KvDialogFriendRequest.SetOnSuccessRequest(answer =>
         {
-            asked.type = c_FRIEND;
-            if (!IsDestroyed && asked == sender) friendRequestButton.Object.Active = false;
+            asked.type = answer.isFriend ? c_FRIEND : c_ASKED;
+            if (!IsDestroyed && asked == sender) SetItem(asked);
         });
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.FRIEND_REQUEST);
     });
