@@ -35,7 +35,7 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
             stone = player.FreeStones + player.PaidStones,
             lastLoginedAt = player.LastLoginAt,
             producePoint = player.ProducePoint,
-            presentsCount = player.Presents.Count,
+            presentsCount = player.Presents.Count(present => !Presents.IsLate(visit, present)),
         });
         return desk;
     }

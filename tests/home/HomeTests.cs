@@ -137,8 +137,9 @@ public sealed class HomeTests : GameTest
             server.Get<Server.Missions>().Report(server.Visit, Deed.Login, 2);
             server.Player.AttendedDay--;
             server.Player.Presents.Clear();
+            server.Player.Send("Item", 2001, 1, "too late", server.Now - Calendar.Day, keeps: 1);
         });
-        int waiting = Driver.Ask(server => server.Player.Presents.Count);
+        int waiting = Driver.Ask(server => server.Get<Server.Presents>().List(server.Visit).presents.Count);
         Assert.InRange(waiting, 4, 99);
         Assert.Equal($"{waiting}", Driver.TextOf("newPresentIconParent"));
     }

@@ -50,7 +50,7 @@ internal sealed class Presents(GameData data, Collection collection, Wallet wall
         return answer;
     }
 
-    private static bool IsLate(Visit visit, KvResponsePresent present) => present.limitedAt != 0 && present.limitedAt <= visit.Now;
+    public static bool IsLate(Visit visit, KvResponsePresent present) => present.limitedAt != 0 && present.limitedAt <= visit.Now;
 
     /// <summary>The client announces every costume that an answer lists.</summary>
     private static KvResponseCharacter WithNewCostumes(KvResponseCharacter idol, HashSet<ulong> old)
