@@ -25,9 +25,9 @@ internal static class GachaScenarios
         .Open(KvScreenDef.eSCREENPATHTYPE.GASHA, () => KvScreenGasha.SetInputParam(999)).Expect("gasha/out_of_period_error");
 
     public static void Rates(Driver game) => game.Start().OpenGachas().Tap("buttonIdolList").Picture("Usual")
-        .Tap("SR以上確定枠").ScrollTo("全36種", "scrollView").Expect("閉館後の星図").Picture("Sure").Back()
+        .Tap("SR以上確定枠").Expect("「10回スカウト」のさいごの1回と、金の招待状").ScrollTo("全36種", "scrollView").Expect("閉館後の星図").Picture("Sure").Back()
         .GachaTab(1).Tap("buttonIdolList", "ステップ3", "SSR確定枠").Picture("Steps").Back()
-        .GachaTab(4).Tap("buttonIdolList").Picture("Points")
+        .GachaTab(4).Tap("buttonIdolList").ExpectNo("確定枠").Picture("Points")
         .Drag("scrollView", 0, 300, flings: true).ScrollTo("全15種", "scrollView").Wait(2);
 
     public static void News(Driver game) => game.Start().OpenGachas().Tap("buttonDetail").Expect("登場しやすいアイドル").Picture("Page")

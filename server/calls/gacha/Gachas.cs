@@ -25,9 +25,10 @@ internal sealed partial class Gachas(Collection collection, Wallet wallet, Dice 
     public KvResponseGashaItems Rates(Visit visit, KvRequestGashaItems request)
     {
         var gacha = Look(visit, request.gashaID);
-        if (gacha.Stairs is not { } stairs) return new() { gashaSteps = [Show(1, gacha.Tables, isCurrent: true)] };
+        if (gacha.Stairs is not { } stairs)
+            return new() { gashaSteps = [Show(1, [.. gacha.Courses.SelectMany(course => course.Steps)], isCurrent: true)] };
         var due = stairs.StepAfter(Drawn(visit, gacha, stairs));
-        return new() { gashaSteps = [.. stairs.Steps.Select((step, i) => Show(i + 1, step.Tables, step == due))] };
+        return new() { gashaSteps = [.. stairs.Steps.Select((step, i) => Show(i + 1, [step], step == due))] };
     }
 
     [Serves(GASHA_ITEMS_FEATURE)]
@@ -86,13 +87,16 @@ internal sealed partial class Gachas(Collection collection, Wallet wallet, Dice 
         coin = new() { itemId = step.Gifts.Any(gift => gift.Item == GachaProgramme.Stub) ? GachaProgramme.Stub : 0 },
     };
 
-    private static KvResponseGashaItemStep Show(int number, IEnumerable<RateTable> tables, bool isCurrent) =>
-        new() { step = number, tabText = $"ステップ{number}", isCurrent = isCurrent, itemTables = [.. tables.Select(Show)] };
+    private static KvResponseGashaItemStep Show(int number, Step[] steps, bool isCurrent) => new()
+    {
+        step = number, tabText = $"ステップ{number}", isCurrent = isCurrent,
+        itemTables = [.. steps.SelectMany(step => step.Tables).Distinct().Select(table => Show(table, steps))],
+    };
 
-    private static KvResponseGashaItem Show(RateTable table) => new()
+    private static KvResponseGashaItem Show(RateTable table, Step[] steps) => new()
     {
         tabText = table.Name,
-        cautionText = "※1回ごとに、この割合で抽選します<br>※確定枠は、10回スカウトのさいごの1回と、金の招待状に使われます",
+        cautionText = "※1回ごとに、この割合で抽選します" + NoteOn(table, steps),
         items =
         [
             .. table.Chances.Select(x => new KvResponseGashaItemsCard
@@ -109,4 +113,12 @@ internal sealed partial class Gachas(Collection collection, Wallet wallet, Dice 
             }),
         ],
     };
+
+    /// <summary>What a surer table is for; the usual one needs no words.</summary>
+    private static string NoteOn(RateTable table, Step[] steps)
+    {
+        List<string> uses = [.. steps.Where(step => step.Last == table).Select(step => $"「{step.Text}」のさいごの1回")];
+        if (steps.Any(step => step.ByTicket.GetValueOrDefault(GachaProgramme.GoldenInvitation) == table)) uses.Add("金の招待状");
+        return uses.Count == 0 ? "" : $"<br>※{table.Name}は、{string.Join("と、", uses)}に使われます";
+    }
 }

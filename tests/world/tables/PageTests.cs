@@ -22,6 +22,6 @@ public sealed class PageTests
         Assert.Contains(pages.Keys, x => x == $"assets/{KvDef.CopyrightPath}");
     }
 
-    private static bool IsScreen(string link) =>
-        link.StartsWith("screen:") && KvScreenDef.GetScreenPassType(link["screen:".Length..]) != KvScreenDef.eSCREENPATHTYPE.MY_PAGE;
+    private static bool IsScreen(string link) => link.StartsWith("screen:")
+        && KvScreenDef.GetScreenPassType(link["screen:".Length..].Split('?')[0]) != KvScreenDef.eSCREENPATHTYPE.MY_PAGE;
 }
