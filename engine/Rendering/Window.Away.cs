@@ -12,7 +12,8 @@ public static unsafe partial class Window
     /// <param name="token">The desktop's permission for that; empty where it gives none.</param>
     internal static void ComeBack(string token)
     {
-        if (SDL_GetCurrentVideoDriver() == "wayland" && token.Length > 0)
+        string? driver = SDL_GetCurrentVideoDriver();
+        if (driver == "wayland" && token.Length > 0)
         {
             // There, no window can restore itself, and only one that is about to show makes use of the permission.
             SDL_SetEnvironmentVariable(SDL_GetEnvironment(), "XDG_ACTIVATION_TOKEN", token, true);
@@ -20,6 +21,7 @@ public static unsafe partial class Window
             SDL_ShowWindow(window);
             return;
         }
+        if (driver == "x11" && WindowManager.BringToFront(window)) return;
         SDL_RestoreWindow(window);
         SDL_RaiseWindow(window);
     }

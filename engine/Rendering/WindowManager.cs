@@ -1,0 +1,85 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Troupe.Engine;
+
+/// <summary>
+/// The window manager of an X11 desktop, asked as a panel asks it when a window's entry is clicked. The window library can only put the
+/// window on the screen and wait until it is there, which many managers refuse for one on another workspace.
+/// </summary>
+internal static unsafe partial class WindowManager
+{
+    private const string Library = "libX11.so.6";
+
+    /// <summary>Goes to the window's workspace, restores the window and gives it the keyboard. Nothing waits until that is done.</summary>
+    /// <returns>False where the manager knows no workspaces, and nothing was asked.</returns>
+    public static bool BringToFront(SDL_Window* window)
+    {
+        const uint onAll = uint.MaxValue;
+        const int asPanel = 2;
+        var properties = SDL_GetWindowProperties(window);
+        nint display = SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+        nint id = (nint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
+        if (FindWorkspace(display, id) is not { } workspace) return false;
+        // Some managers only mark a window that is asked for from another workspace.
+        if (workspace != onAll) Ask(display, GetRoot(display), "_NET_CURRENT_DESKTOP", (nint)workspace);
+        Ask(display, id, "_NET_ACTIVE_WINDOW", asPanel);
+        Flush(display);
+        return true;
+    }
+
+    private static uint? FindWorkspace(nint display, nint window)
+    {
+        const int anyKind = 0;
+        nint name = GetName(display, "_NET_WM_DESKTOP", onlyKnown: 0);
+        ReadProperty(display, window, name, start: 0, length: 1, delete: 0, anyKind, out _, out _, out _, out _, out nint* value);
+        if (value is null) return null;
+        uint workspace = (uint)*value;
+        Free(value);
+        return workspace;
+    }
+
+    /// <summary>Managers listen at the root, whatever window is meant.</summary>
+    private static void Ask(nint display, nint window, string what, nint value)
+    {
+        const int clientMessage = 33;
+        const nint toManagers = 1 << 19 | 1 << 20;
+        var request = new Request
+        {
+            Kind = clientMessage, Window = window, What = GetName(display, what, onlyKnown: 0), Bits = 32, Value = value,
+        };
+        Send(display, GetRoot(display), propagate: 0, toManagers, request);
+    }
+
+    /// <summary>A message to another program, as the library lays out its events. The values after the first are all 0 here.</summary>
+    [StructLayout(LayoutKind.Sequential, Size = 24 * sizeof(long))]
+    private struct Request
+    {
+        public int Kind;
+        public nint Number;
+        public int IsSent;
+        public nint Display, Window, What;
+        public int Bits;
+        public nint Value;
+    }
+
+    [LibraryImport(Library, EntryPoint = "XDefaultRootWindow")]
+    private static partial nint GetRoot(nint display);
+
+    [LibraryImport(Library, EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint GetName(nint display, string name, int onlyKnown);
+
+    [LibraryImport(Library, EntryPoint = "XGetWindowProperty")]
+    private static partial int ReadProperty(nint display, nint window, nint name, nint start, nint length, int delete, nint asked,
+        out nint kind, out int bits, out nint count, out nint left, out nint* value);
+
+    [LibraryImport(Library, EntryPoint = "XFree")]
+    private static partial int Free(nint* value);
+
+    [LibraryImport(Library, EntryPoint = "XSendEvent")]
+    private static partial int Send(nint display, nint window, int propagate, nint mask, in Request request);
+
+    [LibraryImport(Library, EntryPoint = "XFlush")]
+    private static partial int Flush(nint display);
+}
