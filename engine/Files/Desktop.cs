@@ -6,6 +6,7 @@ namespace Troupe.Engine;
 public static class Desktop
 {
     private static string clipboard = "";
+    private static Task opening = Task.CompletedTask;
 
     public static string Clipboard
     {
@@ -30,7 +31,8 @@ public static class Desktop
 
     internal static void HoldAwake()
     {
-        if (!Window.IsOpen) return;
+        // It would wait in line behind an address that is being opened, and is done after that.
+        if (!Window.IsOpen || !opening.IsCompleted) return;
         if (KeepAwake && !Window.IsMinimised) SDL_DisableScreenSaver();
         else SDL_EnableScreenSaver();
     }
@@ -50,7 +52,10 @@ public static class Desktop
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri)) return false;
         if (uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps) return false;
         LastOpened = uri.AbsoluteUri;
-        if (Window.IsOpen) SDL_OpenURL(uri.AbsoluteUri);
+        if (!Window.IsOpen) return true;
+        // Beside the frames, which a desktop whose service for this hangs would hold for half a minute.
+        opening = Task.WhenAll(opening, Task.Run(() => SDL_OpenURL(uri.AbsoluteUri)));
+        opening.ContinueWith(static _ => Background.Post(HoldAwake));
         return true;
     }
 }
