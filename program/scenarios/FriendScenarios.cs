@@ -48,7 +48,7 @@ internal static class FriendScenarios
         .Tap("btnCancelFriend", "okButton").CloseDialogs().Back().Expect("14/20");
 
     public static void Search(Driver game) => game.Start().OpenFriends().Picture("Empty")
-        .Tap("buttonSearchByID").Type("inputText", "42").Picture("Dialog").Tap("buttonSearch").Expect("friendlist/not_found").CloseDialogs()
+        .Tap("buttonSearchByID").Type("inputText", "４２　").Picture("Dialog").Tap("buttonSearch").Expect("friendlist/not_found").CloseDialogs()
         .Tap("buttonSearchByID").Type("inputText", $"{Producers.All[20].Id}").Tap("buttonSearch", "btnRequest", "okButton").CloseDialogs()
         .Expect("btnCancelRequest").Picture("Asked").Pass(TimeSpan.FromHours(4)).Back().Expect("1/20").Expect("acceptCountText");
 

@@ -39,7 +39,7 @@ public sealed class SettingsTests : GameTest
         });
         string run = Path.Combine(KvDefinedPathSetter.PersistentDataPath, Kv.Work.PersistentWorkContextRepository.FileName);
         foreach (string left in new[] { ZrDef.GetSerializePath(), run }) File.WriteAllText(left, "hers");
-        Driver.Kill().Tap("menuButton", "takeoverDataButton").Type("inputTextCode", code).Type("inputTextPassword", password)
+        Driver.Kill().Tap("menuButton", "takeoverDataButton").Type("inputTextCode", code).Type("inputTextPassword", "ｓｅｓａｍｅ７７")
             .Tap("btnOK", "okButton").Expect("transfer/transfer_success_title");
         Assert.Equal((0.7f, false, false),
             (KvAudioManager.GetVolume(KvAudioManager.eAUDIOTYPE.BGM), File.Exists(ZrDef.GetSerializePath()), File.Exists(run)));

@@ -183,12 +183,14 @@ public class LayoutTests : GameTest
         Step();
         Assert.Equal(("前", 2), (text.Content, told));
 
-        (string Typed, string Valid, bool Cut)[] cases =
+        (string Typed, string Valid, bool Cut, bool IsCode)[] cases =
         [
-            ("123456789012", "1234567890", true), ("   ", "", true), ("前の名", "前の名", false), ("123456789\U00020BB7", "123456789", true),
+            ("123456789012", "1234567890", true, false), ("   ", "", true, false), ("前の　名４２", "前の　名４２", false, false),
+            ("ｓｅｓａｍｅ　４２　!", "sesame42!", false, true), ("123456789\U00020BB7", "123456789", true, false),
         ];
-        foreach (var (typed, valid, cut) in cases)
+        foreach (var (typed, valid, cut, isCode) in cases)
         {
+            input.takesCode = isCode;
             input.SetText("");
             Step();
             told = 0;

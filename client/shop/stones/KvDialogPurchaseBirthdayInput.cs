@@ -50,7 +50,6 @@ public class KvDialogPurchaseBirthdayInput : Component
         KvUIManager.ReqDialog(eDIALOGPATHTYPE.PURCHASE_AGE_INPUT_CONFIRM);
     }
 
-    /// <summary>An input method may have made the digits full-width. 0 for what is no number.</summary>
-    private static int Number(string text) =>
-        int.TryParse(string.Concat(text.Select(c => c is >= '０' and <= '９' ? (char)(c - '０' + '0') : c)), out int number) ? number : 0;
+    /// <summary>0 for what is none.</summary>
+    private static int Number(string text) => int.TryParse(text, out int number) ? number : 0;
 }

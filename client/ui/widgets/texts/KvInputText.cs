@@ -15,6 +15,9 @@ public class KvInputText : Component
     /// <summary>Of the valid text, in characters.</summary>
     public int textMaxLength = 256;
 
+    /// <summary>It takes a number, an id or a password: what an input method has made wide becomes plain, and blanks go.</summary>
+    public bool takesCode;
+
     /// <summary>Runs whenever there is a new valid text.</summary>
     protected Action? OnFinishedSetText;
 
@@ -93,7 +96,7 @@ public class KvInputText : Component
         if (theText != null) theText!.Content = mbrValidText;
         if (!mbrTheKeyboard!.WasCanceled)
         {
-            mbrInputText = typed;
+            mbrInputText = takesCode ? ToCode(typed) : typed;
             _GenerateValidText();
         }
         mbrMode = eMODE.IDLE;
@@ -118,6 +121,10 @@ public class KvInputText : Component
         mbrValidText = pText;
         mbrIsTextTruncated = pText.Length != mbrInputText.Length;
     }
+
+    /// <summary>Wide and plain letters stand in the same order.</summary>
+    private static string ToCode(string typed) => string.Concat(typed.Where(letter => !char.IsWhiteSpace(letter))
+        .Select(letter => letter is >= '！' and <= '～' ? (char)(letter - '！' + '!') : letter));
 
     /// <summary>As much of what was typed as may stay, without half a pair at its end.</summary>
     protected string CutInputText()
