@@ -32,7 +32,8 @@ internal static class VoteScenarios
         return game;
     }
 
-    private static string InLaterPoll(string moment, int polls) =>
+    /// <summary>Each has a company of its own.</summary>
+    internal static string InLaterPoll(string moment, int polls) =>
         Calendar.Moment(moment).AddSeconds(polls * Calendar.Votes.Length).ToString("yyyy-MM-dd HH:mm", KvDef.Culture);
 
     public static void Motif(Driver game) => game.Start(prepare: server => server.Player.AddItem(Poll.MotifTicket, 30))
@@ -56,7 +57,8 @@ internal static class VoteScenarios
     public static void WithoutTickets(Driver game) => game.StartAtVote(InLaterPoll("motif-mid-result", 2), tickets: 0).Picture("Top")
         .Tap("midResultButton").Picture("Mid").Back().Tap("voteHitstoryButton").Expect("drama_on_stage/history/empty_list").Back()
         .Tap("openVoteDialog", "okButton").Picture("None").Back().Tap("KvDramaOnStageUnitView > iconBg[1]").Expect("KvScreenIdolFileGroup")
-        .Back().Tap("openCollectVotes").Picture("Collect").Tap("mission").ScrollTo("客席の声をあつめて");
+        .Back().Tap("openCollectVotes").Picture("Collect").Tap("mission").ScrollTo("客席の声をあつめて").Picture("Missions")
+        .Back().Expect("ScreenDramaOnStage");
 
     public static void Announced(Driver game) => game.StartAtVote("motif-announced").Expect("から投票開始");
 

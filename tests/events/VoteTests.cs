@@ -32,12 +32,9 @@ public sealed class VoteTests : GameTest
     }
 
     [Fact]
-    public void The_screen_that_is_ready_under_an_error_window_shows_after_the_retry()
-    {
-        string later = Calendar.Moment("cast-result").AddSeconds(Calendar.Votes.Length).ToString("yyyy-MM-dd HH:mm", KvDef.Culture);
-        Driver.StartAtVote(later).GoHome().LoseAnswer(DRAMA_ON_STAGE_CASTS_MID_RESULT).Open(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE)
+    public void The_screen_that_is_ready_under_an_error_window_shows_after_the_retry() =>
+        Driver.StartAtVote(VoteScenarios.InLaterPoll("cast-result", 1)).GoHome().LoseAnswer(DRAMA_ON_STAGE_CASTS_MID_RESULT).Open(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE)
             .Tap("common/retry").Expect("KvDramaOnStageCurtainCallPlate").Rest();
-    }
 
     [Fact]
     public void Killed_before_its_answer_a_vote_counts_once()
@@ -63,7 +60,7 @@ public sealed class VoteTests : GameTest
     [Fact]
     public void Taps_assign_move_swap_and_free_idols()
     {
-        Driver.StartAtVote("cast-voting").Tap("openVoteDialog");
+        Driver.StartAtVote(VoteScenarios.InLaterPoll("cast-voting", 1)).Tap("openVoteDialog");
         var roles = Driver.Find("castGroup").Get<KvDramaOnStageSelectCastGroup>()!.CastItems;
         var idols = KvScreenDramaOnStage.TargetCharacters.ToList();
         // Letters are idols, digits roles; then who holds the first three roles.
@@ -78,7 +75,13 @@ public sealed class VoteTests : GameTest
             Assert.Equal(holders, string.Concat(roles.Take(3).Select(
                 role => role.GetMasterCharacter() is { } idol ? (char)('a' + idols.IndexOf(idol)) : '-')));
         }
-        Assert.False(Driver.Find("okButton").Get<KvButtonFast>()!.Enabled);
+        // Picked one after the other, the second of two idols leaves her role.
+        Driver.CloseDialogs().Tap("openVoteDialog").FillRoles();
+        Assert.True(IsComplete());
+        Driver.Tap($"{Idol}[{idols.Count - 1}]", $"{Idol}[0]");
+        Assert.False(IsComplete());
+
+        bool IsComplete() => Driver.Find("okButton").Get<KvButtonFast>()!.Enabled;
     }
 
     [Fact]

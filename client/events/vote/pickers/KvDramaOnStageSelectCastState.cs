@@ -13,7 +13,7 @@ public sealed class KvDramaOnStageSelectCastState
     /// <summary>Takes the idol off a role, and shows it empty.</summary>
     public static void Vacate(KvIDramaOnStageSelectItem? castItem) => Assign(castItem, null);
 
-    /// <summary>Runs whenever a tap leaves nothing picked.</summary>
+    /// <summary>Runs after each tap. One that picks an idol may also have emptied her role.</summary>
     public void SetSelectedCallback(Action? callback) => cbSelectedCallbacl = callback;
 
     /// <summary>A tap. An idol who has a role taps again from inside her <c>SelectItem</c>, so the order of the steps matters.</summary>
@@ -29,7 +29,7 @@ public sealed class KvDramaOnStageSelectCastState
         else if (IsCharacterItem(picked)) SetCharacterToCast(picked, tapped);
         else if (IsCastItem(tapped)) SwapCastItem(picked, tapped);
         else SetCharacterToCast(tapped, picked);
-        if (selectItem is null) cbSelectedCallbacl?.Invoke();
+        cbSelectedCallbacl?.Invoke();
     }
 
     public void SetCharacterToCast(KvIDramaOnStageSelectItem charaItem, KvIDramaOnStageSelectItem castItem)

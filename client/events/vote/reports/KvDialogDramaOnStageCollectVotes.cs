@@ -11,6 +11,7 @@ public sealed class KvDialogDramaOnStageCollectVotes : KvDialogDramaOnStageBase
         mission.OnClickUp(() =>
         {
             KvScreenMission.SetInitialType(KvScreenMission.eMISSION_TYPE.LIMITED);
+            KvScreenMission.SetReturnScreen(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE);
             KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.MISSION);
         });
     }
