@@ -96,6 +96,13 @@ internal static class MarathonScenarios
         .Tap("common/use_btn").Tap("okBtn").Expect("DialogAppealTimeComplete").CloseDialogs().Expect("AppealTimeOccurrenceCutin")
         .TapUntil("KvAppealTimeWindow").Expect("9:5", 3).Picture("Running").Back().Back().Expect(DramaTop).Expect("KvAppealTimeWindow");
 
+    /// <summary>Who lacks stamina and stones comes back from the shop to the episode that she was preparing.</summary>
+    public static void ThroughShop(Driver game) => game
+        .StartInEvent(prepare: server => { server.Player.Ap.Value = 0; server.Player.FreeStones = 7; }).VisitEvent()
+        .ChooseEpisode("先頭はくらげ").Tap("startProduceButton", "useOrbelButton", "okButton").Expect("ScreenPurchaseShop").CloseDialogs()
+        .Expect("startProduceButton").Picture("Back").Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs()
+        .Expect("startProduceButton").Back().Expect("先頭はくらげ").Picture("Episodes").Back().Expect(MarathonTop);
+
     public static void Lists(Driver game) => game
         .StartInEvent("marathon-last-hour", points: 10_500, prepare: server =>
             server.Player.Friends.AddRange(Producers.All.Take(3).Select(x => x.Id)))

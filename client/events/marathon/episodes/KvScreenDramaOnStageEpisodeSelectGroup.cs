@@ -22,6 +22,8 @@ public class KvScreenDramaOnStageEpisodeSelectGroup : KvScreenEventEpisodeSelect
     public static void SetScreenIndex(eSCREEN_INDEX eScreenIndex, eSCREENPATHTYPE eBackScreenPath) =>
         s_input.Leave((eScreenIndex, eBackScreenPath));
 
+    protected override void BeginOn(eSCREEN_INDEX page) => SetScreenIndex(page, BackScreen);
+
     protected override void OnCreated()
     {
         I = this;

@@ -96,6 +96,7 @@ public abstract class KvScreenEventConfirmPrepareBase : Component
                 return;
             }
             KvDialogStaminaLpRecovery.SetRecoveryType(KvDef.eRECOVERY_TYPE.STAMINA);
+            KvDialogStaminaLpRecovery.SetReturnShopCallback(Group?.KeepPage());
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.STAMINA_LP_RECOVERY);
         });
     }

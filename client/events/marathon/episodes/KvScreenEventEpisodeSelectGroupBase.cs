@@ -65,6 +65,13 @@ public abstract class KvScreenEventEpisodeSelectGroupBase : Component, IKvDeckPa
     /// <summary>The first episode first.</summary>
     public List<KvMasterMarathonQuest> GetQuestList() => questList;
 
+    /// <summary>What makes the next visit begin where the player is now; the list of idols comes back as the preparation.</summary>
+    public Action KeepPage()
+    {
+        var page = (eSCREEN_INDEX)Math.Min((int)GetCurrentScreenIndex(), (int)eSCREEN_INDEX.CONFIRM_PREPARE);
+        return () => BeginOn(page);
+    }
+
     public int GetFocusCardId() => focusIdolCostume?.cardId ?? 0;
 
     public bool CheckIsNewDrama(int sDramaId) =>
@@ -74,6 +81,9 @@ public abstract class KvScreenEventEpisodeSelectGroupBase : Component, IKvDeckPa
 
     /// <summary>Announces the appeal time of the chosen ticket and then uses the ticket; not if the screen goes meanwhile.</summary>
     public void PlayAppealTimeCutin(KvResponseEventAppealTime appealTime) => KvAwait.Start(StartAppealTimeCutin(appealTime));
+
+    /// <summary>Says on which page the next visit begins.</summary>
+    protected abstract void BeginOn(eSCREEN_INDEX page);
 
     protected override void OnCreated()
     {
@@ -91,7 +101,7 @@ public abstract class KvScreenEventEpisodeSelectGroupBase : Component, IKvDeckPa
     {
         PlayBgm(this);
         screenTitle = KvUIScreenTitle.Load(Object, Title, CbBack, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
-        KvUIScreenHeader.Load(Object, HeaderType, null);
+        KvUIScreenHeader.Load(Object, HeaderType, _ => KvScreenPurchaseShop.OpenFromHere(KeepPage()));
         KvGlobalMenu.Load(Object, null, null);
 
         switchList.OnSwitchOutEnd = UpdateFrame;
@@ -105,7 +115,7 @@ public abstract class KvScreenEventEpisodeSelectGroupBase : Component, IKvDeckPa
         currentRankingText.ShowIfAny(Progress.ranking);
         currentPointText.ShowPlain(Progress.totalPoint);
         nextReward.SetRewardData(KvMasterDataUtility.FindNextReward(Detail.marathon.id, Progress.totalPoint));
-        UpdateAppealTimeWindow();
+        UpdateFrame();
         KvScreenIdolList.I?.SetOnExitViewMode(() => PlayBgm(this));
     }
 
