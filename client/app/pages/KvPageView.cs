@@ -106,7 +106,7 @@ public class KvPageView : Component
             KvPageBlock.eKIND.ITEM => item,
             _ => paragraph,
         }, content);
-        row.Content = block.Kind == KvPageBlock.eKIND.ITEM ? "・" + block.Text : block.Text;
+        row.Content = block.Text;
         if (block.Link is null) return row.Object;
         row.Color = linkColor;
         row.TakesPointer = true;
@@ -130,12 +130,14 @@ public class KvPageView : Component
         return row;
     }
 
-    /// <summary>Rows take the page's width; the layout leaves those alone that stretch by themselves.</summary>
+    /// <summary>
+    /// Rows take the page's width, less the margin with which an item begins; the layout leaves those alone that stretch by themselves.
+    /// </summary>
     private void Show(SceneObject row)
     {
         var padding = content.Get<ColumnLayout>()?.Padding ?? default;
         row.AnchorMin = row.AnchorMax = new Vector2(0.5f, 1);
-        row.Width = scroll.Object.Width - padding.X - padding.Z;
+        row.Width = scroll.Object.Width - padding.X - padding.Z + row.SizeDelta.X;
         row.Active = true;
     }
 
