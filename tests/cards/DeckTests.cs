@@ -99,6 +99,18 @@ public class DeckTests : GameTest
     }
 
     [Fact]
+    public void Presses_in_a_hurry_leave_the_deck_on_the_screen_that_is_named_and_performs()
+    {
+        Driver.Start(Who.Veteran).OpenDecks().Touch("nextUnitButton").Touch("buttonRecommendEdit").Wait(1);
+        Assert.Equal(1, KvScreenDeckEdit.I!.unitInertList.GetCurrentItem()!.itemIndex);
+        var deck = KvScreenDeckEdit.I.GetEditingDecks()[1];
+        deck.SwapCard(0, 1);
+        Driver.Tap("buttonPerformance");
+        Assert.Equal(deck.GetCard(0).GetMasterCard().GetFormattedOneLinedName(false),
+            Driver.TextOf("KvDialogPerformanceListItem[0] > idolNameText"));
+    }
+
+    [Fact]
     public void A_card_chosen_on_the_deck_panel_sings_the_next_song()
     {
         Driver.Start(Who.Veteran).OpenAgency().Download()

@@ -151,7 +151,7 @@ public class KvScreenDeckEdit : Component
         buttonUnitNameEdit.OnClickUp(CbRename);
         buttonUnitNameBg.OnClickUp(CbRename);
         buttonRecommendEdit.OnClickUp(CbRecommendUnit);
-        buttonPerformance.OnClickUp(Deck.OpenPerformanceList);
+        buttonPerformance.OnClickUp(CbPerformances);
         buttonCostumeChange.OnClickUp(() => Deck.OpenCostumeChange(ShouldDisplay10People(), null));
         buttonToggleViewMode.OnClickUp(() =>
         {
@@ -214,6 +214,9 @@ public class KvScreenDeckEdit : Component
         visualText.Content = $"{sum.visualPoint}";
         totalText.Content = $"{sum.GetTotalAllParam()}";
     }
+
+    /// <summary>A method of its own: <c>Deck.OpenPerformanceList</c>, given to the button, would stay with the first deck.</summary>
+    private void CbPerformances() => Deck.OpenPerformanceList();
 
     private void CbRename()
     {

@@ -67,8 +67,10 @@ public class KvInertList : KvListBase
 
     private int Around(int id) => (id + itemNum) % itemNum;
 
+    /// <summary>A move that runs ends with the items.</summary>
     public void DestroyListItems()
     {
+        mbrAnimBegin = false;
         for (var slot = eITEMID.PREV; slot < eITEMID.MAX; slot++) DestroySingleItem(slot);
     }
 
