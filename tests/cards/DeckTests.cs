@@ -111,6 +111,15 @@ public class DeckTests : GameTest
     }
 
     [Fact]
+    public void The_video_keeps_the_deck_that_a_start_without_live_points_has_saved()
+    {
+        Driver.Start(Who.Veteran, prepare: server => server.Player.Lp.Value = 0).OpenAgency().Download()
+            .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]", "inertList > ButtonFaceIcon[0]", "KvScreenIdolListItem[0]")
+            .Tap("buttonDecide", "buttonLiveStart").CloseDialogs().Back().Back().Tap("video", "buttonLive").Touch("buttonLiveStart").UntilSong();
+        Assert.Single(Driver.Calls, DECK_EDIT);
+    }
+
+    [Fact]
     public void A_card_chosen_on_the_deck_panel_sings_the_next_song()
     {
         Driver.Start(Who.Veteran).OpenAgency().Download()

@@ -26,7 +26,7 @@ public class KvScreenZorviLiveDeckSelect : KvScreenZorviLiveDeckSelectBase
 
     public static KvFriendDataSet? GetFriendData() => s_input.Peek().Guest;
 
-    protected override void OnCreated() => SetUp(true, KvScreenZorviLiveGroup.eSCREEN_INDEX.FRIEND_SELECT);
+    protected override void OnCreated() => SetUp(true);
 
     protected override void Show()
     {

@@ -28,8 +28,7 @@ public abstract class KvScreenZorviLiveDeckSelectBase : Component
 
     protected virtual void OnLiveSettingClosed() { }
 
-    /// <param name="ePageBefore">Going there drops the edits.</param>
-    protected void SetUp(bool bShowsStatus, KvScreenZorviLiveGroup.eSCREEN_INDEX ePageBefore)
+    protected void SetUp(bool bShowsStatus)
     {
         unitParam = new(KvUserDecks.Category.ZorviLive, KvDef.eCARD_STATUS.STANDARD)
         {
@@ -41,12 +40,6 @@ public abstract class KvScreenZorviLiveDeckSelectBase : Component
         switchListItem.OnSwitchInStart = CbSwitchIn;
         switchListItem.OnSwitchInEnd = () => unitInformation.SetDoCheckSwipe(true);
         switchListItem.OnSwitchOutStart = () => unitInformation.SetDoCheckSwipe(false);
-        switchListItem.OnSwitchOutEnd = () =>
-        {
-            if (KvScreenZorviLiveGroup.I!.GetCurrentScreenIndex() != ePageBefore) return;
-            unitInformation.ResetDeckChanges();
-            alreadyShownNonSupportedDialog = false;
-        };
     }
 
     /// <summary>From here on there is no way back.</summary>
@@ -74,6 +67,12 @@ public abstract class KvScreenZorviLiveDeckSelectBase : Component
 
     private void CbSwitchIn()
     {
+        if (!KvScreenZorviLiveGroup.I!.IsBackFromIdolList)
+        {
+            // Not sooner: since she left this page, the other one may have saved decks.
+            unitInformation.ResetDeckChanges();
+            alreadyShownNonSupportedDialog = false;
+        }
         unitParam.songId = SongSet.sSongID;
         imageJacket.Sprite = SongSet.pJacketSprite;
         textMusicName.Content = SongSet.pMaster.title;

@@ -15,7 +15,7 @@ public class KvScreenZorviLiveDeckSelectForMV : KvScreenZorviLiveDeckSelectBase
 
     protected override void OnCreated()
     {
-        SetUp(false, KvScreenZorviLiveGroup.eSCREEN_INDEX.TOP);
+        SetUp(false);
         buttonShowLyrics.OnClickUp(() => SwitchLyrics(true));
         buttonHideLyrics.OnClickUp(() => SwitchLyrics(false));
     }

@@ -26,6 +26,9 @@ public class KvScreenZorviLiveGroup : Component, IKvDeckPanelHost
 
     public static KvScreenZorviLiveGroup? I { get; private set; }
 
+    /// <summary>The page of decks that comes in was left only to choose an idol.</summary>
+    internal bool IsBackFromIdolList => prevScreenIndex == eSCREEN_INDEX.IDOL_LIST;
+
     /// <summary>The page on which it opens.</summary>
     public static void SetInputParam(int sStartIndex) => s_startIndex.Leave(sStartIndex);
 
