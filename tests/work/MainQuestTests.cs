@@ -34,6 +34,17 @@ public sealed class MainQuestTests : GameTest
     }
 
     [Fact]
+    public void A_run_that_was_put_aside_goes_on_with_the_cards_as_they_are_now()
+    {
+        Driver.Start().BeginRun(1).Expect("selectIdol");
+        var card = KvUserData.FindUserCardByID(Idols[0].GetUserCard().id);
+        Driver.Open(KvScreenDef.eSCREENPATHTYPE.MY_PAGE).Change(server => server.Send("Card", card.cardId, 1)).OpenBox()
+            .Tap("receiveButton[0]").Touch("common/ok_button").TapUntil("KvDialogLimitBreakResult").CloseDialogs()
+            .Open(KvScreenDef.eSCREENPATHTYPE.WORK).Expect("selectIdol");
+        Assert.Equal((1, 1), (card.limitBreakingsCount, Idols[0].GetUserCard().limitBreakingsCount));
+    }
+
+    [Fact]
     public void A_kill_at_any_step_resumes_there_and_nothing_is_paid_or_earned_twice()
     {
         Driver.Start();

@@ -53,7 +53,8 @@ public class KvWorkPartDataStore
         return new();
     }
 
-    private KvWorkPartDataStore Link()
+    /// <summary>Takes the cards, idols and bonds from the player's tables as they are now, and adds what the run has gained.</summary>
+    public KvWorkPartDataStore Link()
     {
         var deck = mbrWorkParam.FindUserDeck()!;
         foreach (var (work, master) in mbrWorkModels.Zip(mbrWorkParam.MakeWorks())) work.Reload(master);

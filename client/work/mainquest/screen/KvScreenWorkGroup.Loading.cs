@@ -70,7 +70,7 @@ public partial class KvScreenWorkGroup
 
     private void Resume()
     {
-        workParam = GetWorkParam();
+        workParam = Store.Link().GetWorkParam();
         mbrLoadingState = GetQuestModel().GetIsCompleted() ? eLOADING_STATE.QUIT_WORK : eLOADING_STATE.INITIALIZE;
         // After the last week more trust may be the run's own: the server has heard of its end, and the answer was lost.
         if (GetQuestModel().IsFinished()) return;
