@@ -69,6 +69,21 @@ public class SongSelectTests : GameTest
     }
 
     [Fact]
+    public void Guests_stay_filtered_and_in_the_order_that_was_asked_for_at_the_next_visit()
+    {
+        Driver.Start(Who.Veteran).OpenAgency().Download().Tap("buttonLive");
+        var all = Guests();
+        Driver.Tap("sort", "helpers", "fans", "buttonDecide");
+        var chosen = Guests();
+        Assert.NotEqual(all, chosen);
+        Driver.Back().Tap("buttonLive");
+        Assert.Equal(chosen, Guests());
+
+        (int, string) Guests() => (KvScreenFriendSelect.I!.scrollList.itemNumPerGroup,
+            Driver.Find("KvScreenFriendSelectScrollItem[0]").Get<KvScreenFriendSelectScrollItem>()!.textPlayerName.Content);
+    }
+
+    [Fact]
     public void Guests_are_ranked_by_friendship_before_strength_and_one_with_an_unknown_card_is_still_listed()
     {
         Driver.Start();

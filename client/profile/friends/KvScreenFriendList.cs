@@ -14,9 +14,6 @@ public class KvScreenFriendList : Component
     [OfPlayer] private static int s_listIndex;
     [OfPlayer] private static float[] s_scrollPositions = [1, 1, 1];
 
-    /// <summary>Until the player has asked for an order, the server's holds.</summary>
-    [OfPlayer] private static bool s_isSorted;
-
     [Set] public KvSwitchList switchList;
     [Set] public SceneObject headerParent;
     [Set] public List<KvButtonFast> buttonListToggle = [];
@@ -55,13 +52,13 @@ public class KvScreenFriendList : Component
     /// <summary>Puts the friends in the order that <see cref="KvDialogFriendListSort"/> has saved, now and from now on.</summary>
     public void SortFriends()
     {
-        s_isSorted = true;
+        KvParamCache.s_FRIEND_LIST_SORTED = true;
         UpdateFriendList(lists.approvedFriendships);
     }
 
     public void UpdateFriendList(List<KvResponseFriendship> pFriends)
     {
-        lists.approvedFriendships = s_isSorted ? KvDialogFriendListSort.Arrange(pFriends) : pFriends;
+        lists.approvedFriendships = KvParamCache.s_FRIEND_LIST_SORTED ? KvDialogFriendListSort.Arrange(pFriends) : pFriends;
         int level = KvUserData.GetUserDataCommon().Level.Value;
         var reached = KvMasterManager.GetMasterData<KvMasterLevel>().Values.FirstOrDefault(row => row.level == level);
         friendCountText.Content = $"{pFriends.Count}/{reached?.friendsCountMax}";

@@ -74,7 +74,8 @@ public class KvScreenFriendSelect : Component
         textMusicName.Content = pSongSet.pMaster.title;
         textDifficulty.Content = KvDef.GetSongDifficultyString(eCurrentDifficulty);
         textDifficulty.Color = KvDef.GetSongDifficultyTextColor(eCurrentDifficulty);
-        ShowRows(candidates = Rank(pGuests));
+        candidates = Rank(pGuests);
+        ShowRows();
         cbFinished?.Invoke();
     }
 
@@ -116,16 +117,18 @@ public class KvScreenFriendSelect : Component
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.FRIEND_SELECT_SORT);
         KvDialogFriendSelectSort.I?.SetOnDecideClicked(() =>
         {
-            candidates = Sort(candidates, (eSORT)KvParamCache.s_FRIEND_SELECT_SORT, KvParamCache.s_FRIEND_SELECT_ORDER != 0);
-            ShowRows(Filter(candidates, (eFILTER)KvParamCache.s_FRIEND_SELECT_FILTER));
+            KvParamCache.s_FRIEND_SELECT_SORTED = true;
+            ShowRows();
         });
     }
 
-    private void ShowRows(List<KvFriendDataSet> pGuests)
+    private void ShowRows()
     {
-        friendSetList = pGuests;
-        emptyNotice.Active = pGuests.Count == 0;
-        scrollList.itemNumPerGroup = pGuests.Count;
+        if (KvParamCache.s_FRIEND_SELECT_SORTED)
+            candidates = Sort(candidates, (eSORT)KvParamCache.s_FRIEND_SELECT_SORT, KvParamCache.s_FRIEND_SELECT_ORDER != 0);
+        friendSetList = Filter(candidates, (eFILTER)KvParamCache.s_FRIEND_SELECT_FILTER);
+        emptyNotice.Active = friendSetList.Count == 0;
+        scrollList.itemNumPerGroup = friendSetList.Count;
         scrollList.Create(0);
     }
 }
