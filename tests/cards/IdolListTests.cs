@@ -99,13 +99,23 @@ public class IdolListTests : GameTest
     }
 
     [Fact]
-    public void What_the_present_box_brings_shows_at_once_on_the_list_and_on_the_card_behind_it()
+    public void What_the_present_box_brings_shows_at_once_on_every_page_of_cards_behind_it()
     {
         Driver.Start().OpenIdolList();
         int card = Driver.Find(First).Get<KvScreenIdolListItem>()!.Entry!.pUserCard!.cardId;
         Assert.Equal("1", Take().TextOf(First + " > limitBreakCountText"));
-        Driver.Tap(First);
-        Assert.Equal("2/4", Take().TextOf("breaks > value"));
+        Driver.Tap(First).OpenBook();
+        int locked = CountLocked();
+        Assert.Equal("2", Take().TextOf("limitBreakParent > limitBreakCountText"));
+        Assert.Equal(locked - 1, CountLocked());
+        Driver.GoHome().OpenDecks();
+        int slot = Array.FindIndex(KvScreenDeckEdit.I!.GetEditingDecks()[0].GetCards(), held => held.cardId == card);
+        Assert.Equal("3", Take().TextOf($"KvScreenDeckEditAssignmentCard[{slot}] > limitBreakCountText"));
+        Driver.GoHome().OpenIdolList().Tap(First);
+        Assert.Equal("4/4", Take().TextOf("breaks > value"));
+
+        static int CountLocked() =>
+            KvScreenSpecialLesson.I!.GetAllBelow<KvScreenSpecialLessonScheduleCell>().Count(cell => cell.grayCover.Active);
 
         Driver Take() => Driver.Change(server =>
         {

@@ -3,7 +3,7 @@ namespace Troupe.Client;
 /// <summary>
 /// The panel of decks before work or a live. It edits copies and sends nothing: its owner saves the shown deck, or drops the edits.
 /// </summary>
-public class KvUnitInformation : Component
+public class KvUnitInformation : Component, IShowsHoldings
 {
     [Set] public List<KvButtonFast> buttonsTab;
     [Set] public KvButtonFast buttonNextUnit, buttonPrevUnit, buttonRecommend, buttonPerformance, buttonCostumeChange;
@@ -49,6 +49,8 @@ public class KvUnitInformation : Component
     }
 
     public void ResetDeckChanges() => decks = KvUserData.GetUserDecks().GetClonedDecks(InputParameter.deckCategory);
+
+    public void UpdateHoldings() => UpdateDeckData(currentIndex);
 
     public void SetDoCheckSwipe(bool bChecks) => swipeEnabled = bChecks;
 

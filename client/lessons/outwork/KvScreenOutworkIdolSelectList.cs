@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// The page on which up to five cards of different idols are chosen for a job. Each visit begins with none, and without filters; a chosen
 /// card stays chosen when a filter hides it.
 /// </summary>
-public class KvScreenOutworkIdolSelectList : Component
+public class KvScreenOutworkIdolSelectList : Component, IShowsHoldings
 {
     private const int c_sMAX_CONDITION_TEXT_LENGTH = 30;
 
@@ -20,6 +20,7 @@ public class KvScreenOutworkIdolSelectList : Component
     /// <summary>In the order of choice.</summary>
     private readonly List<KvOutworkIdolDataSet> selected = [];
     private KvMasterOutwork targetOutwork = null!;
+    private HashSet<int?> away = [];
     private List<KvOutworkIdolDataSet> outworkIdolDataSetsAll = [], outworkIdolDataSetsDisp = [];
 
     public static KvScreenOutworkIdolSelectList? I { get; private set; }
@@ -28,11 +29,19 @@ public class KvScreenOutworkIdolSelectList : Component
     public void SetResponseData(KvMasterOutwork pTargetOutwork, IEnumerable<KvScreenOutworkRunning?> pRunningOutworks)
     {
         var masters = KvMasterManager.GetMasterData<KvMasterCard>();
-        var away = pRunningOutworks.SelectMany(job => job?.response.cardIds ?? []).Select(id => masters.GetValueOrDefault(id)?.characterId)
-            .ToHashSet();
+        away = [.. pRunningOutworks.SelectMany(job => job?.response.cardIds ?? []).Select(id => masters.GetValueOrDefault(id)?.characterId)];
         targetOutwork = pTargetOutwork;
-        outworkIdolDataSetsAll = [.. KvUserData.GetUserCards().cards.Where(card => masters.ContainsKey(card.cardId))
-            .Select(card => new KvOutworkIdolDataSet(card, pTargetOutwork, away.Contains(card.GetMasterCard().characterId)))];
+        MakeEntries();
+    }
+
+    /// <summary>Whoever was chosen stays so.</summary>
+    public void UpdateHoldings()
+    {
+        MakeEntries();
+        for (int i = 0; i < selected.Count; i++)
+            selected[i] = outworkIdolDataSetsAll.Find(entry => entry.GetUserCardID() == selected[i].GetUserCardID())!;
+        Arrange();
+        ShowChoice();
     }
 
     public void SetItem(int sIndex, KvScreenOutworkIdolSelectListItem pItem)
@@ -68,6 +77,10 @@ public class KvScreenOutworkIdolSelectList : Component
         mbrSwitchListItem.OnSwitchInStart = Init;
         Init();
     }
+
+    private void MakeEntries() =>
+        outworkIdolDataSetsAll = [.. KvUserData.GetUserCards().cards.Where(card => !card.IsNotSet())
+            .Select(card => new KvOutworkIdolDataSet(card, targetOutwork, away.Contains(card.GetMasterCard().characterId)))];
 
     private void Init()
     {

@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>
 /// The card on the left page, and on the right a cell for each lesson. Cells beyond the card's limit begin a row of their own.
 /// </summary>
-public class KvScreenSpecialLessonScheduleBook : Component
+public class KvScreenSpecialLessonScheduleBook : Component, IShowsHoldings
 {
     private const int c_CELL_SCROLL_LINE_NUM = 5, c_CHANGE_COUNT_ANIM_NUM = 3, c_CHANGE_COUNT_ANIM_MULTIPLES = 10;
     private const float c_CELL_HEIGHT = 100, c_CARD_IMAGE_SCALE_X = 0.42f, c_VALUE_COUNTER_DURATION = 0.3f;
@@ -21,6 +21,7 @@ public class KvScreenSpecialLessonScheduleBook : Component
     private readonly List<KvScreenSpecialLessonScheduleCell> lessonScheduleCellList = [];
     private readonly KvValueAnimator remainingChangeValueCounter = new();
     private KvCardDetail cardImage = null!;
+    private KvLimitBreakIcon limitBreakIcon = null!;
 
     private static KvScreenSpecialLesson Rules => KvScreenSpecialLesson.I!;
 
@@ -30,17 +31,25 @@ public class KvScreenSpecialLessonScheduleBook : Component
     {
         var card = Rules.GetTargetUserCard();
         var master = card.GetMasterCard();
-        nameText.Object.AnchoredPosition = card.limitBreakingsCount > 0 || master.limitBreakingsMaxCount < 1
-            ? c_LIMITBREAK_CARD_NAME_POS : c_NO_LIMITBREAK_CARD_NAME_POS;
         CreateLessonCellList();
         remainingText.ShowPlain(CalcUntilChangeCount(Done));
-        KvLimitBreakIcon.Load(limitBreakParent).SetCardData(card);
+        limitBreakIcon = KvLimitBreakIcon.Load(limitBreakParent);
+        ShowLimitBreaks(card);
         cardImage = KvCardDetail.Load(cardParent);
         cardImage.SetScale(c_CARD_IMAGE_SCALE_X);
         changeOnlyLine.Active = master.IsChangeOnly();
         changeBackground.Active = !master.IsChangeOnly();
         UpdateIdolStatesUi(card, true);
         UpdateChangeCountUi(card);
+    }
+
+    /// <summary>Another copy of the card has raised its limit, and may have unlocked cells.</summary>
+    public void UpdateHoldings()
+    {
+        var card = Rules.GetTargetUserCard();
+        ShowLimitBreaks(card);
+        lessonScheduleCellList.ForEach(cell => cell.UpdateLock());
+        UpdateIdolStatesUi(card, false);
     }
 
     /// <param name="bUpdateIdolImage">False keeps a change of costume a secret until its show.</param>
@@ -106,6 +115,13 @@ public class KvScreenSpecialLessonScheduleBook : Component
         if (remainingChangeValueCounter.IsEnd()) return;
         remainingChangeValueCounter.MainUpdate();
         remainingText.ShowPlain((int)remainingChangeValueCounter.GetResultFloat());
+    }
+
+    private void ShowLimitBreaks(KvUserCard card)
+    {
+        limitBreakIcon.SetCardData(card);
+        nameText.Object.AnchoredPosition = card.limitBreakingsCount > 0 || card.GetMasterCard().limitBreakingsMaxCount < 1
+            ? c_LIMITBREAK_CARD_NAME_POS : c_NO_LIMITBREAK_CARD_NAME_POS;
     }
 
     private void CreateLessonCellList()

@@ -14,6 +14,8 @@ public class KvScreenSpecialLessonScheduleCell : Component
 
     private readonly KvRewardSongImage rewardSongImage = new();
     private List<KvMasterSpLessonCellRewards> rewardList = [];
+    private int conditionSetId;
+    private bool showsCondition;
 
     public static bool IsLimitBreakCell(List<KvMasterSpLessonCellCond> pConditions) =>
         pConditions.Exists(condition => condition.GetCellConditionsType() == (int)eCELL_COND_TYPE.LIMITBREAKING);
@@ -34,10 +36,17 @@ public class KvScreenSpecialLessonScheduleCell : Component
             else rewardSongImage.GetSpriteIcon(sprite => KvItemThumbnail.Load(rewardIconParent, sprite));
         }
 
-        var unmet = rules.SearchUnReleaseCellConditions(pCell.conditionSetId);
-        grayCover.Active = unmet is not null;
-        conditionText.Content = unmet is not null && bIsShowCondText ? GetReleaseConditionString(unmet) : "";
+        conditionSetId = pCell.conditionSetId;
+        showsCondition = bIsShowCondText;
+        UpdateLock();
         completeStamp.Object.Active = bActiveStamp;
+    }
+
+    public void UpdateLock()
+    {
+        var unmet = KvScreenSpecialLesson.I!.SearchUnReleaseCellConditions(conditionSetId);
+        grayCover.Active = unmet is not null;
+        conditionText.Content = unmet is not null && showsCondition ? GetReleaseConditionString(unmet) : "";
     }
 
     public bool IsCostumeChangeReward() =>

@@ -4,7 +4,7 @@ using static Troupe.Client.KvUserDecks;
 namespace Troupe.Client;
 
 /// <summary>Edits copies of the decks of one kind. Its group saves them when the player leaves.</summary>
-public class KvScreenDeckEdit : Component
+public class KvScreenDeckEdit : Component, IShowsHoldings
 {
     private const float c_SWIPETOLERANCE = 5.5f, c_TAP_EXCLUSTIVE_SEC = 0.5f;
     private const int c_UNIT_NUM = 5;
@@ -78,6 +78,8 @@ public class KvScreenDeckEdit : Component
         UpdateUnitIndex(LoadDeckIndex(category));
         Rebuild();
     }
+
+    public void UpdateHoldings() => Rebuild();
 
     /// <summary>Renames the shown deck on the server at once. Its members are not sent.</summary>
     public void RequestDeckNameEdit(string name, Action<KvResponseDeckEdit> onSuccess, Func<KvAPIError, bool> onError) =>
