@@ -7,8 +7,8 @@ using static Troupe.Client.KvDef;
 namespace Troupe.Server;
 
 /// <summary>
-/// Dramas and their shelves. A story of a quest or a login is the player's once it has played, and so is never new; a memory opens
-/// with trust, and others with items.
+/// Dramas and their shelves. A quest's first story is the player's as soon as the quest has begun, the one behind it when it is cleared:
+/// the game may be closed while they play. A login's is hers once it has played; a memory opens with trust, and others with items.
 /// </summary>
 internal sealed class Stories(GameData data, Missions missions, DailyShow show)
 {
@@ -22,8 +22,10 @@ internal sealed class Stories(GameData data, Missions missions, DailyShow show)
     public KvResponseUserDramas Owned(Visit visit)
     {
         var player = visit.Player;
-        List<int> unread = [.. player.BoughtDramas.Union(Memories(player)).Except(player.ReadDramas)];
-        return new() { dramaIds = [.. player.ReadDramas.Concat(unread).Order()], newDramaIds = unread };
+        List<int> unread = [.. player.BoughtDramas.Union(Memories(player)).Union(Beginnings(player)).Except(player.ReadDramas)];
+        // These are never new: after the live the game passes a new one over.
+        var endings = Of(eCHARAGEKI.MAIN_QUEST_AFTER, [.. player.ClearedQuests]);
+        return new() { dramaIds = [.. player.ReadDramas.Union(unread).Union(endings).Order()], newDramaIds = unread };
     }
 
     /// <summary>A drama that the world does not have has no files, and the game passes it over.</summary>
@@ -133,13 +135,15 @@ internal sealed class Stories(GameData data, Missions missions, DailyShow show)
     public KvResponseEventsOpened Events(Visit visit) =>
         new() { marathons = [.. Holding.Latest(visit.Now).Select(OnShelf), .. Archive.PastEvents.Select(OnShelf)] };
 
-    /// <summary>An event's stage does not play the stories that follow its episodes: they are put on her shelf, for good.</summary>
-    public void ShelveAfter(Player player, List<int> clearedEpisodes) => player.BoughtDramas.AddRange(
-    [
-        .. data.Rows<KvMasterDrama>()
-            .Where(x => x.type == ConvertCharagekiTypeToString(eCHARAGEKI.MARATHON_QUEST_AFTER) && clearedEpisodes.Contains(x.eventId))
-            .Select(x => (int)x.keyId).Except(player.BoughtDramas),
-    ]);
+    /// <summary>
+    /// Puts the stories that she has reached on her shelf, for good: an event forgets her progress when it comes round. Those that follow
+    /// its episodes get there by this alone, since its stage does not play them.
+    /// </summary>
+    public void Shelve(Player player)
+    {
+        var endings = Of(eCHARAGEKI.MARATHON_QUEST_AFTER, [.. player.Events.Values.SelectMany(progress => progress.ClearedQuests)]);
+        player.BoughtDramas.AddRange([.. Beginnings(player).Union(endings).Except(player.BoughtDramas)]);
+    }
 
     private static KvResponseMarathonData OnShelf(Holding holding)
     {
@@ -203,6 +207,21 @@ internal sealed class Stories(GameData data, Missions missions, DailyShow show)
 
         int? UnitOf(KvMasterDrama memory) =>
             TrustOf(memory) is { level: KvDef.MinTrustLevel, characterId: var idol } ? data.Find<KvMasterCharacter>(idol)?.unitId : null;
+    }
+
+    /// <summary>The first stories of all quests and episodes that she has begun.</summary>
+    private IEnumerable<int> Beginnings(Player player) =>
+    [
+        .. Of(eCHARAGEKI.MAIN_QUEST_BEFORE, [.. player.ClearedQuests, player.QuestId]),
+        .. Of(eCHARAGEKI.MARATHON_QUEST_BEFORE,
+            [.. player.Events.Values.SelectMany(progress => progress.ClearedQuests.Append(progress.Run?.QuestId ?? 0))]),
+    ];
+
+    private IEnumerable<int> Of(eCHARAGEKI kind, HashSet<int> quests)
+    {
+        string type = ConvertCharagekiTypeToString(kind);
+        return data.Rows<KvMasterDrama>().Where(drama => drama.type == type && quests.Contains(drama.eventId))
+            .Select(drama => (int)drama.keyId);
     }
 
     private IEnumerable<int> Memories(Player player) =>

@@ -11,7 +11,7 @@ namespace Troupe.Tests.StoryTests;
 
 public class StoryScreenTests : GameTest
 {
-    private const int FirstMemory = 20_001, FirstExtra = 30_102;
+    private const int BeforeFirstQuest = 10_011, AfterFirstQuest = 10_012, FirstMemory = 20_001, FirstExtra = 30_102;
 
     private static bool IsMusicPlaying => KvAudioManager.I!.sourceBGM!.IsPlayingBGM;
 
@@ -108,15 +108,31 @@ public class StoryScreenTests : GameTest
     });
 
     [Fact]
-    public void The_story_behind_an_events_last_episode_stands_on_its_shelf_after_the_next_visit() => Driver.Start().Change(server =>
+    public void The_stories_of_a_cleared_episode_stay_on_the_shelf_when_its_event_comes_round() => Driver.Start().Change(server =>
     {
         var holding = Holding.At(server.Now);
         server.PlayEvent(holding, points: 0, cleared: 4);
         server.Get<EventDoors>().Enter(server.Visit, new() { marathonId = holding.Id });
-        string after = KvDef.ConvertCharagekiTypeToString(KvDef.eCHARAGEKI.MARATHON_QUEST_AFTER);
-        var story = server.Rows<KvMasterDrama>().First(row => row.type == after && row.eventId == holding.Event.QuestId(4));
-        Assert.True(server.Get<Stories>().Owned(server.Visit).CheckIsReleased((int)story.keyId));
+        server.Player.Events.Clear();
+        var owned = server.Get<Stories>().Owned(server.Visit);
+        string ofEpisode = KvDef.ConvertCharagekiEventTypeToString(KvDef.eCHARAGEKI_EVENT.MARATHON_QUEST);
+        var stories = server.Rows<KvMasterDrama>().Where(row => row.eventType == ofEpisode && row.eventId == holding.Event.QuestId(4));
+        Assert.Equal([true, true], stories.Select(story => owned.CheckIsNewDrama((int)story.keyId)));
     });
+
+    [Fact]
+    public void A_quests_stories_are_hers_though_the_game_is_closed_while_they_play()
+    {
+        Driver.Start().Prepare().Tap("buttonStartProduceByAP", "noVoiceButton").Expect("ScreenCharageki").Restart().GoHome();
+        Assert.Equal((true, true, false), (Owned().CheckIsReleased(BeforeFirstQuest), Owned().CheckIsNewDrama(BeforeFirstQuest),
+            Owned().CheckIsReleased(AfterFirstQuest)));
+        Driver.Change(server => server.Player.ClearedQuests.Add(1));
+        KvScreenLiveTop.GoOnAfterQuest(1);
+        Driver.Expect("長ぐつの足音").Restart();
+        Assert.True(Owned().CheckIsReleased(AfterFirstQuest));
+
+        KvResponseUserDramas Owned() => Driver.Ask(server => server.Get<Stories>().Owned(server.Visit));
+    }
 
     [Fact]
     public void A_refused_release_reloads_the_shelf_and_backing_out_of_the_voices_leaves_no_trace()

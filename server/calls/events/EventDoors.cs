@@ -78,7 +78,7 @@ internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings r
         detail.user.marathon.isRuleExplanation = !knowsRules && isOpen;
         progress.HasReadRules |= isOpen;
         progress.HasAttendedAwards |= progress.HasBegunAwards;
-        stories.ShelveAfter(visit.Player, progress.ClearedQuests);
+        stories.Shelve(visit.Player);
         return detail;
     }
 

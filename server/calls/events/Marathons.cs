@@ -37,6 +37,7 @@ internal sealed class Marathons(GameData data, Stamina stamina, Dice dice, Staff
     {
         // What she reached the last time is about to be forgotten.
         staff.Get<Rankings>().Collect(visit);
+        staff.Get<Stories>().Shelve(visit.Player);
         return new() { Round = holding.Round.Number };
     }
 

@@ -6,7 +6,7 @@ public sealed partial class Player
     /// <summary>Seen to their end, or skipped.</summary>
     public List<int> ReadDramas { get; init; } = [];
 
-    /// <summary>Opened with items.</summary>
+    /// <summary>Opened with items, or by what she has reached.</summary>
     public List<int> BoughtDramas { get; init; } = [];
 
     public List<int> HeardVoiceDramas { get; init; } = [];
