@@ -53,6 +53,21 @@ public class PaceTests : GameTest
         Assert.Contains('!', story.Run(0.5).Said);
     }
 
+    [Fact]
+    public void Switching_the_auto_mode_in_a_spoken_line_counts_at_once()
+    {
+        var story = new Rig(Line);
+        CharagekiManager.SetAutoTapSettings(true, 1);
+        story.Run(1.5);
+        CharagekiManager.SetAutoTapSettings(false, 1);
+        Assert.Contains('!', story.Run(0.1).Tap().Said);
+
+        story = new Rig(Line).Run(1.5);
+        CharagekiManager.SetAutoTapSettings(true, 1);
+        Assert.DoesNotContain('!', story.Run(2.4).Said);
+        Assert.Contains('!', story.Run(0.3).Said);
+    }
+
     [Theory]
     [InlineData("TRUE", 200)]
     [InlineData("FALSE", 0)]

@@ -9,6 +9,9 @@ public partial class CharagekiManager
     private float param_AutoTapTime, fWaitCounter, fSkipAllCounter, fAutoTapCounter, fTappedTimeCount;
     private float fTimeDisplayText = NotRegistered, fTimePlayVoice = NotRegistered;
 
+    /// <summary>For how long the line will still be spoken. The auto mode waits for that, whenever it is switched on.</summary>
+    private float fVoiceCounter;
+
     protected override void OnFrame()
     {
         if (vmState is not { } state || hasEnded) return;
@@ -54,6 +57,7 @@ public partial class CharagekiManager
             bSkipSingle = false;
             if (!isTapped && !bAutoTapPressed) return;
             state.Input = bInputPrev = false;
+            fVoiceCounter = 0;
             InternalAudioStop(CommonDef.eSOUNDTYPE.VOICE, 0);
             cbAudioOnTap?.Invoke();
         }
@@ -92,7 +96,8 @@ public partial class CharagekiManager
 
     private void CountWait()
     {
-        if (bWaitTrigger && (fWaitCounter -= Time.Delta) <= 0) StopWaitCounter();
+        fVoiceCounter = Math.Max(0, fVoiceCounter - Time.Delta);
+        if (bWaitTrigger && (fWaitCounter -= Time.Delta) <= 0 && !(param_AutoTap && fVoiceCounter > 0)) StopWaitCounter();
     }
 
     public void RegisterTimeOfDisplayText(float fDuration) => WaitForMessage(fDuration, fTimePlayVoice);
@@ -105,7 +110,8 @@ public partial class CharagekiManager
         fTimeDisplayText = text;
         fTimePlayVoice = voice;
         if (text < 0 || voice < 0) return;
-        WaitCharageki(param_AutoTap ? Math.Max(text, voice) : text);
+        fVoiceCounter = voice;
+        WaitCharageki(text);
         fTimeDisplayText = fTimePlayVoice = NotRegistered;
     }
 
@@ -143,7 +149,8 @@ public partial class CharagekiManager
                 fAutoTapCounter = param_AutoTapTime;
                 bAutoTapPressed = false;
             }
-            else if (!TweenManager.IsTweening(false) && (fAutoTapCounter -= Time.Delta) <= 0) bAutoTapPressed = true;
+            else if (fVoiceCounter == 0 && !TweenManager.IsTweening(false) && (fAutoTapCounter -= Time.Delta) <= 0)
+                bAutoTapPressed = true;
         }
         bInputPrev = state.Input;
     }
