@@ -46,7 +46,16 @@ internal static class PresentScenarios
         .Touch("common/ok_button")
         .Expect("KvFirstScoutAnimation > tap").Picture("Idol").Touch("nextButton")
         .Expect("KvLimitBreakAnimation").Wait(1.5).Picture("Break").TapUntil("KvDialogLimitBreakResult")
-        .Back().Rest().Picture("Result").CloseDialogs().Picture("List");
+        .Back().Rest().Picture("Result").Back().Back().Expect("上限解放の報酬です").Picture("Rewards").CloseDialogs().Picture("List");
+
+    /// <summary>Its time has run out while the box was open.</summary>
+    public static void TooLate(Driver game) => game.Start().Change(server =>
+        {
+            server.Player.Presents.Clear();
+            server.Send("Item", 2001, 1, 600);
+        })
+        .OpenBox().Pass(TimeSpan.FromHours(1)).Tap("receiveButton").Expect("presentbox/over_receivable_term").Picture("Refused")
+        .Tap("common/ok_button").Expect("presentbox/non_present");
 
     public static void FullHolding(Driver game) => game.Start(prepare: server => server.Player.AddItem(3001, 99_998)).Change(Fill).OpenBox()
         .Tap("receiveCollectButton").Expect("presentbox/can_not_received").Picture("Left")

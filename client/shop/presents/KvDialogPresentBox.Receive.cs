@@ -25,9 +25,7 @@ public partial class KvDialogPresentBox
         thisDialogComponent.CloseDialog();
         if (!chosen.Exists(CanReceiveItem))
         {
-            KvDialogCommonWindowBase.SetOnPopDownEnd(() =>
-                Open(inputParameter with { requestPresentListApi = false, clearFilterSettings = false }));
-            KvShopWindows.Tell(c_PRESENTBOX__CONFIRM_RECEIVED, c_PRESENTBOX__CAN_NOT_RECEIVE_DIALOG);
+            TellNothingCame(c_PRESENTBOX__CAN_NOT_RECEIVE_DIALOG, isListOld: false);
             return;
         }
         KvLoadingManager.ShowLoading(KvLoadingManager.eLOADTYPE.DIALOG);
@@ -37,9 +35,23 @@ public partial class KvDialogPresentBox
             OnReceived(chosen, response), request, OnRefused);
     }
 
+    /// <summary>The box opens again afterwards.</summary>
+    private void TellNothingCame(string reasonCode, bool isListOld)
+    {
+        KvDialogCommonWindowBase.SetOnPopDownEnd(() =>
+            Open(inputParameter with { requestPresentListApi = isListOld, clearFilterSettings = false }));
+        KvShopWindows.Tell(c_PRESENTBOX__CONFIRM_RECEIVED, reasonCode);
+    }
+
     private void OnReceived(List<KvResponsePresent> chosen, KvResponseReceivePresent response)
     {
         var left = response.notReceivedPresents;
+        if (response.receivedItems.Count == 0)
+        {
+            KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
+            TellNothingCame(left.overReceivableTermFlag ? c_PRESENTBOX__OVER_RECEIVABLE_TERM : c_PRESENTBOX__CAN_NOT_RECEIVED, isListOld: true);
+            return;
+        }
         bool Stays(KvResponsePresent present) => left.presentUnlimitIds.Contains(present.id)
             || left.presentIds.Contains(present.id) && present.limitedAt >= KvAPIManager.GetServerTime();
 

@@ -17,7 +17,6 @@ public abstract class KvDialogPresentBoxReceivedBase : Component
     private readonly List<int> newCharacterIds = [], liveCostumeIdList = [];
     private readonly List<KvLimitBreakCardData> limitBreakCards = [], overLimitBreakCards = [];
     private KvDialogPresentBoxReceivedParameter input;
-    private bool overlimitBreakFlag;
 
     protected KvResponseReceivePresent Received => input.receivedPresent;
 
@@ -57,7 +56,6 @@ public abstract class KvDialogPresentBoxReceivedBase : Component
 
         int before = input.newCardIdList.Contains(card.cardId) ? 0 : held.limitBreakingsCount;
         var list = before < master.limitBreakingsMaxCount ? limitBreakCards : overLimitBreakCards;
-        overlimitBreakFlag |= card.limitBreakingsCount >= master.limitBreakingsMaxCount;
         if (list.Find(entry => entry.GetUserCard().cardId == card.cardId) is { } known) known.SetLimitBreakCount(card.limitBreakingsCount);
         else list.Add(new(held, before, card.limitBreakingsCount));
         KvUserData.GetUserCards().UpdateLimitBreakCount(card.cardId, card);
@@ -129,11 +127,11 @@ public abstract class KvDialogPresentBoxReceivedBase : Component
         KvUIManager.ReqDialog(kind);
     }
 
-    /// <summary>A card at its last limit break brings rewards, which have come into the box meanwhile.</summary>
+    /// <summary>Limit breaks bring rewards, which have come into the box meanwhile.</summary>
     private void ReturnToBox()
     {
         KvDialogPresentBox.UpdateBadges(input.cachedPresentsCount);
-        if (input.cachedPresentsCount == 0 && overLimitBreakCards.Count == 0 && !overlimitBreakFlag)
+        if (input.cachedPresentsCount + limitBreakCards.Count + overLimitBreakCards.Count == 0)
         {
             input.onReceiveAllPresent?.Invoke();
             return;
