@@ -71,7 +71,7 @@ public sealed class RoundTripTests : GameTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Who_comes_back_from_a_practice_starts_the_song_that_she_had_chosen(bool isOfEvent)
+    public void Who_comes_back_from_a_practice_or_the_shop_starts_the_song_that_she_had_chosen(bool isOfEvent)
     {
         if (isOfEvent) Driver.StartInEvent(prepare: MarathonScenarios.ReachLive).VisitEvent().Tap("eventLiveButton");
         else Driver.Start().SaveWorkedRun().Open(ScreenKind.LIVE_TOP);
@@ -79,6 +79,9 @@ public sealed class RoundTripTests : GameTest
         var chosen = Choice();
         Driver.Tap(isOfEvent ? "liveSettingButton" : "btnLiveSetting").Touch("buttonGotoPracticeLive").Expect("pDemoDialog")
             .Touch("pDemoDialogSkipButton").Wait(3.5).Back().Tap("btnRetire").Expect("DialogLiveSetting").Rest();
+        Assert.Equal(chosen, Choice());
+        Driver.Tap("buttonClose", "buttonPurchaseStone").Expect("ScreenPurchaseShop").Rest().Back()
+            .Expect(isOfEvent ? "ScreenMarathonEventLiveTop" : "ScreenLiveTop").Rest();
         Assert.Equal(chosen, Choice());
 
         static (int, eDIFFICULTY) Choice() =>
