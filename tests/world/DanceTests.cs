@@ -19,7 +19,8 @@ public class DanceTests
         var dance = new Choreography(Roster.Song(song));
         var takes = dance.Film();
         var units = new Choreography(dance.Song, UnitDance.Of(dance.Song));
-        var shots = new Director(dance, takes).Main();
+        var director = new Director(dance, takes);
+        var shots = director.Main();
         List<string> faults =
         [
             .. takes.Concat(units.Dancers[..UnitDance.Places].Select(units.Film)).SelectMany(FaultsOf), .. Collisions(takes),
@@ -28,6 +29,8 @@ public class DanceTests
         Assert.True(faults.Count == 0,
             $"{faults.Count} faults: {string.Join("; ", faults.Order().Where((_, i) => i % (faults.Count / 12 + 1) == 0))}");
         Assert.InRange(CutHeads(shots, takes), 0, 0.1);
+        // The hall's screen cannot leave the second row out.
+        Assert.DoesNotContain(director.Screen(), shot => CutsOffRow(shot, takes));
     }
 
     [Theory, MemberData(nameof(Songs))]
@@ -172,7 +175,17 @@ public class DanceTests
          from look in Enumerable.Range(0, 20)
          let seconds = float.Lerp(shot.From, shot.To, look / 20f)
          let camera = shot.CameraAt(seconds, takes)
-         let heads = takes.Index().ExceptBy(leftOut, take => take.Index).Select(take => camera.See(
-             take.Item.At(seconds).Carry(Skeleton.Head, Skeleton.HeadCentre) + Vector3.UnitY * Formation.OriginOf(take.Index).Y))
+         let heads = takes.Index().ExceptBy(leftOut, take => take.Index).Select(take => camera.See(HeadOf(take, seconds)))
          select heads.Any(head => MathF.Abs(camera.Inside(head)) < 0.15f) ? 1 : 0).Average();
+
+    /// <summary>The upper edge leaves somebody on the steps without a whole head.</summary>
+    private static bool CutsOffRow(Shot shot, Take[] takes) =>
+        (from seconds in (float[])[shot.From, (shot.From + shot.To) / 2, shot.To]
+         let camera = shot.CameraAt(seconds, takes)
+         from take in takes.Index().Skip(Formation.Places)
+         let head = camera.See(HeadOf(take, seconds))
+         select head.Z * camera.Opening.Y - head.Y).Any(room => room < Skeleton.HeadRadius);
+
+    private static Vector3 HeadOf((int Place, Take Take) dancer, float seconds) =>
+        dancer.Take.At(seconds).Carry(Skeleton.Head, Skeleton.HeadCentre) + Vector3.UnitY * Formation.OriginOf(dancer.Place).Y;
 }

@@ -74,9 +74,16 @@ internal sealed class Director(Choreography dance, Take[] takes)
         return reel;
     }
 
-    /// <summary>What the hall's big screen shows: whoever sings, close, and high, since its lower half sinks into the night.</summary>
+    /// <summary>
+    /// What the hall's big screen shows: whoever sings, close, and high, since its lower half sinks into the night. A second row cannot be
+    /// left out of it while the hall is seen. So it is looked at from the height of her eyes, and the heads above hers are whole.
+    /// </summary>
     public List<Shot> Screen() => dance.Phrases.ConvertAll(phrase =>
-        During(phrase, 0, 1, new(Framing.Face, phrase.OnScreen) { Around = (-10, 6), Distance = (1.4f, 1.35f), Headroom = -0.05f }));
+    {
+        var singer = new Shot(Framing.Face, phrase.OnScreen) { Around = (-10, 6), Distance = (1.4f, 1.35f), Headroom = -0.05f };
+        return During(phrase, 0, 1, takes.Length <= Formation.Places ? singer
+            : singer with { Above = (0, 0), Distance = (1.55f, 1.5f), Headroom = 0.1f });
+    });
 
     /// <summary>One half of a split screen, for which nobody else is on the stage.</summary>
     public List<Shot> Half(int place, bool isLeft) => dance.Phrases.ConvertAll(phrase => During(phrase, 0, 1,

@@ -16,8 +16,8 @@ public class ZlStageControllerBackscreen : ZlStageControllerBase
 
     private ZlBackscreenItem? backscreenItem;
 
-    /// <summary>Only in the light show.</summary>
     private ZlCameraControllerRT? m_pCameraRT;
+    private Texture? m_pPicture;
 
     public override ZlDef.eSTAGETYPE GetStageType() => ZlDef.eSTAGETYPE.BACKSCREEN;
 
@@ -25,9 +25,9 @@ public class ZlStageControllerBackscreen : ZlStageControllerBase
     {
         InitBase(pStageObject, enableSharedMaterials: true);
         if (pCameraRT is null) return;
+        m_pCameraRT = pCameraRT;
         if (ZethLiveManager.IsHardwareSpec_LOW())
         {
-            m_pCameraRT = pCameraRT;
             var tiling = ZethLiveManager.I!.matFilter?.TilingOf(ZlDef.s_SHADERPARAM_MAINTEX) * ZlDef.s_BACKSCREEN_FILTER_TILING_MULTIPLIER;
             SetMask(pCameraRT.GetFilterTex(), tiling ?? Vector2.One);
             Show(pCameraRT.GetActiveLowResTex());
@@ -39,6 +39,7 @@ public class ZlStageControllerBackscreen : ZlStageControllerBase
             ZlTimelineControlItemList<ZlBackscreenItem>.Add(backscreenItem = new(renderId, pCameraRT,
                 Get<ZlBackscreenCameraAnimationCreator>()));
         Show(backscreenItem?.RenderTex ?? pCameraRT.GetRenderTexture(ZlCameraControllerRT.eRENDERTYPE.RENDERTARGET));
+        foreach (var view in pStageObject.GetAllBelow<MeshView>(true)) view.WillRender += ShowTo;
     }
 
     /// <summary>Nothing in the light show.</summary>
@@ -50,7 +51,7 @@ public class ZlStageControllerBackscreen : ZlStageControllerBase
     public override void MainUpdate()
     {
         base.MainUpdate();
-        if (m_pCameraRT != null) Show(m_pCameraRT.GetActiveLowResTex());
+        if (m_pCameraRT != null && ZethLiveManager.IsHardwareSpec_LOW()) Show(m_pCameraRT.GetActiveLowResTex());
         else if (m_bCheckCamDist && ZethLiveManager.GetLiveCamera() is { } camera)
         {
             Vector2 distances = ZlDef.s_BACKSCREEN_CAMERADIST_MINMAX, brightness = ZlDef.s_BACKSCREEN_MASKBRIGHT_MINMAX;
@@ -72,6 +73,19 @@ public class ZlStageControllerBackscreen : ZlStageControllerBase
     }
 
     private void Show(Texture? pPicture)
+    {
+        m_pPicture = pPicture;
+        Push(pPicture);
+    }
+
+    /// <summary>
+    /// Whoever films for this screen sees the still picture of its effect on it: the film within itself would be cut limbs, larger than
+    /// life.
+    /// </summary>
+    private void ShowTo(Camera pViewer) =>
+        Push(m_pPicture != null && pViewer.Target == m_pPicture ? m_pCameraRT!.GetActiveLowResTex() : m_pPicture);
+
+    private void Push(Texture? pPicture)
     {
         foreach (var material in m_pMaterialList) material.Set(ZlDef.s_SHADERPARAM_MAINTEX, pPicture);
     }
