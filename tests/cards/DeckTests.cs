@@ -87,6 +87,7 @@ public class DeckTests : GameTest
             .Tap("KvScreenDeckEditAssignmentCard[1] > ButtonFaceIcon", "removeIdol", "buttonPurchaseStone").Expect("ScreenPurchaseShop");
         var stored = KvUserData.FindUserDeckByID(deck.id)!;
         Assert.Equal((IdolOf(held), true), (IdolOf(stored.GetCard(0)), stored.GetCard(1).IsNotSet()));
+        Driver.Back().Expect("tipsMyDesk");
     }
 
     [Fact]

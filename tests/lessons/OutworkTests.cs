@@ -33,6 +33,21 @@ public class OutworkTests : GameTest
     }
 
     [Fact]
+    public void A_card_from_the_present_box_joins_the_choice_and_who_is_chosen_stays_so()
+    {
+        Driver.Start().OpenOutwork().Tap("prepareBtn[0]", "outworkFaceIcon[0]", "outworkFaceIcon[1]");
+        int cards = KvScreenOutworkIdolSelectList.I!.scrollList.itemNumPerGroup;
+        Driver.Change(server =>
+            {
+                server.Player.Presents.Clear();
+                server.Send("Card", (int)server.Get<GameData>().OrdinaryCards.First(card => server.Player.FindIdol(card.characterId) is not null
+                    && server.Player.Cards.TrueForAll(held => held.cardId != card.keyId)).keyId, 1);
+            })
+            .Tap("KvGlobalMenu", "btnToPresent", "receiveButton").CloseDialogs().Expect("2/5");
+        Assert.Equal(cards + 1, KvScreenOutworkIdolSelectList.I.scrollList.itemNumPerGroup);
+    }
+
+    [Fact]
     public void A_start_needs_a_free_slot_and_cards_of_different_idols_who_are_at_home_and_fit() =>
         Driver.Start(Who.Veteran).Change(server =>
     {

@@ -57,9 +57,9 @@ public class KvScreenDeckEditGroup : Component
         this.PlayMenuBgm();
         KvGlobalMenu.Load(headerParent, CbLeaveByMenu, null);
         screenTitle = KvUIScreenTitle.Load(headerParent, Title, CbBack, KvDef.eSCREEN_TITLE_TYPE.STANDARD);
-        KvUIScreenHeader.Load(headerParent, KvDef.eHEADER_TYPE.STANDARD, next =>
+        KvUIScreenHeader.Load(headerParent, KvDef.eHEADER_TYPE.STANDARD, _ =>
         {
-            if (!switchList.IsSwitching()) Save(next);
+            if (!switchList.IsSwitching()) Save(GoToShop);
         });
         switchList.OnSwitchInStart = () => screenTitle.SetTitle(Title);
     }
@@ -77,6 +77,13 @@ public class KvScreenDeckEditGroup : Component
     {
         if (switchList.GetIndex() == c_TYPE_SELECT) next();
         else KvUserData.GetUserDecks().StartDeckSaveProcess(Editor.GetEditingDecks(), Editor.GetDeckCategory(), next);
+    }
+
+    /// <summary>The way back from there leads to the same kind of decks.</summary>
+    private void GoToShop()
+    {
+        var mode = switchList.GetIndex() == c_TYPE_SELECT ? eSCREEN_MODE.NONE : (eSCREEN_MODE)(Editor.GetDeckCategory() + 1);
+        KvScreenPurchaseShop.OpenFromHere(() => SetInputParam(mode));
     }
 
     private bool CbLeaveByMenu(eSCREENPATHTYPE target, Action? menuAction)
