@@ -33,8 +33,8 @@ public sealed class VoteTests : GameTest
 
     [Fact]
     public void The_screen_that_is_ready_under_an_error_window_shows_after_the_retry() =>
-        Driver.StartAtVote(VoteScenarios.InLaterPoll("cast-result", 1)).GoHome().LoseAnswer(DRAMA_ON_STAGE_CASTS_MID_RESULT).Open(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE)
-            .Tap("common/retry").Expect("KvDramaOnStageCurtainCallPlate").Rest();
+        Driver.StartAtVote(VoteScenarios.InLaterPoll("cast-result", 1)).GoHome().LoseAnswer(DRAMA_ON_STAGE_CASTS_MID_RESULT)
+            .Open(KvScreenDef.eSCREENPATHTYPE.DRAMA_ON_STAGE).Tap("common/retry").Expect("KvDramaOnStageCurtainCallPlate").Rest();
 
     [Fact]
     public void Killed_before_its_answer_a_vote_counts_once()
