@@ -17,7 +17,10 @@ public partial class Text : Lettering, IArranges
     /// <summary>Breaks lines at the width of the rectangle: latin words stay whole, Japanese breaks between characters.</summary>
     [Set] public bool Wrap { get => wrap; set => Lay(ref wrap, value); }
 
-    /// <summary>Lines break after 、 or 】 and the like, and before （, wherever that is possible, so that names stay whole.</summary>
+    /// <summary>
+    /// Lines break after 、 or 】 and the like, and before （, wherever that is possible, so that names stay whole. A phrase that is
+    /// too long for a line breaks after a particle.
+    /// </summary>
     [Set] public bool Phrases { get => phrases; set => Lay(ref phrases, value); }
 
     [Set] public bool Tags { get => tags; set => Lay(ref tags, value); }

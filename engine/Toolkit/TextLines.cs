@@ -31,6 +31,9 @@ internal sealed class TextLines
     /// <summary>What a phrase ends with. One begins with a bracket, too.</summary>
     private const string PhraseEnds = "、。】」』！？";
 
+    /// <summary>A word ends with one of these where no more hiragana follow.</summary>
+    private const string Particles = "はがをにのでとへもて";
+
     private Placed[] glyphs = new Placed[16];
     private int count;
     private readonly List<Line> lines = [];
@@ -44,7 +47,7 @@ internal sealed class TextLines
     public float Height { get; private set; }
 
     /// <param name="room">The width at which lines break; infinite for no breaks but the text's own.</param>
-    /// <param name="phrases">Breaks between phrases wherever one fits into a line.</param>
+    /// <param name="phrases">Breaks between phrases wherever one fits into a line, or else after a word that can be told.</param>
     public void Set(ReadOnlySpan<char> text, TextStyle style, float room, float spacing, bool tags, bool phrases = false)
     {
         count = 0;
@@ -55,7 +58,7 @@ internal sealed class TextLines
         open.Add(0);
         Width = 0;
         Height = 0;
-        int first = 0, breakAt = 0, phraseAt = 0, begin = 0;
+        int first = 0, breakAt = 0, phraseAt = 0, wordAt = 0, begin = 0;
         float x = 0;
         for (int i = 0; i < text.Length;)
         {
@@ -84,11 +87,17 @@ internal sealed class TextLines
             if (count > first && MayBreak(text, glyphs[count - 1].Character, at))
             {
                 breakAt = count;
-                if (phrases && (PhraseEnds.Contains(text[glyphs[count - 1].Character]) || text[at] == '（')) phraseAt = count;
+                if (phrases)
+                {
+                    char last = text[glyphs[count - 1].Character], next = text[at];
+                    if (PhraseEnds.Contains(last) || next == '（') phraseAt = count;
+                    if (Particles.Contains(last) && next is < 'ぁ' or > 'ん') wordAt = count;
+                }
             }
             while (x + advance > room + 0.01f && !isSpace && count > first)
             {
                 if (phraseAt > first) breakAt = phraseAt;
+                else if (wordAt > first) breakAt = wordAt;
                 else if (breakAt <= first) breakAt = count;
                 EndLine(begin, first, breakAt, spacing, wrapped: true);
                 first = breakAt;
