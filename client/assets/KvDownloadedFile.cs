@@ -10,6 +10,7 @@ internal static class KvDownloadedFile
 {
     private const string c_SUM = ".sum";
     private const float c_SECONDS_TO_NEXT_TRY = 0.5f;
+    private const int c_TRIES = 10;
 
     /// <summary>A file is read through once in a run, and again when it has changed.</summary>
     private static readonly HashSet<(string Path, string Hash, long Length, DateTime Written)> s_whole = [];
@@ -24,20 +25,23 @@ internal static class KvDownloadedFile
     }
 
     /// <summary>
-    /// Writes beside the frames: many small files would hold them up. A failure opens the window of errors. While another one is open
-    /// its report would be dropped, and whoever waits would wait for ever; so then it is tried again, until that window is gone.
+    /// Writes beside the frames: many small files would hold them up. A failure that lasts opens the window of errors, with the title as
+    /// the only way. Beside another window its report would be dropped, and whoever waits would wait for ever; so as long as one is open,
+    /// or may follow from the same full disk, it is tried again.
     /// </summary>
     /// <param name="pIsWanted">Somebody still waits.</param>
-    public static void Store(Action pWrite, Func<bool> pIsWanted, Action pDone) => Background.Run(() =>
+    /// <param name="sTries">How many are left while no window is open.</param>
+    public static void Store(Action pWrite, Func<bool> pIsWanted, Action pDone, int sTries = c_TRIES) => Background.Run(() =>
     {
         pWrite();
         return true;
     }, _ => pDone(), failure =>
     {
-        if (!KvDialogErrorMessageWindow.IsShown()) Log.Exception(failure);
+        int left = KvDialogErrorMessageWindow.IsShown() ? c_TRIES : sTries - 1;
+        if (left == 0) Log.Exception(failure);
         else KvWait.Release(c_SECONDS_TO_NEXT_TRY, () =>
         {
-            if (pIsWanted()) Store(pWrite, pIsWanted, pDone);
+            if (pIsWanted()) Store(pWrite, pIsWanted, pDone, left);
         });
     });
 
