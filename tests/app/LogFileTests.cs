@@ -8,7 +8,7 @@ public sealed class LogFileTests : GameTest
 {
     private readonly string folder = Path.Combine(Files.DataFolder, "logs");
 
-    private string Read(string name = KvLogFile.FileName) => File.ReadAllText(Path.Combine(folder, name));
+    private string Read() => File.ReadAllText(Path.Combine(folder, KvLogFile.FileName));
 
     [Fact]
     public void What_goes_wrong_is_told_once_and_with_where_the_player_was()
@@ -26,9 +26,10 @@ public sealed class LogFileTests : GameTest
             Assert.Equal(2, log.Split(once).Length);
         Assert.True(log.IndexOf("nobody sings", StringComparison.Ordinal) < log.IndexOf("ScreenIdol", StringComparison.Ordinal));
 
-        using (new KvLogFile(folder)) Log.Plain("the next run");
-        Assert.Equal(log, Read(KvLogFile.NameBefore));
-        Assert.Contains("the next run", Read());
+        for (int run = 0; run < 3; run++)
+            using (new KvLogFile(folder)) Log.Plain("the next run");
+        Assert.StartsWith(log, Read());
+        Assert.Equal(4, Read().Split("the next run").Length);
     }
 
     [Fact]

@@ -6,9 +6,10 @@ using System.Text.RegularExpressions;
 namespace Troupe.Client;
 
 /// <summary>
-/// Keeps what goes wrong in a folder, as log.txt, for a player who tells of it; what was there becomes log.before.txt. With
-/// an error stands what <see cref="KvCrashReport"/> has gathered, and nothing that <see cref="KvPrivacy"/> hides. Each is told
-/// once, and both files have a greatest length. Where nothing can be written, the game goes on without.
+/// Keeps what goes wrong in a folder, as log.txt, for a player who tells of it. Each run goes on where the last one ended, so that a
+/// crash is still there after many starts; once the file is full, it becomes log.before.txt. With an error stands what
+/// <see cref="KvCrashReport"/> has gathered, and nothing that <see cref="KvPrivacy"/> hides. Each is told once in a run. Where nothing
+/// can be written, the game goes on without.
 /// </summary>
 public sealed partial class KvLogFile : IDisposable
 {
@@ -102,6 +103,8 @@ public sealed partial class KvLogFile : IDisposable
             file.Write(Encoding.UTF8.GetBytes($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {KvPrivacy.Hide(text)}\n"));
             if (file.Position < MostBytes) return;
             file.Dispose();
+            file = null;
+            File.Move(Path.Combine(folder, FileName), Path.Combine(folder, NameBefore), overwrite: true);
             Begin();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { /* The disk is full, and the game says so itself. */ }
@@ -109,24 +112,18 @@ public sealed partial class KvLogFile : IDisposable
 
     private void Begin()
     {
-        string path = Path.Combine(folder, FileName);
         var options = new FileStreamOptions
         {
             // Another game that runs on this folder keeps its log.
-            Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, BufferSize = 0,
+            Mode = FileMode.Append, Access = FileAccess.Write, BufferSize = 0,
             Share = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None,
         };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        file = null;
         try
         {
             Directory.CreateDirectory(folder);
-            if (File.Exists(path))
-            {
-                using (new FileStream(path, options)) { }
-                File.Move(path, Path.Combine(folder, NameBefore), overwrite: true);
-            }
-            file = new FileStream(path, options);
+            file = new FileStream(Path.Combine(folder, FileName), options);
+            if (file.Position > 0) file.Write("\n"u8);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return; }
         string? version = typeof(KvLogFile).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion;
