@@ -11,6 +11,7 @@ namespace Troupe.Engine;
 internal sealed class MessageBoard(string sender)
 {
     private const string Service = "org.freedesktop.Notifications", Place = "/org/freedesktop/Notifications";
+    private const string NoSuchService = "org.freedesktop.DBus.Error.ServiceUnknown";
 
     private readonly SemaphoreSlim turn = new(1);
     private readonly ConcurrentQueue<uint> shown = [];
@@ -68,6 +69,7 @@ internal sealed class MessageBoard(string sender)
     {
         await turn.WaitAsync();
         try { await step(); }
+        catch (DBusErrorReplyException e) when (e.ErrorName == NoSuchService) { /* Nobody shows messages on this desktop. */ }
         catch (Exception e) { Log.Plain($"the desktop's messages: {e.Message}"); }
         finally { turn.Release(); }
     });
@@ -89,7 +91,7 @@ internal sealed class MessageBoard(string sender)
         return (signal, body.ReadUInt32(), body.ReadString());
     }
 
-    /// <summary>Everybody's messages are told of. The token comes before the click that it belongs to.</summary>
+    /// <summary>The service tells of clicks on anybody's messages. The token comes before the click that it belongs to.</summary>
     private void Hear(Notification<(string? Signal, uint Id, string Text)> heard)
     {
         if (!heard.HasValue || !shown.Contains(heard.Value.Id)) return;

@@ -92,8 +92,9 @@ public class KvScreenPurchaseShop : Component
 
     protected override void OnDestroyed()
     {
-        // A later visit has a way back of its own, unless the shop only loads anew. What interrupts its loading has no name yet.
-        if (CurrentScreenKind == eShopKind.NONE || KvUIManager.I?.nextScreenName != Object.Name) s_wayBack.Take();
+        // A later visit has a way back of its own. A shop whose loading was broken off still counts as the next screen, but is not coming.
+        bool loadsAnew = CurrentScreenKind != eShopKind.NONE && KvUIManager.I?.nextScreenName == Object.Name;
+        if (!loadsAnew) s_wayBack.Take();
         I = null;
     }
 
