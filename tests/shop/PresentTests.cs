@@ -68,6 +68,10 @@ public class PresentTests : GameTest
         Take(Driver.Open(ITEM_LIST).ExpectNo("ホールケーキ"), "Item", 4003, 1).Expect("ホールケーキ");
         Assert.Equal("3", Take(Driver.Open(DRAMA_ON_STAGE).CloseDialogs(), "Item", Poll.MotifTicket, 3).TextOf("quantityOfVotes"));
         Assert.StartsWith("1/", Take(Driver.Open(MEDAL_SETTING), "Medal", 1, 1).TextOf("count > value"));
+        var card = Driver.Ask(server => server.Get<GameData>().OrdinaryCards.First(x => server.Player.FindIdol(x.characterId) is not null
+            && server.Player.Cards.All(held => held.cardId != x.keyId)));
+        string album = Driver.Open(ALBUM, () => KvScreenAlbum.SetCharacterId(card.characterId)).TextOf("count > value");
+        Assert.NotEqual(album, Take(Driver, "Card", (int)card.keyId, 1).TextOf("count > value"));
         string before = Driver.Open(GASHA).TextOf("gemFreeText");
         Assert.NotEqual(before, Take(Driver, "Point", 4, 300).TextOf("gemFreeText"));
 

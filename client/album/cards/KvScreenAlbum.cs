@@ -3,7 +3,7 @@ using static Troupe.Client.KvLocalizeCode;
 namespace Troupe.Client;
 
 /// <summary>One idol's cards, with blanks for those that are still missing. Filter and order last for the visit.</summary>
-public class KvScreenAlbum : Component
+public class KvScreenAlbum : Component, IShowsHoldings
 {
     private static readonly KvHandover<int> s_characterId = new(1);
 
@@ -17,18 +17,21 @@ public class KvScreenAlbum : Component
     protected override void OnCreated()
     {
         characterId = s_characterId.Peek();
-        var services = KvServiceLocator.GetOrCreateInstance();
-        mbrDomain = new(characterId, services.pMasterDataService, services.pUserDataService);
+        ReadCards();
         KvLoadCounter.LoadOnAwake(this, mbrDomain.LoadIdolSprites);
     }
 
     protected override void OnStarted()
     {
-        var cards = GetSortedCard();
         thisView.InitCommonView(mbrDomain.GetCharacterName(), () => KvAlbumScreens.BackToIdolFile(characterId), mbrDomain.TransitToShop);
         thisView.mainView.Initialize(mbrDomain.GetCharacterType(), KvScreenAlbumDomain.ShowCardFullScreenImage);
         thisView.InitSortView(() => KvScreenAlbumDomain.OpenSortDialog(ReloadAlbumCards));
-        thisView.InitPossessionView(cards.Count(entry => entry.isObtained), cards.Count);
+        ReloadAlbumCards();
+    }
+
+    public void UpdateHoldings()
+    {
+        ReadCards();
         ReloadAlbumCards();
     }
 
@@ -38,12 +41,19 @@ public class KvScreenAlbum : Component
         KvParamCache.ClearAlbumCached();
     }
 
+    private void ReadCards()
+    {
+        var services = KvServiceLocator.GetOrCreateInstance();
+        mbrDomain = new(characterId, services.pMasterDataService, services.pUserDataService);
+    }
+
     private List<KvScreenAlbumCardData> GetSortedCard() =>
         mbrDomain.GetSortedCards(KvParamCache.s_ALBUM_FILTER, KvParamCache.s_ALBUM_SORT, KvParamCache.s_ALBUM_ORDER);
 
     private void ReloadAlbumCards()
     {
         if (IsDestroyed) return;
+        thisView.InitPossessionView(mbrDomain.ObtainedCardCount, mbrDomain.CardCount);
         thisView.mainView.ApplyCardsData(GetSortedCard());
         thisView.SetSortButtonLabel((KvScreenAlbumDomain.eSORT)KvParamCache.s_ALBUM_SORT switch
         {

@@ -14,7 +14,6 @@ public class KvScreenAlbumDomain
     private readonly int characterId;
     private readonly KvMasterDataService masterDataService;
     private readonly List<KvScreenAlbumCardData> cards;
-    private readonly List<KvMasterCardCostume> loadedCostumes = [];
 
     public KvScreenAlbumDomain(int sCharacterId, KvMasterDataService pMasterDataService, KvUserDataService pUserDataService)
     {
@@ -31,7 +30,12 @@ public class KvScreenAlbumDomain
         ];
     }
 
+    public int CardCount => cards.Count;
+
     public int ObtainedCardCount => cards.Count(entry => entry.isObtained);
+
+    private IEnumerable<KvMasterCardCostume> ObtainedCostumes =>
+        cards.Where(entry => entry.isObtained).Select(GetCostumeFromAlbumCardData).OfType<KvMasterCardCostume>();
 
     private KvMasterCharacter Idol => masterDataService.GetMasterData<KvMasterCharacter>()[characterId];
 
@@ -73,11 +77,13 @@ public class KvScreenAlbumDomain
 
     public void LoadIdolSprites(KvLoadCounter pLoads)
     {
-        loadedCostumes.AddRange(cards.Where(entry => entry.isObtained).Select(GetCostumeFromAlbumCardData).OfType<KvMasterCardCostume>());
-        foreach (var costume in loadedCostumes) costume.GetSpriteTanzaku(pLoads.Add<Sprite?>());
+        foreach (var costume in ObtainedCostumes) costume.GetSpriteTanzaku(pLoads.Add<Sprite?>());
     }
 
-    public void UnloadSprites() => loadedCostumes.ForEach(costume => costume.UnloadAllSprites());
+    public void UnloadSprites()
+    {
+        foreach (var costume in ObtainedCostumes) costume.UnloadAllSprites();
+    }
 
     public static void ShowCardFullScreenImage(KvScreenAlbumCardData pEntry)
     {

@@ -3,7 +3,7 @@ using static Troupe.Client.KvScreenDef;
 namespace Troupe.Client;
 
 /// <summary>The idols' files: one is chosen from a strip, and her second page leads to all that has been collected of her.</summary>
-public class KvScreenIdolFileGroup : Component
+public class KvScreenIdolFileGroup : Component, IShowsHoldings
 {
     public enum eSCREEN_TYPE { TUTORIAL, TOP, DETAIL }
 
@@ -110,8 +110,14 @@ public class KvScreenIdolFileGroup : Component
         if (domain.loadIdolList.Find(idol => idol.masterCharacterId == sCharacterId) is not { } idol) return;
         selectedCharacter = idol;
         UpdateComment(bPlayVoice);
-        thisView.SetIdol(idol, domain.GetKizunaRelaseRate(sCharacterId), domain.GetIdolMemoryReleaseRate(idol),
-            domain.GetVoiceListReleaseNum(sCharacterId, KvDef.GetCurrentClientTime()), domain.GetCardAlbumReleaseNum(sCharacterId));
+        UpdateHoldings();
+    }
+
+    public void UpdateHoldings()
+    {
+        int id = selectedCharacter.masterCharacterId;
+        thisView.SetIdol(selectedCharacter, domain.GetKizunaRelaseRate(id), domain.GetIdolMemoryReleaseRate(selectedCharacter),
+            domain.GetVoiceListReleaseNum(id, KvDef.GetCurrentClientTime()), domain.GetCardAlbumReleaseNum(id));
     }
 
     private void UpdateComment(bool bPlayVoice)
