@@ -2,6 +2,7 @@ using Kv;
 using Troupe.Client;
 using Troupe.Engine;
 using Troupe.Server;
+using Troupe.World;
 using Troupe.World.Events;
 using Troupe.World.Stories;
 using static Troupe.Client.KvAPIDef.eAPITYPE;
@@ -108,17 +109,23 @@ public class StoryScreenTests : GameTest
     });
 
     [Fact]
-    public void The_stories_of_a_cleared_episode_stay_on_the_shelf_when_its_event_comes_round() => Driver.Start().Change(server =>
-    {
-        var holding = Holding.At(server.Now);
-        server.PlayEvent(holding, points: 0, cleared: 4);
-        server.Get<EventDoors>().Enter(server.Visit, new() { marathonId = holding.Id });
-        server.Player.Events.Clear();
-        var owned = server.Get<Stories>().Owned(server.Visit);
-        string ofEpisode = KvDef.ConvertCharagekiEventTypeToString(KvDef.eCHARAGEKI_EVENT.MARATHON_QUEST);
-        var stories = server.Rows<KvMasterDrama>().Where(row => row.eventType == ofEpisode && row.eventId == holding.Event.QuestId(4));
-        Assert.Equal([true, true], stories.Select(story => owned.CheckIsNewDrama((int)story.keyId)));
-    });
+    public void The_stories_of_a_cleared_episode_are_hers_at_the_next_visit_also_when_the_event_has_come_round() =>
+        Driver.Start().Change(server =>
+        {
+            var holding = Holding.At(server.Now);
+            long next = Enumerable.Range(1, 50).Select(week => Holding.At(server.Now + week * Calendar.Week))
+                .First(later => later.Id == holding.Id && later != holding).StartAt;
+            server.PlayEvent(holding, points: 0, cleared: 4);
+            string ofEpisode = KvDef.ConvertCharagekiEventTypeToString(KvDef.eCHARAGEKI_EVENT.MARATHON_QUEST);
+            foreach (long now in new[] { server.Now, next })
+            {
+                server.Player.BoughtDramas.Clear();
+                server.Get<EventDoors>().Enter(server.Visit with { Now = now }, new() { marathonId = holding.Id });
+                var owned = server.Get<Stories>().Owned(server.Visit);
+                var stories = server.Rows<KvMasterDrama>().Where(row => row.eventType == ofEpisode && row.eventId == holding.Event.QuestId(4));
+                Assert.Equal([true, true], stories.Select(story => owned.CheckIsNewDrama((int)story.keyId)));
+            }
+        });
 
     [Fact]
     public void A_quests_stories_are_hers_though_the_game_is_closed_while_they_play()
