@@ -66,7 +66,7 @@ public static class Loop
         var now = Time.Utc;
         ByHand = false;
         Time.Utc = now;
-        Sound.Wake();
+        Sound.Open();
     }
 
     /// <summary>Runs by the clock until the window closes or somebody quits.</summary>

@@ -121,7 +121,7 @@ public static unsafe partial class Window
                     Renderer.Touch();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                    Sound.LookAgain();
+                    SoundWatch.LookAgain();
                     Scene.Tell(Hook.Focused, true);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:

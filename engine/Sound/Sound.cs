@@ -1,6 +1,6 @@
 namespace Troupe.Engine;
 
-/// <summary>The sound device. Without a sound card, and in a hand-stepped loop, all voices run silently.</summary>
+/// <summary>All voices. Without a device that plays, and in a hand-stepped loop, they run silently.</summary>
 public static class Sound
 {
     private static readonly List<SoundPlayer> Players = [];
@@ -10,14 +10,7 @@ public static class Sound
 
     /// <summary>Voices that have ended, so that a sound costs no new one.</summary>
     private static readonly Stack<Voice> Spare = [];
-    private static bool wasTried, isHeld, isInDoubt;
-
-    /// <summary>Seconds after which a device that takes no samples is given up; wireless headphones need some to wake.</summary>
-    private const double MostStill = 3;
-
-    /// <summary>Seconds between two tries to open a device. A vain one costs half a frame, so each waits twice as long as the last.</summary>
-    private const double ShortestWait = 1, LongestWait = 64;
-    private static double nextLook, lastMixed, stillSince, nextTry, wait = ShortestWait;
+    private static bool isHeld;
 
     /// <summary>Whether something can be heard.</summary>
     public static bool HasDevice { get; private set; }
@@ -45,20 +38,20 @@ public static class Sound
         {
             isHeld = false;
             SoundDevice.Hold(false);
-            stillSince = Time.Real;
         }
-        if (wasTried && Time.Real >= nextLook) Look();
         for (int i = Leaving.Count - 1; i >= 0; i--)
         {
             if (!Leaving[i].IsOver) continue;
             End(Leaving[i]);
             Leaving.RemoveAt(i);
         }
+        // The first sounds wait a little for their device, so that they are heard from their beginning.
+        double silent = HasDevice || SoundWatch.IsAwaited ? 0 : Time.RealDelta;
         int kept = 0, count = Players.Count;
         for (int i = 0; i < count; i++)
         {
             var player = Players[i];
-            if (player.Step(HasDevice ? 0 : Time.RealDelta)) Players[kept++] = player;
+            if (player.Step(silent)) Players[kept++] = player;
         }
         Players.RemoveRange(kept, count - kept);
     }
@@ -80,13 +73,13 @@ public static class Sound
 
     internal static void Bind(Voice voice)
     {
-        if (HasDevice) SoundDevice.Bind(voice);
+        if (HasDevice) SoundDevice.Add(voice);
     }
 
     /// <summary>Ends a voice at once but without a click.</summary>
     internal static void Cut(Voice voice)
     {
-        if (voice.Stream == 0 || voice.IsStill || voice.IsOver)
+        if (!SoundDevice.Has(voice) || voice.IsStill || voice.IsOver)
         {
             End(voice);
             return;
@@ -97,7 +90,7 @@ public static class Sound
 
     internal static void End(Voice voice)
     {
-        SoundDevice.Free(voice);
+        SoundDevice.Remove(voice);
         voice.Close();
         Spare.Push(voice);
     }
@@ -107,78 +100,27 @@ public static class Sound
         foreach (var player in Players) player.Forget(sheet);
     }
 
-    /// <summary>Opens the device now, and not only with the first sound.</summary>
+    /// <summary>Looks for a device now, and not only with the first sound.</summary>
     public static void Open()
     {
-        if (wasTried || Loop.ByHand) return;
-        wasTried = true;
-        if (!TryOpen()) Log.Plain("no sound card: everything runs silently");
+        if (!Loop.ByHand) SoundWatch.Begin();
     }
 
-    private static bool TryOpen()
+    /// <summary>There is a device: what ran silently is heard from here on.</summary>
+    internal static void Take(IReadOnlyList<string> outputs)
     {
-        HasDevice = SoundDevice.Open();
-        lastMixed = 0;
-        stillSince = Time.Real;
-        nextTry = Time.Real + wait;
-        wait = Math.Min(wait * 2, LongestWait);
-        if (HasDevice) Outputs = SoundDevice.FindNewOutputs() ?? [];
-        return HasDevice;
+        HasDevice = true;
+        Outputs = outputs;
+        Players.ForEach(static player => player.Move());
     }
 
-    /// <summary>Follows what is plugged in and pulled out, and the sound server's comings and goings.</summary>
-    private static void Look()
-    {
-        nextLook = Time.Real + 0.5;
-        if (!HasDevice)
-        {
-            if (Time.Real >= nextTry && TryOpen()) Players.ForEach(static player => player.Move());
-            return;
-        }
-        bool had = Outputs.Count > 0;
-        if (SoundDevice.FindNewOutputs() is { } found)
-        {
-            isInDoubt |= found.Length < Outputs.Count;
-            Outputs = found;
-        }
-        isInDoubt = isInDoubt && !SoundDevice.TryOutputs();
-        // A server that ends takes all devices with it, or leaves one that stands still, or some that only seem to be there.
-        bool isGone = had && Outputs.Count == 0;
-        double mixed = SoundDevice.Clock.Mixed;
-        if (mixed > lastMixed && !isGone && !isInDoubt)
-        {
-            lastMixed = mixed;
-            stillSince = Time.Real;
-            wait = ShortestWait;
-        }
-        if (isGone || Time.Real > stillSince + MostStill) Lose();
-    }
-
-    /// <summary>Everything goes on silently until there is a sound server again.</summary>
+    /// <summary>The device is of no use any more: everything goes on silently until there is another.</summary>
     internal static void Lose()
     {
-        Log.Plain("the sound server has gone");
         HasDevice = false;
         Outputs = [];
-        nextTry = Time.Real + wait;
         Players.ForEach(static player => player.Move());
         EndLeaving();
-        SoundDevice.StayWithDriver();
-        SoundDevice.Close();
-    }
-
-    /// <summary>The player is back, and may have started a sound server meanwhile.</summary>
-    internal static void LookAgain()
-    {
-        wait = ShortestWait;
-        nextTry = 0;
-    }
-
-    /// <summary>Opens the device for voices that ran without one.</summary>
-    internal static void Wake()
-    {
-        Open();
-        if (HasDevice) Players.ForEach(static player => player.Move());
     }
 
     internal static void Reset()
@@ -186,11 +128,9 @@ public static class Sound
         foreach (var player in Players) player.Stop(true);
         Players.Clear();
         EndLeaving();
-        SoundDevice.Close();
-        HasDevice = wasTried = isHeld = isInDoubt = false;
+        SoundWatch.End();
+        HasDevice = isHeld = false;
         Outputs = [];
-        wait = ShortestWait;
-        nextLook = nextTry = 0;
     }
 
     private static void EndLeaving()

@@ -5,47 +5,65 @@ using static SDL.SDL3;
 
 namespace Troupe.Engine;
 
-/// <summary>The sound card, through SDL: each voice is a stream that SDL mixes and that asks for its samples.</summary>
+/// <summary>
+/// The sound card, through SDL: one stream, for which all voices are mixed here. With a stream for each of them the game would stand
+/// for good if one was taken off while SDL moves to another device, as it does by itself when headphones are plugged in.
+/// </summary>
 internal static unsafe class SoundDevice
 {
     private static readonly Limiter Limiter = new();
+    private static readonly Lock Gate = new();
+    private static readonly List<Voice> Voices = [];
+    private static SDL_AudioStream* stream;
     private static SDL_AudioDeviceID device;
     private static int outputs;
+    private static bool isBegun;
 
     public static DeviceClock Clock { get; private set; } = new();
 
     /// <summary>Seconds from when a block is mixed until it is heard, as far as the card tells: it still plays the one before.</summary>
     public static double Delay { get; private set; }
 
-    /// <summary>Opens the card; false where there is none.</summary>
+    /// <summary>Opens the card; false where there is none. Waits for a sound server that is busy.</summary>
     public static bool Open()
     {
         Quieten();
         // Small blocks: a tap should sound at once.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "480");
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return false;
-        var wanted = Format;
-        device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted);
-        if (device == 0)
-        {
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-            return false;
-        }
+        isBegun = isBegun || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (!isBegun) return false;
+        var wanted = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = CueFormat.Rate };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted, &Asked, 0);
+        if (stream is null) return false;
+        device = SDL_GetAudioStreamDevice(stream);
         Clock = new DeviceClock();
         outputs = 0;
         SDL_AudioSpec format;
         int block;
         Delay = SDL_GetAudioDeviceFormat(device, &format, &block) ? block / (double)format.freq : 0;
         SDL_SetAudioPostmixCallback(device, &Mixed, 0);
+        SDL_ResumeAudioDevice(device);
         return true;
     }
 
-    public static void Close()
+    /// <summary>Closes the card. Waits until it takes samples once more, which one that sleeps may not do for minutes.</summary>
+    public static bool Close()
     {
-        if (device == 0) return;
-        SDL_CloseAudioDevice(device);
+        if (stream is not null) SDL_DestroyAudioStream(stream);
+        stream = null;
+        return true;
+    }
+
+    /// <summary>
+    /// Leaves the sound server, once the card is closed. On the loop's thread, where SDL also finishes with devices that have gone; it
+    /// could not do that afterwards.
+    /// </summary>
+    public static void Leave()
+    {
+        if (!isBegun) return;
+        SDL_PumpEvents();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        device = 0;
+        isBegun = false;
     }
 
     /// <summary>
@@ -107,53 +125,43 @@ internal static unsafe class SoundDevice
     }
 
     /// <summary>Lets a voice sound, for the first time or again.</summary>
-    public static void Bind(Voice voice)
+    public static void Add(Voice voice)
     {
-        if (voice.Stream == 0)
-        {
-            var format = Format;
-            var stream = SDL_CreateAudioStream(&format, &format);
-            if (stream is null)
-            {
-                Log.Warning($"no stream for a sound: {SDL_GetError()}");
-                return;
-            }
-            voice.Stream = (nint)stream;
-            voice.Handle = GCHandle.Alloc(voice);
-            SDL_SetAudioStreamGetCallback(stream, &Asked, GCHandle.ToIntPtr(voice.Handle));
-        }
-        SDL_BindAudioStream(device, (SDL_AudioStream*)voice.Stream);
+        lock (Gate)
+            if (!Voices.Contains(voice)) Voices.Add(voice);
     }
 
-    public static void Unbind(Voice voice)
+    /// <summary>Afterwards nothing reads the voice any more.</summary>
+    public static void Remove(Voice voice)
     {
-        if (voice.Stream != 0) SDL_UnbindAudioStream((SDL_AudioStream*)voice.Stream);
+        lock (Gate) Voices.Remove(voice);
     }
 
-    /// <summary>Gives the voice's stream back.</summary>
-    public static void Free(Voice voice)
+    public static bool Has(Voice voice)
     {
-        if (voice.Stream == 0) return;
-        SDL_DestroyAudioStream((SDL_AudioStream*)voice.Stream);
-        voice.Stream = 0;
-        voice.Handle.Free();
+        lock (Gate) return Voices.Contains(voice);
     }
 
-    private static SDL_AudioSpec Format => new() { format = SDL_AUDIO_F32, channels = 2, freq = CueFormat.Rate };
-
-    /// <summary>SDL needs so many bytes of a voice; on the device's thread.</summary>
+    /// <summary>SDL needs so many bytes; on the device's thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Asked(nint user, SDL_AudioStream* stream, int bytes, int total)
     {
         const int most = 512;
-        var voice = (Voice)GCHandle.FromIntPtr(user).Target!;
-        float* block = stackalloc float[most * 2];
+        Span<float> sum = stackalloc float[most * 2], one = stackalloc float[most * 2];
         double mixed = Clock.Mixed;
         for (int left = (bytes + 7) / 8; left > 0;)
         {
             int count = Math.Min(left, most);
-            voice.Mix(new Span<float>(block, count * 2), count, mixed);
-            SDL_PutAudioStreamData(stream, (nint)block, count * 8);
+            sum.Clear();
+            lock (Gate)
+            {
+                foreach (var voice in Voices)
+                {
+                    voice.Mix(one, count, mixed);
+                    for (int i = 0; i < count * 2; i++) sum[i] += one[i];
+                }
+            }
+            fixed (float* block = sum) SDL_PutAudioStreamData(stream, (nint)block, count * 8);
             left -= count;
             mixed += count / (double)CueFormat.Rate;
         }

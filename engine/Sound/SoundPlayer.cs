@@ -129,7 +129,7 @@ public sealed class SoundPlayer : EngineObject
         if (voice is null) return false;
         if (Status == SoundStatus.Preparing) Sounds();
         else if (silentSeconds > 0) voice.Mix(default, (int)Math.Round(silentSeconds * CueFormat.Rate), 0);
-        if (IsPaused && voice.IsStill) SoundDevice.Unbind(voice);
+        if (IsPaused && voice.IsStill) SoundDevice.Remove(voice);
         if (!voice.IsOver) return true;
         ended = voice.Position;
         Sound.End(voice);
@@ -148,7 +148,7 @@ public sealed class SoundPlayer : EngineObject
             Stop(true);
             return;
         }
-        voice = Sound.Create(sheet!, cue!, Loop ? old.Place : (int)old.Position, Loop, 0);
+        voice = Sound.Create(sheet!, cue!, Loop ? old.Place : (int)old.Position, Loop, old.FadeInLeft);
         voice.Volume = volume;
         voice.IsPaused = IsPaused || IsWaiting;
         Status = SoundStatus.Preparing;

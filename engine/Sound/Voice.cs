@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Troupe.Engine;
 
 /// <summary>
@@ -24,10 +22,6 @@ internal sealed class Voice
     private long given, fadeOutAt, fadeOutLength, shown;
     private double origin;
     private bool loops, isPaused, isOver;
-
-    /// <summary>The SDL stream that carries it, where there is a device, and what that stream knows it by.</summary>
-    public nint Stream;
-    public GCHandle Handle;
 
     public volatile float Volume = 1;
 
@@ -119,6 +113,9 @@ internal sealed class Voice
 
     /// <summary>Where in the cue it goes on; a loop's comes round again.</summary>
     public int Place { get { lock (gate) return Wrap(next); } }
+
+    /// <summary>For how many moments its beginning still swells.</summary>
+    public int FadeInLeft { get { lock (gate) return (int)Math.Max(0, fadeIn - given); } }
 
     /// <summary>Of the stretch of this length that is heard now.</summary>
     public float LoudnessIn(int length)
