@@ -122,7 +122,8 @@ public class StoryScreenTests : GameTest
                 server.Player.BoughtDramas.Clear();
                 server.Get<EventDoors>().Enter(server.Visit with { Now = now }, new() { marathonId = holding.Id });
                 var owned = server.Get<Stories>().Owned(server.Visit);
-                var stories = server.Rows<KvMasterDrama>().Where(row => row.eventType == ofEpisode && row.eventId == holding.Event.QuestId(4));
+                var stories = server.Rows<KvMasterDrama>()
+                    .Where(row => row.eventType == ofEpisode && row.eventId == holding.Event.QuestId(4));
                 Assert.Equal([true, true], stories.Select(story => owned.CheckIsNewDrama((int)story.keyId)));
             }
         });
