@@ -49,6 +49,7 @@ public class KvScrollLoop : KvScrollListBase
         mbrCacheGroup.Clear();
         if (itemNumPerGroup == 0 || theScrollRect == null || theScrollRect.Content == null || itemToClone == null) return;
         theScrollRect.Stop();
+        mbrMoveFlag = false;
         theScrollRect.Movement = ScrollMovement.Free;
         mbrScrollContent = theScrollRect.Content;
         var type = IsHorizontal ? KvScrollGroup.eSCROLLTYPE.HORIZONTAL : KvScrollGroup.eSCROLLTYPE.VERTICAL;
