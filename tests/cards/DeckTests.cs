@@ -120,6 +120,22 @@ public class DeckTests : GameTest
         Assert.Single(Driver.Calls, DECK_EDIT);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_shop_leads_back_to_the_unit_that_was_being_put_together(bool isEvent)
+    {
+        if (isEvent) Driver.StartInEvent().VisitEvent().ChooseEpisode("先頭はくらげ");
+        else
+            Driver.Start(Who.Veteran).Open(KvScreenDef.eSCREENPATHTYPE.PRODUCE_SELECT,
+                () => KvScreenProduceSelectGroup.SetStartIndex(KvScreenProduceSelectGroup.eSCREEN_INDEX.CONFIRM_PREPARE, 4));
+        Driver.Tap("buttonNextUnit", "inertList > ButtonFaceIcon[0]", "KvScreenIdolListItem[0]", "buttonDecide");
+        var cards = Cards();
+        Driver.Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").Back().Expect("inertList").Rest();
+        Assert.Equal(cards, Cards());
+        Assert.DoesNotContain(DECK_EDIT, Driver.Calls);
+
+        List<ulong> Cards() => [.. Driver.Find("KvUnitInformation").Get<KvUnitInformation>()!.GetCurrentUserDeck().GetCards().Select(card => card.id)];
+    }
+
     [Fact]
     public void A_card_chosen_on_the_deck_panel_sings_the_next_song()
     {

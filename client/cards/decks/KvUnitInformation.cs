@@ -5,6 +5,8 @@ namespace Troupe.Client;
 /// </summary>
 public class KvUnitInformation : Component, IShowsHoldings
 {
+    private static readonly KvHandover<(KvUserDecks.Category Category, KvUserDeck[]? Decks)> s_edits = new();
+
     [Set] public List<KvButtonFast> buttonsTab;
     [Set] public KvButtonFast buttonNextUnit, buttonPrevUnit, buttonRecommend, buttonPerformance, buttonCostumeChange;
     [Set] public KvInertList inertList;
@@ -31,7 +33,15 @@ public class KvUnitInformation : Component, IShowsHoldings
     {
         InputParameter = inputParam;
         ResetDeckChanges();
+        if (s_edits.Take() is { Decks: { } edited } kept && kept.Category == inputParam.deckCategory) decks = edited;
         RefreshUI();
+    }
+
+    /// <summary>What makes the next panel begin with the edits that go with this one.</summary>
+    public Action KeepEdits()
+    {
+        var edits = (InputParameter.deckCategory, decks);
+        return () => s_edits.Leave(edits);
     }
 
     public KvUserDeck GetCurrentUserDeck() => decks[currentIndex];

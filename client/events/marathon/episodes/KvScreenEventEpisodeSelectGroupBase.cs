@@ -65,11 +65,13 @@ public abstract class KvScreenEventEpisodeSelectGroupBase : Component, IKvDeckPa
     /// <summary>The first episode first.</summary>
     public List<KvMasterMarathonQuest> GetQuestList() => questList;
 
-    /// <summary>What makes the next visit begin where the player is now; the list of idols comes back as the preparation.</summary>
+    /// <summary>
+    /// What makes the next visit begin where the player is now, also in the unit; the list of idols comes back as the preparation.
+    /// </summary>
     public Action KeepPage()
     {
         var page = (eSCREEN_INDEX)Math.Min((int)GetCurrentScreenIndex(), (int)eSCREEN_INDEX.CONFIRM_PREPARE);
-        return () => BeginOn(page);
+        return GetBelow<KvUnitInformation>(true)?.KeepEdits() + (() => BeginOn(page));
     }
 
     public int GetFocusCardId() => focusIdolCostume?.cardId ?? 0;

@@ -44,7 +44,9 @@ public partial class KvScreenProduceSelectGroup : Component, IKvDeckPanelHost
         SetInitUnitId(chapterId);
     }
 
-    /// <summary>What makes the next visit begin where the player is now; the list of idols comes back as the preparation.</summary>
+    /// <summary>
+    /// What makes the next visit begin where the player is now, also in the unit; the list of idols comes back as the preparation.
+    /// </summary>
     public Action KeepPage()
     {
         var page = (eSCREEN_INDEX)Math.Min((int)GetCurrentScreenIndex(), (int)eSCREEN_INDEX.CONFIRM_PREPARE);
@@ -54,7 +56,7 @@ public partial class KvScreenProduceSelectGroup : Component, IKvDeckPanelHost
             eSCREEN_INDEX.CONFIRM_PREPARE => KvScreenConfirmPrepare.GetInputParam(),
             _ => 0,
         };
-        return () => SetStartIndex(page, input);
+        return GetBelow<KvUnitInformation>(true)?.KeepEdits() + (() => SetStartIndex(page, input));
     }
 
     /// <summary>Remembers the chapter on which the chapter select begins; not in the tutorial.</summary>
