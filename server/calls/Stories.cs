@@ -22,7 +22,8 @@ internal sealed class Stories(GameData data, Missions missions, DailyShow show)
     public KvResponseUserDramas Owned(Visit visit)
     {
         var player = visit.Player;
-        List<int> unread = [.. player.BoughtDramas.Union(Memories(player)).Union(Beginnings(player)).Except(player.ReadDramas)];
+        var beginnings = Of(eCHARAGEKI.MAIN_QUEST_BEFORE, [.. player.ClearedQuests, player.QuestId]).Union(EpisodeBeginnings(player));
+        List<int> unread = [.. player.BoughtDramas.Union(Memories(player)).Union(beginnings).Except(player.ReadDramas)];
         // These are never new: after the live the game passes a new one over.
         var endings = Of(eCHARAGEKI.MAIN_QUEST_AFTER, [.. player.ClearedQuests]);
         return new() { dramaIds = [.. player.ReadDramas.Union(unread).Union(endings).Order()], newDramaIds = unread };
@@ -136,13 +137,13 @@ internal sealed class Stories(GameData data, Missions missions, DailyShow show)
         new() { marathons = [.. Holding.Latest(visit.Now).Select(OnShelf), .. Archive.PastEvents.Select(OnShelf)] };
 
     /// <summary>
-    /// Puts the stories that she has reached on her shelf, for good: an event forgets her progress when it comes round. Those that follow
-    /// its episodes get there by this alone, since its stage does not play them.
+    /// Puts the events' stories that she has reached on her shelf, for good: an event forgets her progress when it comes round. Those that
+    /// follow its episodes get there by this alone, since its stage does not play them.
     /// </summary>
     public void Shelve(Player player)
     {
         var endings = Of(eCHARAGEKI.MARATHON_QUEST_AFTER, [.. player.Events.Values.SelectMany(progress => progress.ClearedQuests)]);
-        player.BoughtDramas.AddRange([.. Beginnings(player).Union(endings).Except(player.BoughtDramas)]);
+        player.BoughtDramas.AddRange([.. EpisodeBeginnings(player).Union(endings).Except(player.BoughtDramas)]);
     }
 
     private static KvResponseMarathonData OnShelf(Holding holding)
@@ -209,13 +210,9 @@ internal sealed class Stories(GameData data, Missions missions, DailyShow show)
             TrustOf(memory) is { level: KvDef.MinTrustLevel, characterId: var idol } ? data.Find<KvMasterCharacter>(idol)?.unitId : null;
     }
 
-    /// <summary>The first stories of all quests and episodes that she has begun.</summary>
-    private IEnumerable<int> Beginnings(Player player) =>
-    [
-        .. Of(eCHARAGEKI.MAIN_QUEST_BEFORE, [.. player.ClearedQuests, player.QuestId]),
-        .. Of(eCHARAGEKI.MARATHON_QUEST_BEFORE,
-            [.. player.Events.Values.SelectMany(progress => progress.ClearedQuests.Append(progress.Run?.QuestId ?? 0))]),
-    ];
+    /// <summary>The first stories of the episodes that she has begun, as far as their events remember.</summary>
+    private IEnumerable<int> EpisodeBeginnings(Player player) => Of(eCHARAGEKI.MARATHON_QUEST_BEFORE,
+        [.. player.Events.Values.SelectMany(progress => progress.ClearedQuests.Append(progress.Run?.QuestId ?? 0))]);
 
     private IEnumerable<int> Of(eCHARAGEKI kind, HashSet<int> quests)
     {

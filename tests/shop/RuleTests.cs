@@ -85,6 +85,7 @@ public class RuleTests : GameTest
         var offer = server.Rows<KvMasterExchangeItems>().First(x => x is { distItemType: "Card", srcItemId: 1000 });
         server.Get<Collection>().Receive(server.Player, offer.distItemId, server.Now).limitBreakingsCount =
             server.Get<GameData>().Find<KvMasterCard>(offer.distItemId)!.limitBreakingsMaxCount - 2;
+        server.Player.Send("Card", offer.distItemId, 1, "too late", server.Now - Calendar.Day, keeps: 1);
         for (int useful = 2; useful >= 0; useful--)
         {
             Assert.Equal(useful, exchange.Items(server.Visit, new() { listId = offer.listId }).exchangeItems

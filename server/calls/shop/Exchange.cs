@@ -90,15 +90,16 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
         return KvDef.SearchItemMajorTypeEnum(offer.distItemType) switch
         {
             KvDef.eMAJOR_ITEM.SONG when songs.IsOpen(visit.Player, offer.distItemId) => 0,
-            KvDef.eMAJOR_ITEM.CARD => Math.Max(0, Math.Min(left, UsefulCopies(visit.Player, offer.distItemId) / offer.distQuantity)),
+            KvDef.eMAJOR_ITEM.CARD => Math.Max(0, Math.Min(left, UsefulCopies(visit, offer.distItemId) / offer.distQuantity)),
             _ => left,
         };
     }
 
     /// <summary>The first copy is the card itself. Those that wait in the present box are hers already.</summary>
-    private int UsefulCopies(Player player, int cardId) => data.Find<KvMasterCard>(cardId)!.limitBreakingsMaxCount
-        - (player.Cards.Find(card => card.cardId == cardId)?.limitBreakingsCount ?? -1)
-        - player.Presents.Where(present => KvDef.IsCard(present.itemType) && present.itemId == cardId).Sum(present => present.quantity);
+    private int UsefulCopies(Visit visit, int cardId) => data.Find<KvMasterCard>(cardId)!.limitBreakingsMaxCount
+        - (visit.Player.Cards.Find(card => card.cardId == cardId)?.limitBreakingsCount ?? -1)
+        - visit.Player.Presents.Where(present => KvDef.IsCard(present.itemType) && present.itemId == cardId
+            && !Presents.IsLate(visit, present)).Sum(present => present.quantity);
 
     private static bool IsOffered(Visit visit, KvMasterExchangeItems offer) =>
         (ExchangeSchedule)offer.scheduleId < ExchangeSchedule.January
