@@ -23,7 +23,8 @@ internal sealed class TextLines
     /// </summary>
     public struct Line { public int First, Count, Character; public float Width, Baseline, Top, Height; }
 
-    private const string NeverFirst = "、。，．,.)]｝〕〉》」』】〙〗〟｠»”’）！？!?‼⁇⁈⁉：；:;/％%ー…‥・〜～‐゠–々〻ゝゞヽヾ゛゜" +
+    /// <summary>A space stays behind on the line that it ends.</summary>
+    private const string NeverFirst = " \u3000、。，．,.)]｝〕〉》」』】〙〗〟｠»”’）！？!?‼⁇⁈⁉：；:;/％%ー…‥・〜～‐゠–々〻ゝゞヽヾ゛゜" +
         "ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶㇰㇱㇲㇳㇴㇵㇶㇷㇸㇹㇺㇻㇼㇽㇾㇿ";
 
     private const string NeverLast = "([｛〔〈《「『【〘〖〝｟«（“‘";
@@ -89,7 +90,9 @@ internal sealed class TextLines
                 breakAt = count;
                 if (phrases)
                 {
-                    char last = text[glyphs[count - 1].Character], next = text[at];
+                    int end = count - 1;
+                    while (end > first && glyphs[end].IsSpace) end--;
+                    char last = text[glyphs[end].Character], next = text[at];
                     if (PhraseEnds.Contains(last) || next == '（') phraseAt = count;
                     if (Particles.Contains(last) && next is < 'ぁ' or > 'ん') wordAt = count;
                 }

@@ -34,6 +34,7 @@ public sealed class TextTests : ToolkitTest
     [InlineData("<b>あい</b>う<i", 10, "あいう<i")]
     [InlineData("あいう、えおか、きくけこ", 10, "あいう、えおか、|きくけこ", true)]
     [InlineData("「あい」うえおかきくけこさしすせそ", 10, "「あい」|うえおかきくけこさし|すせそ", true)]
+    [InlineData("手をあげて！ お祭りのうた", 10, "手をあげて！ |お祭りのうた", true)]
     [InlineData("傘を一本ずつひらきながら、かえす", 11, "傘を|一本ずつひらきながら、|かえす", true)]
     public void Lines_break_between_Japanese_characters_and_around_latin_words(
         string content, int room, string expected, bool phrases = false)
