@@ -57,7 +57,7 @@ internal sealed class AgencyWay(GameData data, Roads roads, Collection collectio
                 gains.decks = [.. player.Decks.Where(deck => deck.Slots.Exists(x => x.CardId == card.id)).Select(deck => decks.Show(player, deck))];
                 break;
             default:
-                player.Send(reward.itemType, reward.itemId, reward.quantity, $"ミッション「{mission.title}」の報酬です", visit.Now);
+                player.Send(reward.itemType, reward.itemId, reward.quantity, $"ミッション「{mission.title}」の報酬です。", visit.Now);
                 break;
         }
     }

@@ -66,7 +66,7 @@ internal sealed class Stories(GameData data, Missions missions, DailyShow show)
 
         void Reward(string type, int id, int quantity)
         {
-            player.Send(type, id, quantity, $"ストーリー「{drama.title}」の報酬です", visit.Now);
+            player.Send(type, id, quantity, $"ストーリー「{drama.title}」の報酬です。", visit.Now);
             answer.rewards.Add(new() { itemType = type, itemId = id, quantity = quantity, level = 1 });
         }
     }

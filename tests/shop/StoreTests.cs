@@ -59,7 +59,7 @@ public class StoreTests : GameTest
         Driver.Allow("PURCHASE_PACKAGE_PRODUCTS").Start().OpenShop().Tap("switchPurchaseItemPackButton", "二週間公演パック")
             .LoseAnswer(PURCHASE_PACKAGE_PRODUCTS).Tap("okBtn", "common/retry").Expect("shop/item_purchase_complete").CloseDialogs();
         Assert.Equal((2400, 2400), (Driver.Ask(x => x.Player.FreeStones), KvUserData.GetUserDataCommon().TotalStone.Value));
-        Assert.Contains(Driver.Ask(x => x.Player.Presents), present => present.message == "「二週間公演パック」の中身です");
+        Assert.Contains(Driver.Ask(x => x.Player.Presents), present => present.message == "「二週間公演パック」の中身です。");
 
         Driver.Change(x => x.Get<Packs>().Buy(x.Visit, new() { packageProductId = 2 })).Tap("二週間公演パック", "okBtn")
             .Tap("DialogErrorMessageWindow > common/cancel_button").ScrollTo("item_shop/sold_out");

@@ -56,7 +56,7 @@ internal sealed class Medals
         {
             if (medal.Measure is null || player.EarnedMedals.Contains(medal.Id) || Measure(player, medal.Measure) < medal.Goal) continue;
             player.EarnedMedals.Add(medal.Id);
-            player.Send("Medal", medal.Id, 1, $"「{medal.Condition}」を達成しました", now);
+            player.Send("Medal", medal.Id, 1, $"「{medal.Condition}」を達成しました。", now);
         }
     }
 

@@ -41,7 +41,7 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
         player.Trades[id] = player.Trades.GetValueOrDefault(id).Add(CountedIn(visit, offer), times);
         if (KvDef.SearchItemMajorTypeEnum(offer.distItemType) == KvDef.eMAJOR_ITEM.SONG) player.ReleasedSongs.Add(offer.distItemId);
         else if (!Memorials.TryGive(player, offer.distItemType, offer.distItemId, offer.distQuantity * times))
-            player.Send(offer.distItemType, offer.distItemId, offer.distQuantity * times, "交換所で交換した品です", visit.Now);
+            player.Send(offer.distItemType, offer.distItemId, offer.distQuantity * times, "交換所で交換した品です。", visit.Now);
         missions.Report(visit, Deed.Trade, times);
         return new();
     }
@@ -56,7 +56,7 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
         player.PremiumCoinRound = round;
         if (coins == 0) return new();
         wallet.Pay(visit, "Item", PremiumCoin, coins);
-        player.Send("Item", TradeCoin, coins, "期限のきれた半券と交換しました", visit.Now);
+        player.Send("Item", TradeCoin, coins, "期限のきれた半券と交換しました。", visit.Now);
         return new() { convertedCoins = [new() { itemId = PremiumCoin, quantity = coins }] };
     }
 

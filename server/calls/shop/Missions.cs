@@ -62,7 +62,7 @@ internal sealed partial class Missions(GameData data, Agency agency, Roads roads
     {
         visit.Player.Missions[(int)mission.keyId] = ProgressOf(visit, mission) with { IsRewarded = true };
         foreach (var reward in data.Rows<KvMasterMissionRewardItem>().Where(row => row.rewardSetId == mission.rewardSetId))
-            visit.Player.Send(reward.itemType, reward.itemId, reward.quantity, $"ミッション「{mission.title}」の報酬です", visit.Now);
+            visit.Player.Send(reward.itemType, reward.itemId, reward.quantity, $"ミッション「{mission.title}」の報酬です。", visit.Now);
     }
 
     private IEnumerable<KvMasterMission> Listed(MissionLabel label) => data.Rows<KvMasterMission>().Where(row => row.Label == label);

@@ -41,7 +41,7 @@ internal sealed class Packs(Wallet wallet)
             throw Refusal.Input(KvAPIManager.eERROR_CODE.PACK_ITEM_EXPIRED, "このパックは売り切れました。");
         wallet.Pay(visit, "Point", CurrencyOf(pack), pack.Price);
         player.Packs[pack.Id] = player.Packs.GetValueOrDefault(pack.Id).Add(RoundOf(visit, pack), 1);
-        foreach (var (item, quantity) in pack.Items) player.Send("Item", item, quantity, $"「{pack.Name}」の中身です", visit.Now);
+        foreach (var (item, quantity) in pack.Items) player.Send("Item", item, quantity, $"「{pack.Name}」の中身です。", visit.Now);
         return new() { userId = player.Id, packageProductId = pack.Id, totalCount = Bought(visit, pack) };
     }
 
