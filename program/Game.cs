@@ -58,6 +58,7 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
             while (then is not null && !begun.IsCompleted && Loop.Turn()) { }
             if (begun.IsCompletedSuccessfully) then?.Invoke(new Driver());
             Loop.Run();
+            KvAPIManager.Finish();
         }
         catch (OperationCanceledException) { /* Closed while the driver played. */ }
         finally

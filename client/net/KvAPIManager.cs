@@ -10,6 +10,8 @@ public sealed partial class KvAPIManager : Component
 {
     public enum ePROCESS_TYPE { SUCCESS_CALLBACK = 0, RETRY = 1, LOGIN = 2, SECRET = 3, MAINTENANCE = 4, HANDLE_ERROR = 5 }
 
+    private const int c_LAST_MILLISECONDS = 1000;
+
     private static long s_SERVERTIME;
 
     private readonly List<KvAPICache> mbrCaches = [];
@@ -47,6 +49,17 @@ public sealed partial class KvAPIManager : Component
 
     /// <summary>The server's time in the last successful answer, Unix seconds; 0 before the first.</summary>
     public static long GetServerTime() => s_SERVERTIME;
+
+    /// <summary>After the last frame: what pages have saved on hearing of the end still arrives, unless the server keeps silent.</summary>
+    public static void Finish()
+    {
+        for (long end = Environment.TickCount64 + c_LAST_MILLISECONDS; Environment.TickCount64 < end; Thread.Sleep(1))
+        {
+            if (I is not { mbrHasError: false, mbrCaches.Count: > 0 } manager) return;
+            manager.ProcessCaches();
+            Background.Deliver();
+        }
+    }
 
     public static KvAPIDef.eSERVERTYPE GetServerType() => I == null ? KvAPIDef.eSERVERTYPE.PRODUCTION : I.mbrServerType;
 

@@ -56,7 +56,8 @@ public static class Background
         }, null);
     }
 
-    internal static void Deliver()
+    /// <summary>Hands over what has ended. Each frame begins with it; only what comes after the last frame calls it itself.</summary>
+    public static void Deliver()
     {
         // What these actions post themselves waits for the next frame.
         for (int left = Arrived.Count; left > 0 && Arrived.TryDequeue(out var action); left--)

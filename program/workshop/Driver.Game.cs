@@ -102,6 +102,14 @@ internal sealed partial class Driver
     /// <summary>Kills the game in this very frame and starts it again; the server lives on. Ends at the title.</summary>
     public Driver Kill() => Sleep(TimeSpan.Zero);
 
+    /// <summary>Closes the window as a player does, and starts the game again. Ends at the title.</summary>
+    public Driver Close()
+    {
+        Scene.Tell(Hook.Quit);
+        KvAPIManager.Finish();
+        return Kill();
+    }
+
     /// <summary>Ends game and server, lets something happen to the data folder, and starts both again. Ends at the title.</summary>
     public Driver PowerCut(Action<string> meanwhile)
     {

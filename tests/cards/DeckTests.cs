@@ -45,6 +45,15 @@ public class DeckTests : GameTest
     }
 
     [Fact]
+    public void Closing_the_window_saves_the_unit_that_is_being_put_together()
+    {
+        Driver.Start(Who.Veteran).OpenDecks().Tap("buttonRecommendEdit");
+        var edited = Edited;
+        Driver.Close().LogIn();
+        Assert.True(edited.IsSameAssignmentsAs(KvUserData.FindUserDeckByID(edited.id)!));
+    }
+
+    [Fact]
     public void A_refused_name_is_taken_out_of_the_field_and_the_deck_keeps_its_own()
     {
         Driver.Start().OpenDecks();

@@ -71,14 +71,15 @@ public class IdolListTests : GameTest
             .MinBy(x => (x.Object.Position - I.Object.Position - new System.Numerics.Vector3(-100, 0, 0)).Length())!;
     }
 
-    [Theory, InlineData(1), InlineData(2)]
-    public void A_costume_is_saved_on_leaving_if_it_is_another_one(int turns)
+    [Theory, InlineData(1, false), InlineData(1, true), InlineData(2, false)]
+    public void A_costume_is_saved_on_leaving_if_it_is_another_one(int turns, bool closesWindow)
     {
         Driver.Start(Who.Veteran, prepare: IdolsScenarios.EarnSecondCostumes).OpenIdolList();
         var card = Driver.Find(First).Get<KvScreenIdolListItem>()!.Entry!.pUserCard!;
         Driver.Tap(First);
         for (int i = 0; i < turns; i++) Driver.Tap("changeCostumeButton");
-        Driver.Back().Expect("ScreenIdolList");
+        if (closesWindow) Driver.Close();
+        else Driver.Back().Expect("ScreenIdolList");
         Assert.Equal(turns == 1, Driver.Calls.Contains(CHANGE_COSTUME));
         Assert.Equal(card.currentCostume.id, Driver.Ask(server => server.Player.FindCard(card.id).currentCostume.id));
     }

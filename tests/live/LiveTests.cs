@@ -92,8 +92,7 @@ public sealed class LiveTests : GameTest
     public void A_song_whose_window_is_closed_goes_on_where_it_was()
     {
         Driver.Start().RequestSong(2, eDIFFICULTY.REGULAR).PlayUntil(14);
-        Scene.Tell(Hook.Quit);
-        Driver.Kill().LogIn(BLANK).RequestSong(2, eDIFFICULTY.REGULAR, resumes: true).UntilSong();
+        Driver.Close().LogIn(BLANK).RequestSong(2, eDIFFICULTY.REGULAR, resumes: true).UntilSong();
         Assert.Equal(14, Driver.SongTime, 0.2);
     }
 

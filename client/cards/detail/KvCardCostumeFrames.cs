@@ -53,6 +53,12 @@ public class KvCardCostumeFrames : Component, INameScope
         }));
     }
 
+    /// <summary>Closing the window leaves the card, too.</summary>
+    protected override void OnQuit()
+    {
+        if (userCard is not null) SaveCostume(null);
+    }
+
     private void SwitchCostume()
     {
         if (userCard.GetSwitchingCostume() is not { } other) return;

@@ -64,6 +64,12 @@ public class KvScreenDeckEditGroup : Component
         switchList.OnSwitchInStart = () => screenTitle.SetTitle(Title);
     }
 
+    /// <summary>Closing the window is a way out, too.</summary>
+    protected override void OnQuit()
+    {
+        if (!KvTutorialManager.IsInTutorial()) Save(null);
+    }
+
     /// <summary>A run that cannot be resumed is given up, so that it holds no deck.</summary>
     private static async Task FindInterruptedWork(Action cbDone, CancellationToken ct)
     {
@@ -73,9 +79,9 @@ public class KvScreenDeckEditGroup : Component
         cbDone();
     }
 
-    private void Save(Action next)
+    private void Save(Action? next)
     {
-        if (switchList.GetIndex() == c_TYPE_SELECT) next();
+        if (switchList.GetIndex() == c_TYPE_SELECT) next?.Invoke();
         else KvUserData.GetUserDecks().StartDeckSaveProcess(Editor.GetEditingDecks(), Editor.GetDeckCategory(), next);
     }
 
