@@ -155,14 +155,16 @@ public class DeckTests : GameTest
         Assert.Equal(chosen, Driver.Ask(server => server.Player.AgencyDecks[0].Slots[0].CardId));
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void A_members_dress_is_saved_with_her_deck(bool isBeforeLive)
+    [Theory, InlineData(false, false), InlineData(true, false), InlineData(true, true)]
+    public void A_members_dress_is_saved_with_her_deck(bool isBeforeLive, bool closesWindow)
     {
         const string dress = "幕あけのドレス";
         Driver.Start(Who.Veteran, prepare: CostumeScenarios.OwnAllDresses);
         if (isBeforeLive) Driver.SaveWorkedRun().Open(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP).Tap("btnChangeCostume");
         else Driver.OpenDecks().Tap("buttonCostumeChange");
-        Driver.Tap("KvLiveCostumeIcon[0]", dress).Back().Back().Until(() => Driver.Calls.Contains(DECK_EDIT)).Rest().Restart();
+        Driver.Tap("KvLiveCostumeIcon[0]", dress).Back();
+        if (closesWindow) Driver.Close().LogIn();
+        else Driver.Back().Until(() => Driver.Calls.Contains(DECK_EDIT)).Rest().Restart();
         Assert.Equal(dress, KvUserData.GetUserDecks().deckLists[MainQuest][0].GetLiveCostume(0)!.GetMasterCharacterLiveCostume()!.name);
     }
 
