@@ -20,12 +20,15 @@ internal sealed class Backstage(Staff staff, Visit visit)
 
     public IEnumerable<T> Rows<T>() where T : KvMasterData, new() => Get<GameData>().Rows<T>();
 
-    /// <summary>She has entered an event, gathered these points in it and cleared its first episodes.</summary>
+    /// <summary>She has entered an event, gathered these points in it, and read and cleared its first episodes.</summary>
     public void PlayEvent(Holding holding, int points, int cleared = 0)
     {
         var progress = Get<Marathons>().ProgressOf(visit, holding);
         progress.HasReadRules = true;
         progress.ClearedQuests.AddRange(Enumerable.Range(1, cleared).Select(holding.Event.QuestId));
+        string beginning = KvDef.ConvertCharagekiTypeToString(KvDef.eCHARAGEKI.MARATHON_QUEST_BEFORE);
+        Player.ReadDramas.AddRange(Rows<KvMasterDrama>()
+            .Where(drama => drama.type == beginning && progress.ClearedQuests.Contains(drama.eventId)).Select(drama => (int)drama.keyId));
         Get<Marathons>().AddPoints(visit, holding, points, exp: points / 5);
     }
 }
