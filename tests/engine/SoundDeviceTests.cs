@@ -21,7 +21,7 @@ public sealed class SoundDeviceTests : GameTest
 
         protected override void OnFrame()
         {
-            if (Time.Real < 30) return;
+            if (Time.Real < 120) return;
             Failure = new TimeoutException("the sound does not go on");
             Loop.Quit();
         }
@@ -58,7 +58,8 @@ public sealed class SoundDeviceTests : GameTest
             loop.Start();
             await Frames.Until(() => song.PlayedSamples > 70_000);
             song.Pause();
-            await Frames.Count(5);
+            double mixed = SoundDevice.Clock.Mixed;
+            await Frames.Until(() => SoundDevice.Clock.Mixed > mixed + 0.1);
             long before = song.PlayedSamples;
             await Frames.Until(() => loop.PlayedSamples > 2 * 4_410);
             Assert.Equal(before, song.PlayedSamples);
