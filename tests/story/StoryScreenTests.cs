@@ -116,6 +116,8 @@ public class StoryScreenTests : GameTest
             long next = Enumerable.Range(1, 50).Select(week => Holding.At(server.Now + week * Calendar.Week))
                 .First(later => later.Id == holding.Id && later != holding).StartAt;
             server.PlayEvent(holding, points: 0, cleared: 4);
+            // The game was closed while each of them played.
+            server.Player.ReadDramas.Clear();
             string ofEpisode = KvDef.ConvertCharagekiEventTypeToString(KvDef.eCHARAGEKI_EVENT.MARATHON_QUEST);
             foreach (long now in new[] { server.Now, next })
             {
