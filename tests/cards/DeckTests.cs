@@ -125,7 +125,8 @@ public class DeckTests : GameTest
     {
         Driver.Start(Who.Veteran, prepare: server => server.Player.Lp.Value = 0).OpenAgency().Download()
             .Tap("buttonLive", "KvScreenFriendSelectScrollItem[0]", "inertList > ButtonFaceIcon[0]", "KvScreenIdolListItem[0]")
-            .Tap("buttonDecide", "buttonLiveStart").CloseDialogs().Back().Back().Tap("video", "buttonLive").Touch("buttonLiveStart").UntilSong();
+            .Tap("buttonDecide", "buttonLiveStart").CloseDialogs().Back().Back()
+            .Tap("video", "buttonLive").Touch("buttonLiveStart").UntilSong();
         Assert.Single(Driver.Calls, DECK_EDIT);
     }
 
@@ -142,7 +143,8 @@ public class DeckTests : GameTest
         Assert.Equal(cards, Cards());
         Assert.DoesNotContain(DECK_EDIT, Driver.Calls);
 
-        List<ulong> Cards() => [.. Driver.Find("KvUnitInformation").Get<KvUnitInformation>()!.GetCurrentUserDeck().GetCards().Select(card => card.id)];
+        List<ulong> Cards() =>
+            [.. Driver.Find("KvUnitInformation").Get<KvUnitInformation>()!.GetCurrentUserDeck().GetCards().Select(card => card.id)];
     }
 
     [Fact]

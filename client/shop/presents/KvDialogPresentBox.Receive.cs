@@ -49,7 +49,8 @@ public partial class KvDialogPresentBox
         if (response.receivedItems.Count == 0)
         {
             KvLoadingManager.HideLoading(KvLoadingManager.eLOADTYPE.DIALOG);
-            TellNothingCame(left.overReceivableTermFlag ? c_PRESENTBOX__OVER_RECEIVABLE_TERM : c_PRESENTBOX__CAN_NOT_RECEIVED, isListOld: true);
+            TellNothingCame(left.overReceivableTermFlag ? c_PRESENTBOX__OVER_RECEIVABLE_TERM : c_PRESENTBOX__CAN_NOT_RECEIVED,
+                isListOld: true);
             return;
         }
         bool Stays(KvResponsePresent present) => left.presentUnlimitIds.Contains(present.id)
