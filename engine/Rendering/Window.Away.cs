@@ -3,9 +3,35 @@ using static SDL.SDL3;
 
 namespace Troupe.Engine;
 
-/// <content>How it comes back after a click on one of its messages.</content>
+/// <content>Whether it is put away, and how it comes back after a click on one of its messages.</content>
 public static unsafe partial class Window
 {
+    private const int MillisecondsBetweenLooks = 250;
+    private static long nextLook;
+
+    /// <summary>
+    /// Wayland never says that a window is minimised or on another workspace, only that nobody can see it. Elsewhere that may be
+    /// another window in front, behind which the game goes on.
+    /// </summary>
+    private static bool IsPutAway
+    {
+        get
+        {
+            var flags = SDL_GetWindowFlags(window);
+            if ((flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0 || WindowManager.Hides(window)) return true;
+            return (flags & SDL_WindowFlags.SDL_WINDOW_OCCLUDED) != 0 && SDL_GetCurrentVideoDriver() == "wayland";
+        }
+    }
+
+    /// <summary>No event tells that a window manager hides the window with its workspace. It has lost the keyboard then.</summary>
+    private static void FollowWorkspace()
+    {
+        bool isInUse = !IsMinimised && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
+        if (isInUse || Environment.TickCount64 < nextLook) return;
+        nextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
+        Pause(IsPutAway);
+    }
+
     internal static string Title => SDL_GetWindowTitle(window) ?? "";
 
     /// <summary>Restores the window, in front and with the keyboard as far as the desktop allows.</summary>

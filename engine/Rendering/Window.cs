@@ -117,7 +117,7 @@ public static unsafe partial class Window
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Fit(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED
                     or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
-                    Pause((SDL_GetWindowFlags(window) & PutAway) != 0);
+                    Pause(IsPutAway);
                     Renderer.Touch();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
@@ -132,16 +132,10 @@ public static unsafe partial class Window
                 default: if (!Loop.ByHand) TakeInput(e); break;
             }
         }
+        FollowWorkspace();
         FollowPlace();
         return !isAsked;
     }
-
-    /// <summary>
-    /// Wayland never says that a window is minimised or on another workspace, only that nobody can see it. Elsewhere that may be
-    /// another window in front, behind which the game goes on.
-    /// </summary>
-    private static SDL_WindowFlags PutAway => SDL_GetCurrentVideoDriver() == "wayland"
-        ? SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED : SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
 
     private static void Pause(bool paused)
     {

@@ -18,15 +18,30 @@ internal static unsafe partial class WindowManager
     {
         const uint onAll = uint.MaxValue;
         const int asPanel = 2;
-        var properties = SDL_GetWindowProperties(window);
-        nint display = SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
-        nint id = (nint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
+        var (display, id) = Find(window);
         if (FindWorkspace(display, id) is not { } workspace) return false;
         // Some managers only mark a window that is asked for from another workspace.
         if (workspace != onAll) Ask(display, GetRoot(display), "_NET_CURRENT_DESKTOP", (nint)workspace);
         Ask(display, id, "_NET_ACTIVE_WINDOW", asPanel);
         Flush(display);
         return true;
+    }
+
+    /// <summary>
+    /// Whether the window is off the screen, as managers take those of a workspace that is left. False on any other kind of desktop.
+    /// </summary>
+    public static bool Hides(SDL_Window* window)
+    {
+        const int onScreen = 2;
+        var (display, id) = Find(window);
+        return display != 0 && GetAttributes(display, id, out var found) != 0 && found.Showing != onScreen;
+    }
+
+    private static (nint Display, nint Id) Find(SDL_Window* window)
+    {
+        var properties = SDL_GetWindowProperties(window);
+        return (SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0),
+            (nint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0));
     }
 
     private static uint? FindWorkspace(nint display, nint window)
@@ -63,6 +78,16 @@ internal static unsafe partial class WindowManager
         public int Bits;
         public nint Value;
     }
+
+    /// <summary>What the library knows of a window; the rest of it is of no use here.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 17 * sizeof(long))]
+    private struct Attributes
+    {
+        [FieldOffset(92)] public int Showing;
+    }
+
+    [LibraryImport(Library, EntryPoint = "XGetWindowAttributes")]
+    private static partial int GetAttributes(nint display, nint window, out Attributes found);
 
     [LibraryImport(Library, EntryPoint = "XDefaultRootWindow")]
     private static partial nint GetRoot(nint display);
