@@ -64,9 +64,10 @@ public class KvDialogSongManagement : Component
     private void RefreshLiveDataListUI()
     {
         var lives = KvMasterManager.GetMasterData<KvMasterLive>();
-        var ids = domain.FindLiveIdsByAssetExistence(currentManipulation == eMANIPULATION_TYPE.DELETE).OrderDescending();
-        var param = new KvCommonLiveDataListParam(liveDataListParentTransform, [.. ids.Select(id => lives[id])],
+        int[] ids = domain.FindLiveIdsByAssetExistence(currentManipulation == eMANIPULATION_TYPE.DELETE);
+        var param = new KvCommonLiveDataListParam(liveDataListParentTransform, [.. ids.OrderDescending().Select(id => lives[id])],
             _ => RefreshButtonToggleAllSelectionUI());
+        buttonToggleAllSelection.SetUsable(ids.Length > 0);
         if (liveDataList == null)
         {
             param.pPopupDialog = dialog;
@@ -76,9 +77,11 @@ public class KvDialogSongManagement : Component
         RefreshButtonToggleAllSelectionUI();
     }
 
+    /// <summary>The action, too, waits for a song that is ticked.</summary>
     private void RefreshButtonToggleAllSelectionUI()
     {
         bool hasAny = imageToggleAllSelectionCheck.Enabled = HasSelectedLives();
+        buttonManipulate.SetUsable(hasAny);
         textToggleAllSelection.Content = KvLocalizeManager.Format(hasAny ? c_SONGMANAGEMENT__DESELECT_ALL : c_SONGMANAGEMENT__SELECT_ALL);
     }
 
