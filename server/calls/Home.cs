@@ -14,7 +14,7 @@ internal sealed class Home(WorldFolder? world, Levels levels, Stamina stamina, S
     {
         // The day's login earns presents, which are counted here.
         missions.Attend(visit);
-        eventRuns.GiveBack(visit);
+        eventRuns.Settle(visit);
         var player = visit.Player;
         var desk = new KvResponseMyDesk();
         if (File.Exists(world?.Home))

@@ -122,7 +122,7 @@ public class StoryScreenTests : GameTest
             foreach (long now in new[] { server.Now, next })
             {
                 server.Player.BoughtDramas.Clear();
-                server.Get<EventDoors>().Enter(server.Visit with { Now = now }, new() { marathonId = holding.Id });
+                server.Get<Home>().Desk(server.Visit with { Now = now });
                 var owned = server.Get<Stories>().Owned(server.Visit);
                 var stories = server.Rows<KvMasterDrama>()
                     .Where(row => row.eventType == ofEpisode && row.eventId == holding.Event.QuestId(4));

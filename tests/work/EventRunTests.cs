@@ -154,13 +154,16 @@ public sealed class EventRunTests : GameTest
     }
 
     [Fact]
-    public void Stamina_for_a_run_that_the_events_end_cuts_off_comes_back_once() => Driver.StartInEvent("marathon-last-hour")
-        .BeginEventRun(weeks: Week([0, 2, 2, 0])).Change(server =>
+    public void An_events_end_gives_back_the_stamina_of_a_run_that_it_cuts_off_once_and_leaves_the_story() =>
+        Driver.StartInEvent("marathon-last-hour").BeginEventRun(weeks: Week([0, 2, 2, 0])).Change(server =>
         {
-            int cost = server.Rows<KvMasterMarathonQuest>().First(quest => quest.keyId == server.Progress().Run!.QuestId).ap;
+            int quest = server.Progress().Run!.QuestId;
+            int cost = server.Rows<KvMasterMarathonQuest>().First(row => row.keyId == quest).ap;
             var later = server.Visit with { Now = Holding.At(server.Now).EndAt };
             int left = server.Get<Stamina>().Show(server.Player, later.Now).ap;
             for (int visits = 0; visits < 2; visits++) Assert.Equal(left + cost, server.Get<Home>().Desk(later).user.ap);
+            Assert.True(server.Get<Stories>().Owned(later)
+                .CheckIsNewDrama(KvDef.FindDramaIdByQuestId(KvDef.eCHARAGEKI.MARATHON_QUEST_BEFORE, quest)));
         });
 
     [Theory]

@@ -5,8 +5,7 @@ using static Troupe.Client.KvDef;
 namespace Troupe.Server;
 
 /// <summary>The ways into marathons and dramas on stage: lists, banners, the opening show, the top and the awards.</summary>
-internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings rankings, Stories stories, DailyShow show,
-    Staff staff) : IAttraction
+internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings rankings, DailyShow show, Staff staff) : IAttraction
 {
     /// <summary>How many of the best cards the opening show deals out.</summary>
     private const int Pickups = 3;
@@ -69,7 +68,7 @@ internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings r
     {
         var holding = marathons.Find(visit, request.marathonId);
         // A run that was refused for the event's end leads here.
-        runs.GiveBack(visit);
+        runs.Settle(visit);
         visit.Player.GoTo(holding.Link, visit.Now);
         bool knowsRules = visit.Player.Events.Values.Any(progress => progress.HasReadRules);
         var detail = marathons.Detail(visit, holding);
@@ -78,7 +77,6 @@ internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings r
         detail.user.marathon.isRuleExplanation = !knowsRules && isOpen;
         progress.HasReadRules |= isOpen;
         progress.HasAttendedAwards |= progress.HasBegunAwards;
-        stories.Shelve(visit.Player);
         return detail;
     }
 

@@ -7,7 +7,7 @@ namespace Troupe.Server;
 /// The weeks of an event's quest. The run is open from its start until its event stage, and goes with its event. Each call may come
 /// again after a kill: nothing is paid or granted twice.
 /// </summary>
-internal sealed class EventRuns(GameData data, Marathons marathons, Stamina stamina, WorkBook book, Dice dice)
+internal sealed class EventRuns(GameData data, Marathons marathons, Stamina stamina, WorkBook book, Dice dice, Stories stories)
 {
     /// <summary>What the performer of a cleared stage gains.</summary>
     private const int CheerMotivation = 5;
@@ -67,9 +67,11 @@ internal sealed class EventRuns(GameData data, Marathons marathons, Stamina stam
         return new();
     }
 
-    /// <summary>Pays for every run that its event's end has cut off, once.</summary>
-    public void GiveBack(Visit visit)
+    /// <summary>Shelves the stories that she has reached, and pays for every run that its event's end has cut off, once.</summary>
+    public void Settle(Visit visit)
     {
+        // First: a run that goes takes its story along, which may have been cut off, too.
+        stories.Shelve(visit.Player);
         int running = Find(visit)?.EventId ?? 0;
         foreach (var progress in visit.Player.Events.Values.Where(progress => progress.Run is { } run && run.EventId != running))
         {
