@@ -114,6 +114,9 @@ public class IdolListTests : GameTest
         Assert.Equal("3", Take().TextOf($"KvScreenDeckEditAssignmentCard[{slot}] > limitBreakCountText"));
         Driver.GoHome().OpenIdolList().Tap(First);
         Assert.Equal("4/4", Take().TextOf("breaks > value"));
+        Driver.GoHome().OpenProfile();
+        card = Driver.Find("KvScreenProducerDeckItem[1]").Get<KvScreenProducerDeckItem>()!.Card!.cardId;
+        Assert.Equal("1", Take().TextOf("KvScreenProducerDeckItem[1] > limitBreakCountText"));
 
         static int CountLocked() =>
             KvScreenSpecialLesson.I!.GetAllBelow<KvScreenSpecialLessonScheduleCell>().Count(cell => cell.grayCover.Active);

@@ -44,13 +44,8 @@ public class KvProducerCard : Component, INameScope
         txtComment.Content = Text.Plain(producer.comment);
     }
 
-    protected override void OnStarted() => btnDeckSwitch.OnClickUp(() =>
-    {
-        deckType = deckType == eDECK_TYPE.MYDESK ? eDECK_TYPE.ZORVI_LIVE : eDECK_TYPE.MYDESK;
-        SetUnitData();
-    });
-
-    private void SetUnitData()
+    /// <summary>Anew, after the cards have changed.</summary>
+    public void SetUnitData()
     {
         bool isHome = deckType == eDECK_TYPE.MYDESK;
         var deck = isHome ? producer.deckMyDesk : producer.deckFriend;
@@ -67,4 +62,10 @@ public class KvProducerCard : Component, INameScope
         var show = favourite.Expect();
         if (first is not null) KvDef.GetCardCostumeFromUserCard(first).GetSpriteStanding(show);
     }
+
+    protected override void OnStarted() => btnDeckSwitch.OnClickUp(() =>
+    {
+        deckType = deckType == eDECK_TYPE.MYDESK ? eDECK_TYPE.ZORVI_LIVE : eDECK_TYPE.MYDESK;
+        SetUnitData();
+    });
 }

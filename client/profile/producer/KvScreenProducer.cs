@@ -8,7 +8,7 @@ namespace Troupe.Client;
 /// <summary>
 /// A producer's card. On her own the player edits name, comment and medals; on another's she has what their relation allows.
 /// </summary>
-public class KvScreenProducer : Component
+public class KvScreenProducer : Component, IShowsHoldings
 {
     /// <summary>With OTHERS_REQUEST the player has asked, with OTHERS_APPROVAL she has been.</summary>
     public enum eDISPLAY_TYPE { TYPE_SELF, TYPE_FRIEND, TYPE_OTHERS_REQUEST, TYPE_OTHER, TYPE_OTHERS_APPROVAL }
@@ -72,6 +72,16 @@ public class KvScreenProducer : Component
     public void UpdateFriendInfo(KvResponseFriendDetail pFriendDetail) => producerInfo = pFriendDetail;
 
     public bool CheckDisplayTypeSelf() => DisplayType == eDISPLAY_TYPE.TYPE_SELF;
+
+    /// <summary>The player's own cards may have had limit breaks.</summary>
+    public void UpdateHoldings()
+    {
+        if (!CheckDisplayTypeSelf()) return;
+        var held = KvUserData.GetUserCards();
+        foreach (var slot in producerInfo.deckMyDesk.assignments.Concat(producerInfo.deckFriend.assignments))
+            if (held.SearchCardFromCardId(slot.card.cardId) is { } own) slot.card.limitBreakingsCount = own.limitBreakingsCount;
+        card.SetUnitData();
+    }
 
     protected override void OnCreated()
     {
