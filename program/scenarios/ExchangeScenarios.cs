@@ -27,8 +27,8 @@ internal static class ExchangeScenarios
         .CloseDialogs()
         .Tap("exchangeButton[1]").Picture("Card").Tap("DialogExchange > exchangeButton").Picture("Scouted")
         .Tap("okButton").Expect("残り3回")
-        .Back().Expect("KvScreenExchangeListItemView")
-        .Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Expect("KvScreenExchangeListItemView");
+        .Tap("buttonPurchaseStone").Expect("ScreenPurchaseShop").CloseDialogs().Expect("残り3回").Picture("Back")
+        .Back().Expect("KvScreenExchangeListItemView");
 
     public static void OldStubs(Driver game) => game.WithCoins().Open(EXCHANGE).Expect("招待状").Back().Expect("ScreenMenu")
         .Change(server => server.Player.PremiumCoinRound--).Tap("exchangeButton").Expect("afterItemCount > 160");

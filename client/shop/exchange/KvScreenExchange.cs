@@ -7,7 +7,7 @@ namespace Troupe.Client;
 /// <summary>Where coins are traded: a category, one of its lists, one of that list's offers. Its inputs hold for one visit.</summary>
 public class KvScreenExchange : Component
 {
-    private static readonly KvHandover<int> s_categoryId = new();
+    private static readonly KvHandover<(int Category, int List)> s_place = new();
     private static readonly KvHandover<eSCREENPATHTYPE> s_backScreen = new(eSCREENPATHTYPE.MENU);
     private static readonly KvHandover<Action?> s_onBack = new();
 
@@ -17,12 +17,13 @@ public class KvScreenExchange : Component
 
     private readonly KvScreenExchangeDomain domain = new();
     private KvExchangeCategoryData? selectedCategory;
-    private int categoryId, selectedListId;
+    private (int Category, int List) place;
+    private int selectedListId;
     private eSCREENPATHTYPE backScreen;
     private Action? onBack;
 
     /// <summary>The category that it opens on.</summary>
-    public static void SetCategoryId(int sCategoryId) => s_categoryId.Leave(sCategoryId);
+    public static void SetCategoryId(int sCategoryId) => s_place.Leave((sCategoryId, 0));
 
     public static void SetDefaultBackScreen(eSCREENPATHTYPE eScreen) => s_backScreen.Leave(eScreen);
 
@@ -31,7 +32,7 @@ public class KvScreenExchange : Component
 
     protected override void OnCreated()
     {
-        categoryId = s_categoryId.Take();
+        place = s_place.Take();
         backScreen = s_backScreen.Take();
         onBack = s_onBack.Take();
         KvLoadingManager.SetLoadingProcessOnAwake(() =>
@@ -45,14 +46,14 @@ public class KvScreenExchange : Component
         KvUIAudioPlayer.PlayBgmAfterLoading(KvUIAudioPlayer.eBGM_TYPE.BGM, Object.Name, KvAcbManager.eBGM_CUE_ID.BGM0005_MYDESK_01, true, 0,
             0.3f);
         KvGlobalMenu.Load(Object, null, null);
-        categoryView.InitializeCategoryButtons(domain.data.categories, OnSelectCategory);
+        categoryView.InitializeCategoryButtons(domain.data.categories, category => OnSelectCategory(category));
         mainView.Initialize(OnSelectList, KvScreenExchangeDomain.ShowItemDetailInternal, OnSelectItem);
         sortView.onNextSortButton.OnClickUp(OnSelectNextSortType);
         KvWait.WaitFrame(1, () =>
         {
             var all = domain.data.categories;
-            if (!IsDestroyed) OnSelectCategory(all.Find(category => category.master.keyId == categoryId)
-                ?? all.MaxBy(category => category.master.priority));
+            if (!IsDestroyed) OnSelectCategory(all.Find(category => category.master.keyId == place.Category)
+                ?? all.MaxBy(category => category.master.priority), place.List);
         });
         if (KvDialogExchangePremiumCoin.HasExchange()) KvUIManager.ReqDialog(eDIALOGPATHTYPE.EXCHANGE_PREMIUM_COIN);
     }
@@ -61,20 +62,22 @@ public class KvScreenExchange : Component
 
     private void GoToShop() => KvScreenPurchaseShop.OpenFromHere(() =>
     {
-        SetCategoryId((int)(selectedCategory?.master.keyId ?? 0));
+        s_place.Leave(((int)(selectedCategory?.master.keyId ?? 0), selectedListId));
         SetDefaultBackScreen(backScreen);
         SetOnBackScreenCallback(onBack);
     });
 
-    private void OnSelectCategory(KvExchangeCategoryData? category)
+    /// <param name="listId">Opens this one of its lists at once, if it is still there.</param>
+    private void OnSelectCategory(KvExchangeCategoryData? category, int listId = 0)
     {
         selectedCategory = category;
         selectedListId = 0;
         categoryView.SelectCategory(category);
         sortView.Hide();
         if (category is not { lists: [var first, ..] }) mainView.ShowNoCategoryAlert();
-        else if (category.master.IsListSelectable()) mainView.ShowList(category);
-        else OnSelectList((int)first.master.keyId);
+        else if (!category.master.IsListSelectable()) OnSelectList((int)first.master.keyId);
+        else if (category.lists.Exists(list => list.master.keyId == listId)) OnSelectList(listId);
+        else mainView.ShowList(category);
     }
 
     private void OnSelectList(int listId)
