@@ -22,8 +22,8 @@ public static class KvParamCache
     public static int s_FRIEND_LIST_SORT = 1, s_FRIEND_LIST_ORDER;
     public static int s_FRIEND_SELECT_FILTER = 1, s_FRIEND_SELECT_SORT, s_FRIEND_SELECT_ORDER;
 
-    /// <summary>Until the player has asked for an order, these lists have one of their own.</summary>
-    public static bool s_FRIEND_LIST_SORTED, s_FRIEND_SELECT_SORTED;
+    /// <summary>Until the player has asked for an order, the friends have the server's.</summary>
+    public static bool s_FRIEND_LIST_SORTED;
 
     public static int s_ALBUM_FILTER = 1, s_ALBUM_SORT, s_ALBUM_ORDER;
     public static int PresentBoxCategoryFilter = 1, PresentBoxOrder;

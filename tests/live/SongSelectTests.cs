@@ -78,6 +78,8 @@ public class SongSelectTests : GameTest
         Assert.NotEqual(all, chosen);
         Driver.Back().Tap("buttonLive");
         Assert.Equal(chosen, Guests());
+        Driver.Tap("sort", "buttonReset", "buttonDecide").Back().Tap("buttonLive");
+        Assert.Equal(all, Guests());
 
         (int, string) Guests() => (KvScreenFriendSelect.I!.scrollList.itemNumPerGroup,
             Driver.Find("KvScreenFriendSelectScrollItem[0]").Get<KvScreenFriendSelectScrollItem>()!.textPlayerName.Content);

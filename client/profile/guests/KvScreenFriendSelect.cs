@@ -75,6 +75,8 @@ public class KvScreenFriendSelect : Component
         textDifficulty.Content = KvDef.GetSongDifficultyString(eCurrentDifficulty);
         textDifficulty.Color = KvDef.GetSongDifficultyTextColor(eCurrentDifficulty);
         candidates = Rank(pGuests);
+        // What the dialog begins with is no wish: without one the best guests come first.
+        if ((KvParamCache.s_FRIEND_SELECT_SORT, KvParamCache.s_FRIEND_SELECT_ORDER) != (0, 0)) Arrange();
         ShowRows();
         cbFinished?.Invoke();
     }
@@ -117,15 +119,16 @@ public class KvScreenFriendSelect : Component
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.FRIEND_SELECT_SORT);
         KvDialogFriendSelectSort.I?.SetOnDecideClicked(() =>
         {
-            KvParamCache.s_FRIEND_SELECT_SORTED = true;
+            Arrange();
             ShowRows();
         });
     }
 
+    private void Arrange() =>
+        candidates = Sort(candidates, (eSORT)KvParamCache.s_FRIEND_SELECT_SORT, KvParamCache.s_FRIEND_SELECT_ORDER != 0);
+
     private void ShowRows()
     {
-        if (KvParamCache.s_FRIEND_SELECT_SORTED)
-            candidates = Sort(candidates, (eSORT)KvParamCache.s_FRIEND_SELECT_SORT, KvParamCache.s_FRIEND_SELECT_ORDER != 0);
         friendSetList = Filter(candidates, (eFILTER)KvParamCache.s_FRIEND_SELECT_FILTER);
         emptyNotice.Active = friendSetList.Count == 0;
         scrollList.itemNumPerGroup = friendSetList.Count;
