@@ -45,12 +45,13 @@ public class DeckTests : GameTest
     }
 
     [Fact]
-    public void Closing_the_window_saves_the_unit_that_is_being_put_together()
+    public void Closing_the_window_saves_the_units_that_are_being_put_together_but_none_with_a_gap()
     {
         Driver.Start(Who.Veteran).OpenDecks().Tap("buttonRecommendEdit");
-        var edited = Edited;
+        var decks = KvScreenDeckEdit.I!.GetEditingDecks();
+        decks[1].UnsetCard(4);
         Driver.Close().LogIn();
-        Assert.True(edited.IsSameAssignmentsAs(KvUserData.FindUserDeckByID(edited.id)!));
+        Assert.Equal([true, false], decks[..2].Select(deck => deck.IsSameAssignmentsAs(KvUserData.FindUserDeckByID(deck.id)!)));
     }
 
     [Fact]

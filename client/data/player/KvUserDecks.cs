@@ -63,12 +63,18 @@ public class KvUserDecks : KvUserTable<KvResponseDecks>
     /// </summary>
     public void StartDeckSaveProcess(KvUserDeck[] editedDecks, Category category, Action? onCompleted)
     {
-        var stored = deckLists[category];
-        var changed = editedDecks.Where((deck, i) => i >= stored.Count || !deck.IsSameAssignmentsAs(stored[i])).ToList();
+        var changed = FindChanged(editedDecks, category);
         if (changed.Count == 0) onCompleted?.Invoke();
-        else if (category != Category.MyDesk && changed.Exists(x => x.IsNotSetEssentialCards())) AskToLeave(onCompleted);
-        else if (category == Category.MyDesk && changed.Exists(x => x.IsNotSetAnyCards())) ShowWindow(c_DECKEDIT__ALERT_MORE_THAN_ONE_CARD);
-        else Save(changed, onCompleted);
+        else if (changed.TrueForAll(deck => HasEnoughCards(deck, category))) Save(changed, onCompleted);
+        else if (category == Category.MyDesk) ShowWindow(c_DECKEDIT__ALERT_MORE_THAN_ONE_CARD);
+        else AskToLeave(onCompleted);
+    }
+
+    /// <summary>Saves what differs from the stored decks when nobody can be asked any more. A deck that misses cards is left out.</summary>
+    public void SaveWithoutAsking(KvUserDeck[] editedDecks, Category category)
+    {
+        var whole = FindChanged(editedDecks, category).FindAll(deck => HasEnoughCards(deck, category));
+        if (whole.Count > 0) Save(whole, null);
     }
 
     /// <summary>Saves the copy of one deck where it differs from the stored one, without any question, and then calls back.</summary>
@@ -77,6 +83,16 @@ public class KvUserDecks : KvUserTable<KvResponseDecks>
         if (FindUserDeckById(editedDeck.id) is { } stored && editedDeck.IsSameAssignmentsAs(stored)) onCompleted?.Invoke();
         else Save([editedDeck], onCompleted);
     }
+
+    private List<KvUserDeck> FindChanged(KvUserDeck[] editedDecks, Category category)
+    {
+        var stored = deckLists[category];
+        return [.. editedDecks.Where((deck, i) => i >= stored.Count || !deck.IsSameAssignmentsAs(stored[i]))];
+    }
+
+    /// <summary>The desk takes gaps.</summary>
+    private static bool HasEnoughCards(KvUserDeck deck, Category category) =>
+        category == Category.MyDesk ? !deck.IsNotSetAnyCards() : !deck.IsNotSetEssentialCards();
 
     private static void AskToLeave(Action? onCompleted)
     {

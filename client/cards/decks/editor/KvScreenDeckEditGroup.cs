@@ -67,7 +67,8 @@ public class KvScreenDeckEditGroup : Component
     /// <summary>Closing the window is a way out, too.</summary>
     protected override void OnQuit()
     {
-        if (!KvTutorialManager.IsInTutorial()) Save(null);
+        if (!KvTutorialManager.IsInTutorial() && switchList.GetIndex() != c_TYPE_SELECT)
+            KvUserData.GetUserDecks().SaveWithoutAsking(Editor.GetEditingDecks(), Editor.GetDeckCategory());
     }
 
     /// <summary>A run that cannot be resumed is given up, so that it holds no deck.</summary>
@@ -79,9 +80,9 @@ public class KvScreenDeckEditGroup : Component
         cbDone();
     }
 
-    private void Save(Action? next)
+    private void Save(Action next)
     {
-        if (switchList.GetIndex() == c_TYPE_SELECT) next?.Invoke();
+        if (switchList.GetIndex() == c_TYPE_SELECT) next();
         else KvUserData.GetUserDecks().StartDeckSaveProcess(Editor.GetEditingDecks(), Editor.GetDeckCategory(), next);
     }
 
