@@ -158,17 +158,24 @@ public class DeckTests : GameTest
         Assert.Equal(chosen, Driver.Ask(server => server.Player.AgencyDecks[0].Slots[0].CardId));
     }
 
-    [Theory, InlineData(false, false), InlineData(true, false), InlineData(true, true)]
-    public void A_members_dress_is_saved_with_her_deck(bool isBeforeLive, bool closesWindow)
+    [Theory]
+    [InlineData("the editor", false)]
+    [InlineData("the live top", false), InlineData("the live top", true)]
+    [InlineData("an event's live top", true)]
+    public void A_members_dress_is_saved_with_her_deck(string place, bool closesWindow)
     {
         const string dress = "幕あけのドレス";
-        Driver.Start(Who.Veteran, prepare: CostumeScenarios.OwnAllDresses);
-        if (isBeforeLive) Driver.SaveWorkedRun().Open(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP).Tap("btnChangeCostume");
-        else Driver.OpenDecks().Tap("buttonCostumeChange");
-        Driver.Tap("KvLiveCostumeIcon[0]", dress).Back();
-        if (closesWindow) Driver.Close().LogIn();
-        else Driver.Back().Until(() => Driver.Calls.Contains(DECK_EDIT)).Rest().Restart();
-        Assert.Equal(dress, KvUserData.GetUserDecks().deckLists[MainQuest][0].GetLiveCostume(0)!.GetMasterCharacterLiveCostume()!.name);
+        var dresses = CostumeScenarios.OwnAllDresses;
+        if (place == "the editor") Driver.Start(Who.Veteran, prepare: dresses).OpenDecks().Tap("buttonCostumeChange");
+        else if (place == "the live top")
+            Driver.Start(Who.Veteran, prepare: dresses).SaveWorkedRun().Open(KvScreenDef.eSCREENPATHTYPE.LIVE_TOP).Tap("btnChangeCostume");
+        else Driver.StartInEvent(prepare: MarathonScenarios.ReachLive + dresses).VisitEvent().Tap("eventLiveButton", "changeCostumeButton");
+        Driver.Tap("KvLiveCostumeIcon[0]", dress);
+        // The dresses of the next one lie over the list of all.
+        if (closesWindow) Driver.Tap("KvLiveCostumeIcon[1]").Close().LogIn();
+        else Driver.Back().Back().Until(() => Driver.Calls.Contains(DECK_EDIT)).Rest().Restart();
+        var deck = KvUserData.GetUserDecks().deckLists[place == "an event's live top" ? Marathon : MainQuest][0];
+        Assert.Equal(dress, deck.GetLiveCostume(0)!.GetMasterCharacterLiveCostume()!.name);
     }
 
     [Fact]

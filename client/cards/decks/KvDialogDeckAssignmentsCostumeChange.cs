@@ -35,9 +35,6 @@ public class KvDialogDeckAssignmentsCostumeChange : Component
         }
     }
 
-    /// <summary>Closing the window closes the dialog, too.</summary>
-    protected override void OnQuit() => parameter.OnClose?.Invoke();
-
     private void OpenCostumes(KvUserDeckAssignment assignment)
     {
         KvDialogLiveCostumeChange.SetParam(new()

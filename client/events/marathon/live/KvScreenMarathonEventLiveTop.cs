@@ -19,6 +19,7 @@ public class KvScreenMarathonEventLiveTop : Component
 
     private KvMusicSelect musicSelect = null!;
     private Action? onStart;
+    private KvUserDeck? deckToDress;
 
     /// <summary>A copy of the one that she has last worked with.</summary>
     private static KvUserDeck Deck =>
@@ -69,6 +70,9 @@ public class KvScreenMarathonEventLiveTop : Component
                 KvAppealTimeWindow.eWINDOW.LARGE_ONLY_TIME);
         onStart?.Invoke();
     }
+
+    /// <summary>Whatever dialog is open, the costumes that were chosen in one stay.</summary>
+    protected override void OnQuit() => SaveCostumes();
 
     protected override void OnDestroyed()
     {
@@ -155,12 +159,15 @@ public class KvScreenMarathonEventLiveTop : Component
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.PERFORMANCE_LIST);
     }
 
-    private static void OpenCostumes()
+    private void OpenCostumes()
     {
         const KvDialogDef.eDIALOGPATHTYPE dialog = KvDialogDef.eDIALOGPATHTYPE.DECK_ASSIGNMENTS_LIVE_COSTUME_CHANGE_5;
-        var deck = Deck;
-        KvDialogDeckAssignmentsCostumeChange.SetInputParameter(new(deck, () => KvUserData.GetUserDecks().SaveIfChanged(deck, null)),
-            dialog);
+        KvDialogDeckAssignmentsCostumeChange.SetInputParameter(new(deckToDress = Deck, SaveCostumes), dialog);
         KvUIManager.ReqDialog(dialog);
+    }
+
+    private void SaveCostumes()
+    {
+        if (deckToDress is not null) KvUserData.GetUserDecks().SaveIfChanged(deckToDress, null);
     }
 }

@@ -73,6 +73,12 @@ public partial class KvScreenLiveTop : Component
         onStart?.Invoke();
     }
 
+    /// <summary>Whatever dialog is open, the costumes that were chosen in one stay.</summary>
+    protected override void OnQuit()
+    {
+        if (userDeck is not null) SaveCostumes();
+    }
+
     protected override void OnDestroyed()
     {
         I = null;
@@ -115,10 +121,11 @@ public partial class KvScreenLiveTop : Component
     private void OpenCostumes()
     {
         const KvDialogDef.eDIALOGPATHTYPE dialog = KvDialogDef.eDIALOGPATHTYPE.DECK_ASSIGNMENTS_LIVE_COSTUME_CHANGE_5;
-        KvDialogDeckAssignmentsCostumeChange.SetInputParameter(
-            new(userDeck, () => KvUserData.GetUserDecks().SaveIfChanged(userDeck, null)), dialog);
+        KvDialogDeckAssignmentsCostumeChange.SetInputParameter(new(userDeck, SaveCostumes), dialog);
         KvUIManager.ReqDialog(dialog);
     }
+
+    private void SaveCostumes() => KvUserData.GetUserDecks().SaveIfChanged(userDeck, null);
 
     private void CbSongChanged(KvSongSet pSongSet)
     {
