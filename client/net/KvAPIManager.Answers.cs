@@ -27,6 +27,9 @@ public sealed partial class KvAPIManager
     {
         switch (cache.DetermineProcessType())
         {
+            // Nobody is shown a window any more, and neither a turn of the day nor newer data matter.
+            case ePROCESS_TYPE.SUCCESS_CALLBACK when mbrIsFinishing: cache.FireSuccessCallback(); break;
+            case ePROCESS_TYPE.HANDLE_ERROR when mbrIsFinishing: cache.Cancel(); break;
             case ePROCESS_TYPE.SUCCESS_CALLBACK: ProcessSucceedCallback(cache); break;
             case ePROCESS_TYPE.RETRY: RetryReqAPI(cache); break;
             case ePROCESS_TYPE.LOGIN: LogInAgain(cache); break;

@@ -16,6 +16,7 @@ public sealed partial class KvAPIManager : Component
 
     private readonly List<KvAPICache> mbrCaches = [];
     private KvAPIDef.eSERVERTYPE mbrServerType = KvAPIDef.eSERVERTYPE.PRODUCTION;
+    private bool mbrIsFinishing;
 
     /// <summary>The one manager; null before the start scene is there.</summary>
     public static KvAPIManager? I { get; private set; }
@@ -50,14 +51,22 @@ public sealed partial class KvAPIManager : Component
     /// <summary>The server's time in the last successful answer, Unix seconds; 0 before the first.</summary>
     public static long GetServerTime() => s_SERVERTIME;
 
-    /// <summary>After the last frame: what pages have saved on hearing of the end still arrives, unless the server keeps silent.</summary>
+    /// <summary>
+    /// After the last frame: what pages have saved on hearing of the end still arrives, unless the server keeps silent. The player can no
+    /// longer be asked about an error, so it ends the one call that failed.
+    /// </summary>
     public static void Finish()
     {
-        for (long end = Environment.TickCount64 + c_LAST_MILLISECONDS; Environment.TickCount64 < end; Thread.Sleep(1))
+        if (I is not { } manager) return;
+        manager.mbrIsFinishing = true;
+        manager.mbrHasError = false;
+        long end = Environment.TickCount64 + c_LAST_MILLISECONDS;
+        while (!manager.mbrHasError && manager.mbrCaches.Count > 0 && Environment.TickCount64 < end)
         {
-            if (I is not { mbrHasError: false, mbrCaches.Count: > 0 } manager) return;
-            manager.ProcessCaches();
+            try { manager.ProcessCaches(); }
+            catch (Exception e) { Log.Exception(e, manager); }
             Background.Deliver();
+            Thread.Sleep(1);
         }
     }
 
