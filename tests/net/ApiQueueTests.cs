@@ -83,11 +83,14 @@ public sealed class ApiQueueTests : DataTests.MasterTest
     }
 
     [Fact]
-    public void What_is_saved_while_the_game_closes_arrives_behind_an_open_error_a_refusal_and_a_callback_that_throws()
+    public void What_is_saved_while_the_game_closes_arrives_whatever_happens_before_it()
     {
+        WriteConstants(("day_straddle_seconds", "14400"));
         api.Answer = call => call.Path.Contains("items") ? (400, """{"action":"TITLE"}""") : (200, """{"number":1}""");
         Call(eAPITYPE.GET_ITEMS, handled: false);
         Step(20);
+        // An error is open, the day has turned, a callback throws, and a call is refused.
+        api.Now += 86_400;
         KvAPIManager.ReqAPI<Record>(eAPITYPE.GET_POINTS, _ => throw new InvalidOperationException("gone"));
         Call(eAPITYPE.GET_ITEMS, handled: false);
         Call(eAPITYPE.DO_LESSON, new Record());
