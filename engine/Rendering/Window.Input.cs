@@ -14,6 +14,7 @@ public static unsafe partial class Window
 
     private static readonly Fingers Fingers = new();
     private static Rect? textArea;
+    private static bool isInterrupted;
     private static double clockOffset = double.NegativeInfinity;
 
     private static void TakeInput(in SDL_Event e)
@@ -43,7 +44,11 @@ public static unsafe partial class Window
     }
 
     /// <summary>What is held when the window loses the player is not released by anybody later.</summary>
-    private static void LetGo() => Fingers.LetGo(tell: !Loop.ByHand);
+    private static void LetGo()
+    {
+        Fingers.LetGo(tell: !Loop.ByHand);
+        Input.SettleComposition();
+    }
 
     private static void TakeTouch(in SDL_TouchFingerEvent touch, TouchPhase phase, double time)
     {
@@ -66,19 +71,25 @@ public static unsafe partial class Window
     /// <summary>Turns the system's input method on where text is entered, and shows its candidates there.</summary>
     private static void FollowTextArea()
     {
-        if (Input.TextArea == textArea) return;
+        if (Input.TextArea != textArea && Input.TextArea is { } area) ShowCandidatesAt(area);
         textArea = Input.TextArea;
-        if (textArea is not { } area)
+        // What an interrupted input method hands over has to be heard: unheard, it keeps the next key from the method.
+        bool listens = textArea is not null || Input.IsInterrupted;
+        if (listens != SDL_TextInputActive(window) || Input.IsInterrupted && !isInterrupted)
         {
             SDL_StopTextInput(window);
-            return;
+            if (listens) SDL_StartTextInput(window);
         }
+        isInterrupted = Input.IsInterrupted;
+    }
+
+    private static void ShowCandidatesAt(Rect area)
+    {
         float density = SDL_GetWindowPixelDensity(window);
         var low = Screen.ToWindow(area.Min) / density;
         var high = Screen.ToWindow(area.Max) / density;
         var place = new SDL_Rect { x = (int)low.X, y = (int)high.Y, w = (int)(high.X - low.X), h = (int)(low.Y - high.Y) };
         SDL_SetTextInputArea(window, &place, 0);
-        SDL_StartTextInput(window);
     }
 
     private static Vector2 FromMouse(float x, float y)

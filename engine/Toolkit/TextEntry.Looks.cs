@@ -37,7 +37,9 @@ public sealed partial class TextEntry
             else if (inside > rect.Right) Slide(rect.Right - at.X);
             else if (inside < rect.X) Slide(rect.X - at.X);
         }
-        if (Label.Object.GetAbove<Canvas>(true)?.DrawnBy is not { } camera) return;
+        // The candidates stay where the word began. A place told between its letters would hold the next one back.
+        if (composition.Length > 0 || Label.Object.GetAbove<Canvas>(true)?.DrawnBy is not { } camera) return;
+        at = Label.CaretAt(Math.Min(caret, anchor));
         var matrix = Label.Object.WorldMatrix;
         var low = camera.WorldToScreen(Vector3.Transform(new Vector3(at.Min, 0), matrix)).XY();
         var high = camera.WorldToScreen(Vector3.Transform(new Vector3(at.Max, 0), matrix)).XY();

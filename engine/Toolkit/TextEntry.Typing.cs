@@ -13,8 +13,7 @@ public sealed partial class TextEntry
         if (current is null) return;
         Input.Eat(Key.Escape);
         Input.Eat(Key.Return);
-        var strokes = Input.Strokes;
-        for (int i = 0; i < strokes.Count && current is { } entry; i++) entry.Take(strokes[i]);
+        while (current is { } entry && Input.TakeStroke(out var stroke)) entry.Take(stroke);
         current?.Follow();
     }
 
@@ -34,6 +33,23 @@ public sealed partial class TextEntry
         else if (composition.Length > 0) { /* The input method has the keys. */ }
         else if (stroke.IsCommand && stroke.Key is Key.A or Key.C or Key.V or Key.X) Obey(stroke.Key);
         else Take(stroke.Key);
+    }
+
+    /// <summary>Takes what the input method is working on as it stands.</summary>
+    private void Settle()
+    {
+        if (composition.Length == 0) return;
+        string text = composition;
+        Interrupt();
+        Insert(text);
+    }
+
+    /// <summary>Gives up what the input method is working on.</summary>
+    private void Interrupt()
+    {
+        if (composition.Length == 0) return;
+        composition = "";
+        Input.Interrupt();
     }
 
     private void Obey(Key command)

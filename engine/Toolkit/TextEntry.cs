@@ -31,7 +31,7 @@ public sealed partial class TextEntry : Component, IPointerTarget, IDragTarget
             value = Cut(value ?? "", maxLength);
             if (content == value) return;
             content = value;
-            composition = "";
+            Interrupt();
             caret = anchor = value.Length;
             Show();
             Tell(Changed);
@@ -74,11 +74,13 @@ public sealed partial class TextEntry : Component, IPointerTarget, IDragTarget
 
     private void End(bool canceled)
     {
+        if (!canceled) Settle();
+        // Whoever was told of the settled text may have ended the editing.
         if (!IsEditing) return;
         current = null;
         Input.TextArea = null;
         WasCanceled = canceled;
-        composition = "";
+        Interrupt();
         anchor = caret;
         if (canceled) Content = original;
         Show();
@@ -94,9 +96,11 @@ public sealed partial class TextEntry : Component, IPointerTarget, IDragTarget
     /// <summary>Ends the editing when something outside the field was pressed; true when it did.</summary>
     internal static bool Leave(SceneObject? pressed)
     {
-        if (current is not { } entry || entry.Object.Contains(pressed)) return false;
-        entry.EndEdit();
-        return true;
+        if (current is not { } entry) return false;
+        // What came in with the press was typed before it.
+        TakeStrokes();
+        if (current is { } now && !now.Object.Contains(pressed)) now.EndEdit();
+        return !entry.IsEditing;
     }
 
     protected override void OnStarted() => Show();
@@ -107,15 +111,15 @@ public sealed partial class TextEntry : Component, IPointerTarget, IDragTarget
 
     bool IDragTarget.DragsAtOnce => IsEditing;
 
-    void IPointerTarget.OnPointerDown(PointerEvent e)
+    void IPointerTarget.OnPointerDown(PointerEvent e) => PutCaretUnder(e, select: false);
+
+    void IDragTarget.OnDrag(PointerEvent e) => PutCaretUnder(e, select: true);
+
+    private void PutCaretUnder(PointerEvent e, bool select)
     {
         if (!IsEditing || Label == null) return;
-        PutCaret(Label.CharacterAt(e.In(Label.Object)), select: false);
-    }
-
-    void IDragTarget.OnDrag(PointerEvent e)
-    {
-        if (IsEditing && Label != null) PutCaret(Label.CharacterAt(e.In(Label.Object)), select: true);
+        Settle();
+        PutCaret(Label.CharacterAt(e.In(Label.Object)), select);
     }
 
     void IPointerTarget.OnPointerClick(PointerEvent e)

@@ -109,6 +109,43 @@ public sealed class TextEntryTests : ToolkitTest
     }
 
     [Theory]
+    [InlineData("press elsewhere", "舞はな")]
+    [InlineData("press in the field", "舞はな")]
+    [InlineData("other window", "舞はな")]
+    [InlineData("other field", "舞はな")]
+    [InlineData("other text", "台")]
+    [InlineData("other screen", "舞")]
+    public void A_word_that_is_left_underlined_counts_once_and_in_its_own_field(string way, string kept)
+    {
+        var other = Picture("other", Root, new(0, 100), new(220, 40)).Add<TextEntry>();
+        entry.Content = "舞";
+        entry.Edit();
+        Input.InjectComposition("は");
+        Step();
+        // The last letter comes in the same frame as a press or the loss of the window.
+        Input.InjectComposition("はな");
+        if (way is not ("press elsewhere" or "press in the field" or "other window")) Step();
+        switch (way)
+        {
+            case "press elsewhere": Tap(300, 0); break;
+            case "press in the field": Tap(-99, 0); break;
+            case "other window": Input.SettleComposition(); break;
+            case "other text": entry.Content = "台"; break;
+            case "other screen": entry.Object.Active = false; break;
+        }
+        if (way is "press in the field" or "other window" or "other text") Step();
+        else other.Edit();
+        // Some input methods hand over now what they had to leave.
+        Input.InjectComposition("");
+        Type("はな");
+        Assert.Equal((kept, ""), (entry.Content, other.Content));
+        other.Edit();
+        Input.InjectComposition("は");
+        Type("はな");
+        Assert.Equal((kept, "はな"), (entry.Content, other.Content));
+    }
+
+    [Theory]
     [InlineData(3, "あいうえお", "あいう")]
     [InlineData(3, "あい𠮷", "あい")]
     [InlineData(4, "あい𠮷", "あい𠮷")]
