@@ -83,23 +83,6 @@ public sealed class ApiQueueTests : DataTests.MasterTest
     }
 
     [Fact]
-    public void What_is_saved_while_the_game_closes_arrives_whatever_happens_before_it()
-    {
-        WriteConstants(("day_straddle_seconds", "14400"));
-        api.Answer = call => call.Path.Contains("items") ? (400, """{"action":"TITLE"}""") : (200, """{"number":1}""");
-        Call(eAPITYPE.GET_ITEMS, handled: false);
-        Step(20);
-        // An error is open, the day has turned, a callback throws, and a call is refused.
-        api.Now += 86_400;
-        KvAPIManager.ReqAPI<Record>(eAPITYPE.GET_POINTS, _ => throw new InvalidOperationException("gone"));
-        Call(eAPITYPE.GET_ITEMS, handled: false);
-        Call(eAPITYPE.DO_LESSON, new Record());
-        KvAPIManager.Finish();
-        Assert.Equal("DO_LESSON 1", log[^1]);
-        Assert.Equal(["/api/secret", "/api/user/items", "/api/user/points", "/api/user/items", "/api/user/cards/7/lesson"], api.Paths);
-    }
-
-    [Fact]
     public void Settings_without_the_servers_key_fail_the_call_instead_of_holding_the_queue()
     {
         KvBuildSettings.I.KeyExchangeModulus = "";

@@ -68,6 +68,27 @@ public sealed class ErrorWindowTests : StartedGameTest
         Assert.Equal(["PUT", "next"], log);
     }
 
+    [Fact]
+    public void What_is_saved_while_the_game_closes_arrives_whatever_happens_before_it()
+    {
+        DataTests.MasterTest.Write(new KvMasterConst { key = "day_straddle_seconds", value = "14400" });
+        KvMasterManager.Initialize();
+        KvUIManager.ReqScreen(KvScreenDef.eSCREENPATHTYPE.BLANK);
+        Rest();
+        api.Answer = call => call.Path == "/api/user" ? (400, """{"action":"TITLE"}""") : (200, "{}");
+        KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.UPDATE_PRODUCER_INFO);
+        Step(60);
+        Assert.Equal(1, UI.DialogCount);
+
+        // The window is still open when another call is refused, the day turns, and a callback throws.
+        api.Now += 86_400;
+        KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.UPDATE_PRODUCER_INFO);
+        KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.GET_ITEMS, _ => throw new InvalidOperationException("a page that is gone"));
+        KvAPIManager.ReqAPI<KvResponseNull>(KvAPIDef.eAPITYPE.GET_CARDS, _ => log.Add("saved"));
+        KvAPIManager.Finish();
+        Assert.Equal(["saved"], log);
+    }
+
     /// <summary>So many that some still wait or run when the button is pressed.</summary>
     [Theory]
     [InlineData("common/retry", 40), InlineData("common/go_to_title", 0)]
