@@ -9,7 +9,7 @@ public static unsafe partial class Window
     private static string? placeFile;
     private static WindowPlace place;
     private static Rect? standing;
-    private static bool isChanged;
+    private static bool isChanged, isSettled;
 
     /// <summary>All at once, so that it never shows in another size or place.</summary>
     private static SDL_Window* Create(string title, Vector2 size)
@@ -61,8 +61,25 @@ public static unsafe partial class Window
         bool isMaximised = isFullScreen ? place.IsMaximised : (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
         place = new WindowPlace(place.Area, isMaximised, isFullScreen);
         Rect? now = isFullScreen || isMaximised ? null : ReadArea();
-        if (now != standing) (isChanged, standing) = (now is not null && standing is not null, now);
-        else if (isChanged) (isChanged, place) = (false, place with { Area = now!.Value });
+        bool isMoving = now is not null && standing is not null && now != standing;
+        standing = now;
+        if (now is not { } area || isMoving) isChanged = isMoving;
+        else if (!isSettled && IsLowered(area))
+        {
+            (isChanged, isSettled) = (false, true);
+            SDL_SetWindowPosition(window, (int)place.Area.X, (int)place.Area.Y);
+        }
+        else if (isChanged) (isChanged, isSettled, place) = (false, true, place with { Area = area });
+    }
+
+    /// <summary>
+    /// Whether the window manager took the place asked for as that of the frame, as some do now and then. Where it put the window
+    /// anywhere else, it knows why.
+    /// </summary>
+    private static bool IsLowered(Rect area)
+    {
+        int top, left;
+        return SDL_GetWindowBordersSize(window, &top, &left, null, null) && top > 0 && area.Min - place.Area.Min == new Vector2(left, top);
     }
 
     private static Rect ReadArea()
