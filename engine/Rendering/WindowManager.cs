@@ -11,17 +11,17 @@ namespace Troupe.Engine;
 internal static unsafe partial class WindowManager
 {
     private const string Library = "libX11.so.6";
+    private const uint OnAllWorkspaces = uint.MaxValue;
 
     /// <summary>Goes to the window's workspace, restores the window and gives it the keyboard. Nothing waits until that is done.</summary>
     /// <returns>False where the manager knows no workspaces, and nothing was asked.</returns>
     public static bool BringToFront(SDL_Window* window)
     {
-        const uint onAll = uint.MaxValue;
         const int asPanel = 2;
         var (display, id) = Find(window);
         if (FindWorkspace(display, id) is not { } workspace) return false;
         // Some managers only mark a window that is asked for from another workspace.
-        if (workspace != onAll) Ask(display, GetRoot(display), "_NET_CURRENT_DESKTOP", (nint)workspace);
+        if (workspace != OnAllWorkspaces) Ask(display, GetRoot(display), "_NET_CURRENT_DESKTOP", (nint)workspace);
         Ask(display, id, "_NET_ACTIVE_WINDOW", asPanel);
         Flush(display);
         return true;
@@ -34,8 +34,17 @@ internal static unsafe partial class WindowManager
     {
         const int onScreen = 2;
         var (display, id) = Find(window);
-        return display != 0 && GetAttributes(display, id, out var found) != 0 && found.Showing != onScreen;
+        if (display == 0 || GetAttributes(display, id, out var found) == 0) return false;
+        return found.Showing != onScreen || IsKeptForPreviews(display, id);
     }
+
+    /// <summary>
+    /// KDE's manager leaves the windows of all workspaces on the screen and only covers them. It gives each window this property, a frame
+    /// or not. Elsewhere the numbers say nothing: every screen may have a workspace of its own.
+    /// </summary>
+    private static bool IsKeptForPreviews(nint display, nint window) =>
+        ReadNumber(display, window, "_KDE_NET_WM_FRAME_STRUT") is not null && FindWorkspace(display, window) is { } workspace
+        && workspace != OnAllWorkspaces && workspace != ReadNumber(display, GetRoot(display), "_NET_CURRENT_DESKTOP");
 
     private static (nint Display, nint Id) Find(SDL_Window* window)
     {
@@ -44,15 +53,18 @@ internal static unsafe partial class WindowManager
             (nint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0));
     }
 
-    private static uint? FindWorkspace(nint display, nint window)
+    private static uint? FindWorkspace(nint display, nint window) => ReadNumber(display, window, "_NET_WM_DESKTOP");
+
+    /// <summary>The first one of a property, or null where the window has no such property.</summary>
+    private static uint? ReadNumber(nint display, nint window, string property)
     {
         const int anyKind = 0;
-        nint name = GetName(display, "_NET_WM_DESKTOP", onlyKnown: 0);
+        nint name = GetName(display, property, onlyKnown: 0);
         ReadProperty(display, window, name, start: 0, length: 1, delete: 0, anyKind, out _, out _, out _, out _, out nint* value);
         if (value is null) return null;
-        uint workspace = (uint)*value;
+        uint number = (uint)*value;
         Free(value);
-        return workspace;
+        return number;
     }
 
     /// <summary>Managers listen at the root, whatever window is meant.</summary>
