@@ -24,7 +24,7 @@ public sealed partial class TextEntry
         marks.Set(at + composition.Length, composition.Length > 0 ? at : anchor, isWorking: composition.Length > 0);
     }
 
-    /// <summary>Keeps the caret in sight, and the input method's candidates beside it.</summary>
+    /// <summary>Keeps the caret in sight, and the input method's candidates beside the word.</summary>
     private void Follow()
     {
         if (Label == null) return;
@@ -37,8 +37,8 @@ public sealed partial class TextEntry
             else if (inside > rect.Right) Slide(rect.Right - at.X);
             else if (inside < rect.X) Slide(rect.X - at.X);
         }
-        // The candidates stay where the word began. A place told between its letters would hold the next one back.
-        if (composition.Length > 0 || Label.Object.GetAbove<Canvas>(true)?.DrawnBy is not { } camera) return;
+        if (Label.Object.GetAbove<Canvas>(true)?.DrawnBy is not { } camera) return;
+        // The candidates stand where the word begins. A place that moved with its letters would hold the next one back.
         at = Label.CaretAt(Math.Min(caret, anchor));
         var matrix = Label.Object.WorldMatrix;
         var low = camera.WorldToScreen(Vector3.Transform(new Vector3(at.Min, 0), matrix)).XY();
