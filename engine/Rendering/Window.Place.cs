@@ -11,10 +11,11 @@ public static unsafe partial class Window
     private static Rect? standing;
     private static bool isChanged, isSettled;
 
-    /// <summary>All at once, so that it never shows in another size or place.</summary>
+    /// <summary>All at once and hidden as yet, so that it never shows in another size or place.</summary>
     private static SDL_Window* Create(string title, Vector2 size)
     {
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         if (placeFile is null) return SDL_CreateWindow(title, (int)size.X, (int)size.Y, flags);
         place = FindPlace(size);
         if (place.IsMaximised) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
@@ -73,8 +74,8 @@ public static unsafe partial class Window
     }
 
     /// <summary>
-    /// Whether the window manager took the place asked for as that of the frame, as some do now and then. Where it put the window
-    /// anywhere else, it knows why.
+    /// Whether the frame stands where the window should, as window managers place a new one. The window library makes up for that, but
+    /// hears too late of some frames of KDE's. Where a manager put the window anywhere else, it knows why.
     /// </summary>
     private static bool IsLowered(Rect area)
     {

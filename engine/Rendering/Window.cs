@@ -65,6 +65,9 @@ public static unsafe partial class Window
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 0);
         window = Create(title, new Vector2(width, height));
+        // Said of a maximised window that shows already, this would take its size from it, and some Wayland desktops end a game for that.
+        SDL_SetWindowMinimumSize(window, (int)WindowPlace.Least.X, (int)WindowPlace.Least.Y);
+        SDL_ShowWindow(window);
         var context = window is null ? null : SDL_GL_CreateContext(window);
         if (context is null)
         {
@@ -73,7 +76,6 @@ public static unsafe partial class Window
             window = null;
             throw new InvalidOperationException($"Troupe needs OpenGL 3.3 to draw, which this desktop does not offer ({reason}).");
         }
-        SDL_SetWindowMinimumSize(window, (int)WindowPlace.Least.X, (int)WindowPlace.Least.Y);
         ShowIcon();
         // The loop holds the frame rate itself.
         SDL_GL_SetSwapInterval(0);
