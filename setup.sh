@@ -49,6 +49,14 @@ need_libraries() {
     [ ${#missing[@]} -eq 0 ] || fail "Please install what brings these libraries: ${missing[*]}"
 }
 
+# Some Wayland desktops leave it to each window. What draws it there is a plugin, of which newer systems have several.
+need_title_bar() {
+    if ! command -v apt-get >/dev/null; then need_libraries libdecor-0.so.0
+    elif [[ $(dpkg-query -W -f='${Status}\n' 'libdecor-0-plugin-1-*' 2>/dev/null) != *'ok installed'* ]]; then
+        need_packages libdecor-0-plugin-1-cairo
+    fi
+}
+
 # .NET may lie in a folder of one's own, where built programs do not look for it, or in the one that was fetched.
 find_dotnet() {
     local command folder
@@ -110,6 +118,7 @@ prepare() {
         need_libraries libcurl.so.4 libGL.so.1 libEGL.so.1 libfontconfig.so.1 \
             libXi.so.6 libXcursor.so.1 libXrandr.so.2 libxkbcommon.so.0 libasound.so.2
     fi
+    [ -z "${WAYLAND_DISPLAY:-}" ] || (need_title_bar) || say "The game runs without, but some desktops show its window without a title bar."
     need_dotnet
 }
 
