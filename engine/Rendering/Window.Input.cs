@@ -43,7 +43,7 @@ public static unsafe partial class Window
         }
     }
 
-    /// <summary>What is held when the window loses the player is not released by anybody later.</summary>
+    /// <summary>What is held when the window loses the player is not released by anybody later, and a word is not finished.</summary>
     private static void LetGo()
     {
         Fingers.LetGo(tell: !Loop.ByHand);

@@ -135,7 +135,8 @@ public sealed class TextEntryTests : ToolkitTest
         }
         if (way is "press in the field" or "other window" or "other text") Step();
         else other.Edit();
-        // Some input methods hand over now what they had to leave.
+        // Some input methods hand over what they had to leave: now, or late.
+        for (int i = 0; way == "other field" && i < 30; i++) Step();
         Input.InjectComposition("");
         Type("はな");
         Assert.Equal((kept, ""), (entry.Content, other.Content));
