@@ -38,12 +38,24 @@ internal static unsafe class SoundDevice
         device = SDL_GetAudioStreamDevice(stream);
         Clock = new DeviceClock();
         outputs = 0;
-        SDL_AudioSpec format;
-        int block;
-        Delay = SDL_GetAudioDeviceFormat(device, &format, &block) ? block / (double)format.freq : 0;
+        Delay = FindBlock();
         SDL_SetAudioPostmixCallback(device, &Mixed, 0);
         SDL_ResumeAudioDevice(device);
         return true;
+    }
+
+    /// <summary>
+    /// Whether what was opened still is. While SDL moves to headphones that come and go it may end up with a device that it has closed,
+    /// and stays there.
+    /// </summary>
+    public static bool IsOpen() => FindBlock() > 0;
+
+    /// <summary>The seconds of sound that the card takes at once; 0 for one that is closed.</summary>
+    private static double FindBlock()
+    {
+        SDL_AudioSpec format;
+        int samples;
+        return SDL_GetAudioDeviceFormat(device, &format, &samples) ? samples / (double)format.freq : 0;
     }
 
     /// <summary>Closes the card. Waits until it takes samples once more, which one that sleeps may not do for minutes.</summary>

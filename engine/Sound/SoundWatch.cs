@@ -77,7 +77,7 @@ internal static class SoundWatch
         if (atOnce) Sound.Take(outputs);
         double mixed = 0, still = 0;
         bool isInDoubt = false;
-        Task<bool>? trial = null;
+        Task<bool>? trial = null, look = null;
         // A server that ends takes all devices with it, or leaves one that stands still, or some that only seem to be there.
         while (outputs.Length > 0 && still <= (Sound.HasDevice ? MostStill : LongestWait))
         {
@@ -93,6 +93,17 @@ internal static class SoundWatch
             {
                 isInDoubt = !trial.Result;
                 trial = null;
+            }
+            if (still == 0) look = null;
+            else if ((look ??= Ask(SoundDevice.IsOpen)).IsCompleted)
+            {
+                if (!look.Result)
+                {
+                    // Somebody is at the plug, and the next try is not in vain.
+                    wait = ShortestWait;
+                    break;
+                }
+                look = null;
             }
             still += Pause;
             if (isInDoubt || SoundDevice.Clock.Mixed <= mixed) continue;

@@ -21,7 +21,7 @@ public sealed class SoundDeviceTests : GameTest
 
         protected override void OnFrame()
         {
-            if (Time.Real < 120) return;
+            if (Time.Real < 60) return;
             Failure = new TimeoutException("the sound does not go on");
             Loop.Quit();
         }
@@ -92,11 +92,13 @@ public sealed class SoundDeviceTests : GameTest
             song.Resume();
             await Frames.Until(() => song.PlayedSamples > 0);
 
-            // The device falls asleep, and another takes its place.
+            // The device falls asleep, the next one is closed unasked while it wakes, and another takes its place.
+            var asleep = SoundDevice.Clock;
             SoundDevice.Hold(true);
             await Frames.Until(() => !Sound.HasDevice);
             long before = music.PlayedSamples;
-            await Frames.Until(() => music.PlayedSamples > before);
+            await Frames.Until(() => music.PlayedSamples > before && SoundDevice.Clock != asleep && SoundDevice.Clock.Mixed > 0);
+            SoundDevice.Close();
             await Frames.Until(() => Sound.HasDevice);
             before = music.PlayedSamples;
             await Frames.Until(() => music.PlayedSamples > before + 4_410);
