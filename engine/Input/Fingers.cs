@@ -10,7 +10,9 @@ internal sealed class Fingers
 
     public readonly record struct Source(Kind Kind, long Number);
 
-    private readonly Source?[] down = new Source?[10];
+    public const int Most = 10;
+
+    private readonly Source?[] down = new Source?[Most];
     private Vector2 pointer;
 
     public void Press(Source source, bool isDown, Vector2 at, double time) =>

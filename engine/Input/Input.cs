@@ -86,10 +86,12 @@ public static partial class Input
         return -1;
     }
 
-    /// <summary>Where a finger was last, 0 for one that does not touch.</summary>
-    internal static Vector2 PositionOf(int finger) => IndexOf(finger) is >= 0 and var at ? All[at].Position : default;
+    /// <summary>Where a finger touches. Finger 0 is always somewhere.</summary>
+    internal static Vector2 PositionOf(int finger) =>
+        finger == 0 ? PointerPosition : IndexOf(finger) is >= 0 and var at ? All[at].Position : default;
 
-    private static Touch? Find(int finger) => IndexOf(finger) is >= 0 and var at && (finger == 0 || MultiTouch) ? All[at] : null;
+    /// <summary>Null for a finger that does not touch, or does not count.</summary>
+    internal static Touch? Find(int finger) => IndexOf(finger) is >= 0 and var at && (finger == 0 || MultiTouch) ? All[at] : null;
 
     internal static void Reset()
     {

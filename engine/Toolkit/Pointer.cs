@@ -1,91 +1,93 @@
 namespace Troupe.Engine;
 
 /// <summary>
-/// Finds what finger 0 hits and tells it: enter, press, drags, release, then click. Only components that are active
-/// and enabled at that moment are told.
+/// Finds what each finger that counts hits and tells it: enter, press, release, then click. Drags are finger 0's alone: a list cannot
+/// follow two. Only components that are active and enabled at that moment are told, and an object that one finger presses hears of
+/// no other.
 /// </summary>
 public static partial class Pointer
 {
     private const float DragDistance = 10;
 
-    private static readonly PointerEvent Event = new();
-    private static SceneObject? entered, dragged;
-    private static Vector2 last;
+    private static readonly PointerEvent[] Events = new PointerEvent[Fingers.Most];
     private static int seenTree, seenPlaces;
-    private static bool isDown;
 
     internal static void Dispatch()
     {
-        var position = Input.PointerPosition;
-        bool pressed = Input.PointerPressed(), released = Input.PointerReleased();
-        bool moved = position != last, wheel = Input.Wheel != default;
-        bool isStill = seenTree == Scene.TreeChanged && seenPlaces == Scene.PlacesChanged;
-        if (isStill && !moved && !pressed && !released && !wheel) return;
+        bool isStill = seenTree == Scene.TreeChanged && seenPlaces == Scene.PlacesChanged, wheel = Input.Wheel != default;
         seenTree = Scene.TreeChanged;
         seenPlaces = Scene.PlacesChanged;
-        Event.Position = position;
-        Event.Delta = position - last;
-        last = position;
-        Look();
-        // Whoever waited for the text may open what lies under the finger.
-        if (pressed && TextEntry.Leave(Event.Hit)) Look();
-        if (pressed) Press();
-        if (isDown && moved) Drag();
-        if (released && isDown) Release();
-        if (wheel) Tell<IWheelTarget>(FindTarget<IWheelTarget>(Event.Hit), static t => t.OnWheel(Input.Wheel));
+        Follow(Events[0], isStill && !wheel);
+        if (wheel) Tell<IWheelTarget>(FindTarget<IWheelTarget>(Events[0].Hit), Events[0], static (t, _) => t.OnWheel(Input.Wheel));
+        for (int finger = 1; finger < Events.Length; finger++)
+            if (Events[finger].IsDown || Input.PointerPressed(finger)) Follow(Events[finger], isStill);
     }
 
-    /// <summary>Forgets a running press; nobody is told.</summary>
+    /// <summary>Forgets running presses; nobody is told.</summary>
     internal static void Reset()
     {
-        entered = null;
-        dragged = null;
-        isDown = false;
-        last = default;
-        Event.Pressed = null;
-        Event.Hit = null;
-        Event.IsDragging = false;
+        for (int finger = 0; finger < Events.Length; finger++) Events[finger] = new(finger);
     }
 
-    private static void Look()
+    private static void Follow(PointerEvent e, bool isStill)
     {
-        Collect(Event.Position, all: false);
-        Event.Hit = Found.Count > 0 ? Found[0].Graphic.Object : null;
-        if (Found.Count > 0) Event.WorldPosition = Found[0].World;
-        else if (Event.Pressed != null && TryProject(Event.Pressed, Event.Position, out var world, out _))
-            Event.WorldPosition = world;
-        var now = FindTarget<IPointerTarget>(Event.Hit);
-        if (ReferenceEquals(now, entered)) return;
-        var before = entered;
-        entered = now;
-        Tell<IPointerTarget>(before, static t => t.OnPointerExit(Event));
-        Tell<IPointerTarget>(now, static t => t.OnPointerEnter(Event));
+        var phase = Input.Find(e.Finger)?.Phase;
+        var position = Input.PositionOf(e.Finger);
+        bool pressed = phase == TouchPhase.Began, released = e.IsDown && phase is null or TouchPhase.Ended or TouchPhase.Canceled;
+        bool moved = position != e.Position;
+        if (isStill && !moved && !pressed && !released) return;
+        e.Delta = position - e.Position;
+        e.Position = position;
+        Look(e);
+        // Whoever waited for the text may open what lies under the finger.
+        if (pressed && TextEntry.Leave(e.Hit)) Look(e);
+        if (pressed) Press(e);
+        if (e.IsDown && moved) Drag(e);
+        if (released) Release(e, clicks: phase == TouchPhase.Ended);
     }
 
-    private static void Press()
+    private static void Look(PointerEvent e)
     {
-        isDown = true;
-        Event.PressPosition = Event.Position;
-        Event.Pressed = entered;
-        dragged = FindTarget<IDragTarget>(Event.Hit);
-        Tell<IDragTarget>(dragged, static t => t.OnPressBelow(Event));
-        Tell<IPointerTarget>(Event.Pressed, static t => t.OnPointerDown(Event));
+        Collect(e.Position, all: false);
+        e.Hit = Found.Count > 0 ? Found[0].Graphic.Object : null;
+        if (Found.Count > 0) e.WorldPosition = Found[0].World;
+        else if (e.Pressed != null && TryProject(e.Pressed, e.Position, out var world, out _)) e.WorldPosition = world;
+        Enter(e, FindTarget<IPointerTarget>(e.Hit));
     }
 
-    private static void Drag()
+    private static void Enter(PointerEvent e, SceneObject? now)
     {
-        if (dragged == null) return;
-        if (!Event.IsDragging)
+        if (ReferenceEquals(now, e.Entered)) return;
+        var before = e.Entered;
+        e.Entered = now;
+        Tell<IPointerTarget>(before, e, static (t, e) => t.OnPointerExit(e));
+        Tell<IPointerTarget>(now, e, static (t, e) => t.OnPointerEnter(e));
+    }
+
+    private static void Press(PointerEvent e)
+    {
+        e.IsDown = true;
+        e.PressPosition = e.Position;
+        e.Pressed = IsTaken(e.Entered, e) ? null : e.Entered;
+        if (e.Finger == 0) e.Dragged = FindTarget<IDragTarget>(e.Hit);
+        Tell<IDragTarget>(e.Dragged, e, static (t, e) => t.OnPressBelow(e));
+        Tell<IPointerTarget>(e.Pressed, e, static (t, e) => t.OnPointerDown(e));
+    }
+
+    private static void Drag(PointerEvent e)
+    {
+        if (e.Dragged == null) return;
+        if (!e.IsDragging)
         {
-            float needed = FindListener<IDragTarget>(dragged) is { DragsAtOnce: true } ? 0 : DragDistance;
-            var way = Event.Position - Event.PressPosition;
+            float needed = FindListener<IDragTarget>(e.Dragged) is { DragsAtOnce: true } ? 0 : DragDistance;
+            var way = e.Position - e.PressPosition;
             if (way == default || way.Length() < needed) return;
-            Event.IsDragging = true;
-            Event.DragPosition = Event.PressPosition + Vector2.Normalize(way) * needed;
-            dragged = FindWanting(dragged, way);
-            Tell<IDragTarget>(dragged, static t => t.OnDragBegin(Event));
+            e.IsDragging = true;
+            e.DragPosition = e.PressPosition + Vector2.Normalize(way) * needed;
+            e.Dragged = FindWanting(e.Dragged, way);
+            Tell<IDragTarget>(e.Dragged, e, static (t, e) => t.OnDragBegin(e));
         }
-        Tell<IDragTarget>(dragged, static t => t.OnDrag(Event));
+        Tell<IDragTarget>(e.Dragged, e, static (t, e) => t.OnDrag(e));
     }
 
     private static SceneObject FindWanting(SceneObject innermost, Vector2 way)
@@ -95,24 +97,25 @@ public static partial class Pointer
         return innermost;
     }
 
-    private static void Release()
+    private static void Release(PointerEvent e, bool clicks)
     {
-        isDown = false;
-        var pressed = Event.Pressed;
-        Tell<IPointerTarget>(pressed, static t => t.OnPointerUp(Event));
-        if (pressed != null && ReferenceEquals(pressed, entered) && !WasCanceled())
-            Tell<IPointerTarget>(pressed, static t => t.OnPointerClick(Event));
-        if (Event.IsDragging) Tell<IDragTarget>(dragged, static t => t.OnDragEnd(Event));
-        Event.Pressed = null;
-        Event.IsDragging = false;
-        dragged = null;
+        e.IsDown = false;
+        var pressed = e.Pressed;
+        Tell<IPointerTarget>(pressed, e, static (t, e) => t.OnPointerUp(e));
+        if (clicks && pressed != null && ReferenceEquals(pressed, e.Entered))
+            Tell<IPointerTarget>(pressed, e, static (t, e) => t.OnPointerClick(e));
+        if (e.IsDragging) Tell<IDragTarget>(e.Dragged, e, static (t, e) => t.OnDragEnd(e));
+        e.Pressed = e.Dragged = null;
+        e.IsDragging = false;
+        // The mouse is finger 0, and goes on pointing.
+        if (e.Finger > 0) Enter(e, null);
     }
 
-    private static bool WasCanceled()
+    /// <summary>Another finger presses it.</summary>
+    private static bool IsTaken(SceneObject? target, PointerEvent by)
     {
-        var touches = Input.Touches;
-        for (int i = 0; i < touches.Count; i++)
-            if (touches[i] is { Finger: 0, Phase: TouchPhase.Canceled }) return true;
+        foreach (var e in Events)
+            if (e != by && e.Pressed is not null && ReferenceEquals(e.Pressed, target)) return true;
         return false;
     }
 
@@ -131,15 +134,15 @@ public static partial class Pointer
         return null;
     }
 
-    private static void Tell<T>(SceneObject? target, Action<T> call) where T : class
+    private static void Tell<T>(SceneObject? target, PointerEvent e, Action<T, PointerEvent> call) where T : class
     {
-        if (target == null) return;
+        if (target == null || IsTaken(target, e)) return;
         for (int i = 0; i < target.ComponentList.Count; i++)
         {
             var component = target.ComponentList[i];
             if (component is not T listener || !component.IsActiveAndEnabled) continue;
-            try { call(listener); }
-            catch (Exception e) { Log.Exception(e, component); }
+            try { call(listener, e); }
+            catch (Exception error) { Log.Exception(error, component); }
         }
     }
 }

@@ -1,8 +1,16 @@
 namespace Troupe.Engine;
 
-/// <summary>What the hooks of <see cref="IPointerTarget"/> and its relatives get; reused from event to event.</summary>
+/// <summary>What the hooks of <see cref="IPointerTarget"/> and its relatives get; each finger reuses its own.</summary>
 public sealed class PointerEvent
 {
+    internal readonly int Finger;
+
+    /// <summary>The target under the finger, and the one that its drags are for.</summary>
+    internal SceneObject? Entered, Dragged;
+    internal bool IsDown;
+
+    internal PointerEvent(int finger) => Finger = finger;
+
     /// <summary>In reference pixels from the lower left.</summary>
     public Vector2 Position { get; internal set; }
     public Vector2 PressPosition { get; internal set; }

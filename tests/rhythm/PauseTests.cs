@@ -68,6 +68,22 @@ public sealed class PauseTests : RhythmTest
     }
 
     [Fact]
+    public void One_thumb_pauses_while_the_other_holds_a_note()
+    {
+        Start(Song(new ZrChartNote(200, 200, 5, ZrDef.eNOTE_TYPE.NORMAL)));
+        PlayTo(200 / 48.0 * 0.4);
+        Input.Inject(0, TouchPhase.Began, Screen.Size / 2);
+        PlayTo(2.5);
+        Assert.NotNull(Model.GetNowHoldingNote(0));
+        var button = Sight.OnScreen(ZrRhythmViewPresenter.I!.GetPauseButtonObj());
+        Input.Inject(1, TouchPhase.Began, button);
+        Step();
+        Input.Inject(1, TouchPhase.Ended, button);
+        Step();
+        Assert.NotNull(Dialog("DialogPauseLiveNew"));
+    }
+
+    [Fact]
     public void A_touch_of_the_pauses_window_hits_no_note()
     {
         Start(Song(new ZrChartNote(200, 1, 5, ZrDef.eNOTE_TYPE.NORMAL)));

@@ -40,6 +40,20 @@ public sealed class PerformanceTests : RhythmTest
     }
 
     [Fact]
+    public void Two_thumbs_choose_two_idols_at_once()
+    {
+        StartAt(13.9f);
+        PlayTo(16);
+        foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
+        {
+            Input.Inject(0, phase, Sight.OnScreen(Panel.pCardList[4].Object));
+            Input.Inject(1, phase, Sight.OnScreen(Panel.pCardList[1].Object));
+            Step();
+        }
+        Assert.Equal([[4], [1]], Panel.pSelectedCardId);
+    }
+
+    [Fact]
     public void A_bonded_idol_whose_partner_is_not_there_performs_alone()
     {
         StartAt(13.9f, cards => cards[3].sKizunaIndex = 1);

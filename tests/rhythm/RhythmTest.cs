@@ -10,6 +10,7 @@ public abstract class RhythmTest : GameTest
     {
         TypeNames.Add(typeof(KvDef).Assembly);
         new SceneObject("audio").Add<KvAudioManager>();
+        new SceneObject("camera") { LocalPosition = new(0, 0, -1000) }.Add<Camera>();
     }
 
     protected static ZethRhythmManager Manager => ZethRhythmManager.I!;

@@ -44,6 +44,51 @@ public sealed class PointerTests : ToolkitTest
         Assert.Equal(["b down", "b up"], Calls);
     }
 
+    /// <param name="done">Frame by frame. "+0" puts finger 0 on a, "-0" lifts it, "x0" takes it away; finger 1 has b.</param>
+    [Theory]
+    [InlineData("+0 +1 -1 -0", "a down, b down, b up, b click, b exit, a up, a click")]
+    [InlineData("+0+1 -0-1", "a down, b down, a up, a click, b up, b click, b exit")]
+    [InlineData("+1 +0 x1 -0", "b down, a down, b up, b exit, a up, a click")]
+    [InlineData("+1 alone -1", "b down, b up, b exit")]
+    [InlineData("+1 alone together -1", "b down, b up, b exit")]
+    [InlineData("alone +1 together -1", "")]
+    public void Each_finger_presses_where_several_count(string done, string told)
+    {
+        Make("a", new(0, 0));
+        Make("b", new(200, 0));
+        foreach (string frame in done.Split(' '))
+        {
+            if (frame is "alone" or "together") Input.MultiTouch = frame == "together";
+            else
+                for (int i = 0; i < frame.Length; i += 2)
+                {
+                    int finger = frame[i + 1] - '0';
+                    var phase = frame[i] switch { '+' => TouchPhase.Began, '-' => TouchPhase.Ended, _ => TouchPhase.Canceled };
+                    Input.Inject(finger, phase, new Vector2(667 + finger * 200, 375));
+                }
+            Step();
+        }
+        Assert.Equal(told, string.Join(", ", Calls));
+    }
+
+    [Fact]
+    public void A_button_listens_to_one_finger_at_a_time()
+    {
+        Make("a", new(0, 0));
+        static void Other(TouchPhase phase, float x)
+        {
+            Input.Inject(1, phase, new Vector2(667 + x, 375));
+            Step();
+        }
+        Touch(TouchPhase.Began, 0, 0);
+        Other(TouchPhase.Began, 10);
+        Other(TouchPhase.Moved, 200);
+        Touch(TouchPhase.Ended, 0, 0);
+        Other(TouchPhase.Moved, 10);
+        Other(TouchPhase.Ended, 10);
+        Assert.Equal(["a down", "a up", "a click", "a exit"], Calls);
+    }
+
     [Fact]
     public void A_drag_moves_what_lies_around_after_ten_pixels_and_the_click_still_comes()
     {
