@@ -6,7 +6,7 @@ public static partial class Input
     internal readonly record struct Stroke(Key Key, bool IsCommand, string? Text = null, string? Composition = null);
 
     /// <summary>For how many frames nothing but the old word is expected of an input method that was interrupted.</summary>
-    private const int LongestHandOver = 10;
+    private const int LongestHandOver = 6;
 
     private static Queue<Stroke> comingStrokes = [], strokes = [];
     private static string composition = "", interrupted = "";
