@@ -44,13 +44,29 @@ public sealed class PerformanceTests : RhythmTest
     {
         StartAt(13.9f);
         PlayTo(16);
+        TapBoth(4, 1);
+        Assert.Equal([[4], [1]], Panel.pSelectedCardId);
+    }
+
+    [Fact]
+    public void Two_thumbs_choose_a_bonded_pair_and_take_it_back()
+    {
+        StartAt(13.9f, cards => { cards[1].sKizunaIndex = 0; cards[4].sKizunaIndex = 1; });
+        PlayTo(16);
+        TapBoth(4, 1);
+        Assert.Equal([[1, 4]], Panel.pSelectedCardId);
+        TapBoth(4, 1);
+        Assert.Empty(Panel.pSelectedCardId);
+    }
+
+    private static void TapBoth(int first, int second)
+    {
         foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
         {
-            Input.Inject(0, phase, Sight.OnScreen(Panel.pCardList[4].Object));
-            Input.Inject(1, phase, Sight.OnScreen(Panel.pCardList[1].Object));
+            Input.Inject(0, phase, Sight.OnScreen(Panel.pCardList[first].Object));
+            Input.Inject(1, phase, Sight.OnScreen(Panel.pCardList[second].Object));
             Step();
         }
-        Assert.Equal([[4], [1]], Panel.pSelectedCardId);
     }
 
     [Fact]

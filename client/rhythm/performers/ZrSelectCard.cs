@@ -79,12 +79,20 @@ public partial class ZrSelectCard : Component
 
     public int _GetSelectCount() => sSelectCount;
 
+    private bool IsPicked(int sSlot) => pSelectedCardId.Exists(pick => pick.Contains(sSlot));
+
     protected override void OnCreated()
     {
         for (int i = 0; i < pCardList.Count; i++)
         {
             int slot = i;
-            pCardList[i].pCardButton.OnClickUp(() => PushCardButton(slot));
+            bool wasPicked = false;
+            pCardList[i].pCardButton.OnClickDown(() => wasPicked = IsPicked(slot));
+            // Two thumbs on a bonded pair ask for the same: the second would undo what the first has done for both.
+            pCardList[i].pCardButton.OnClickUp(() =>
+            {
+                if (IsPicked(slot) == wasPicked) PushCardButton(slot);
+            });
         }
     }
 
@@ -233,7 +241,7 @@ public partial class ZrSelectCard : Component
         foreach (int slot in ZrDef.s_pCardSelectBox)
         {
             if (pSelectedCardId.Count >= sSelectCount) break;
-            if (!m_pPrevSelectedCardIdList.Contains(slot) && !pSelectedCardId.Exists(pick => pick.Contains(slot))) Add(PickOf(slot));
+            if (!m_pPrevSelectedCardIdList.Contains(slot) && !IsPicked(slot)) Add(PickOf(slot));
         }
         var performers = pSelectedCardId.SelectMany(pick => pick).ToList();
         MoveToStage(performers);
