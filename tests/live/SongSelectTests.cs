@@ -73,7 +73,9 @@ public class SongSelectTests : GameTest
     {
         Driver.Start(Who.Veteran).OpenAgency().Download().Tap("buttonLive");
         var all = Guests();
-        Driver.Tap("sort", "helpers", "fans", "buttonDecide");
+        Driver.Tap("sort", "friends", "buttonDecide");
+        Assert.Equal(all.Item2, Guests().Item2);
+        Driver.Tap("sort", "friends", "helpers", "fans", "buttonDecide");
         var chosen = Guests();
         Assert.NotEqual(all, chosen);
         Driver.Back().Tap("buttonLive");

@@ -35,6 +35,8 @@ public class KvScreenFriendSelect : Component
 
     public static KvScreenFriendSelect? I { get; private set; }
 
+    private static (int Sort, int Order) AskedOrder => (KvParamCache.s_FRIEND_SELECT_SORT, KvParamCache.s_FRIEND_SELECT_ORDER);
+
     /// <summary>Friends first, among them those whose idol is recommended, then the strongest.</summary>
     public static List<KvFriendDataSet> Rank(KvResponseZorviLiveGuests pGuests) =>
     [
@@ -76,7 +78,7 @@ public class KvScreenFriendSelect : Component
         textDifficulty.Color = KvDef.GetSongDifficultyTextColor(eCurrentDifficulty);
         candidates = Rank(pGuests);
         // What the dialog begins with is no wish: without one the best guests come first.
-        if ((KvParamCache.s_FRIEND_SELECT_SORT, KvParamCache.s_FRIEND_SELECT_ORDER) != (0, 0)) Arrange();
+        if (AskedOrder != (0, 0)) Arrange();
         ShowRows();
         cbFinished?.Invoke();
     }
@@ -116,10 +118,12 @@ public class KvScreenFriendSelect : Component
 
     private void CbOpenSortDialog()
     {
+        var before = AskedOrder;
         KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.FRIEND_SELECT_SORT);
         KvDialogFriendSelectSort.I?.SetOnDecideClicked(() =>
         {
-            Arrange();
+            // Who only filters keeps the order that she sees.
+            if (AskedOrder != before) Arrange();
             ShowRows();
         });
     }
