@@ -44,14 +44,15 @@ public class DeckTests : GameTest
         Assert.EndsWith("ほしぞら", stored.name);
     }
 
-    [Fact]
-    public void Closing_the_window_saves_the_units_that_are_being_put_together_but_none_with_a_gap()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Closing_the_window_saves_the_units_that_are_being_put_together_but_none_with_a_gap(bool hasGivenUp)
     {
         Driver.Start(Who.Veteran).OpenDecks().Tap("buttonRecommendEdit");
         var decks = KvScreenDeckEdit.I!.GetEditingDecks();
         decks[1].UnsetCard(4);
+        if (hasGivenUp) Driver.Back().Touch("common/ok_button");
         Driver.Close().LogIn();
-        Assert.Equal([true, false], decks[..2].Select(deck => deck.IsSameAssignmentsAs(KvUserData.FindUserDeckByID(deck.id)!)));
+        Assert.Equal([!hasGivenUp, false], decks[..2].Select(deck => deck.IsSameAssignmentsAs(KvUserData.FindUserDeckByID(deck.id)!)));
     }
 
     [Fact]

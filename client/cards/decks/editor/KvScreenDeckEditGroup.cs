@@ -83,7 +83,12 @@ public class KvScreenDeckEditGroup : Component
     private void Save(Action next)
     {
         if (switchList.GetIndex() == c_TYPE_SELECT) next();
-        else KvUserData.GetUserDecks().StartDeckSaveProcess(Editor.GetEditingDecks(), Editor.GetDeckCategory(), next);
+        else KvUserData.GetUserDecks().StartDeckSaveProcess(Editor.GetEditingDecks(), Editor.GetDeckCategory(), () =>
+        {
+            // What is not saved now has been given up, also if the window is closed on the way out.
+            Editor.SetDeckCategory(Editor.GetDeckCategory());
+            next();
+        });
     }
 
     /// <summary>The way back from there leads to the same kind of decks.</summary>
