@@ -12,14 +12,21 @@ public static unsafe partial class Window
     /// <summary>The keys that stand in for fingers, by their place on the keyboard: a touch pad has only one.</summary>
     private static readonly SDL_Scancode[] FingerKeys = [SDL_Scancode.SDL_SCANCODE_Z, SDL_Scancode.SDL_SCANCODE_X];
 
+    /// <summary>
+    /// How long an input method that is needed no more has to be silent before it is left: it still gives back keys, and hands over
+    /// what it had to leave. Unheard, that keeps the next key from the method.
+    /// </summary>
+    private const double LongestAnswer = 0.5;
+
     private static readonly Fingers Fingers = new();
     private static Rect? textArea;
     private static bool isInterrupted;
-    private static double clockOffset = double.NegativeInfinity;
+    private static double lastAnswer, clockOffset = double.NegativeInfinity;
 
     private static void TakeInput(in SDL_Event e)
     {
         double time = RealTime(e.common.timestamp);
+        if (e.Type is >= SDL_EventType.SDL_EVENT_KEY_DOWN and <= SDL_EventType.SDL_EVENT_TEXT_INPUT) lastAnswer = Time.Real;
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
@@ -73,9 +80,12 @@ public static unsafe partial class Window
     {
         if (Input.TextArea != textArea && Input.TextArea is { } area) ShowCandidatesAt(area);
         textArea = Input.TextArea;
-        // What an interrupted input method hands over has to be heard: unheard, it keeps the next key from the method.
-        bool listens = textArea is not null || Input.IsInterrupted;
-        if (listens != SDL_TextInputActive(window) || Input.IsInterrupted && !isInterrupted)
+        if (textArea is not null) lastAnswer = Time.Real;
+        bool isHeard = SDL_TextInputActive(window), isSilent = Time.Real > lastAnswer + LongestAnswer;
+        // It may have begun a word that no field has taken.
+        if (isSilent) Input.Interrupt();
+        bool listens = textArea is not null || Input.IsInterrupted || isHeard && !isSilent;
+        if (listens != isHeard || Input.IsInterrupted && !isInterrupted)
         {
             SDL_StopTextInput(window);
             if (listens) SDL_StartTextInput(window);

@@ -109,7 +109,6 @@ public static unsafe partial class Window
     {
         if (!IsOpen) return true;
         CompareClocks();
-        FollowTextArea();
         SDL_Event e;
         while (SDL_PollEvent(&e))
         {
@@ -134,6 +133,7 @@ public static unsafe partial class Window
                 default: if (!Loop.ByHand) TakeInput(e); break;
             }
         }
+        FollowTextArea();
         FollowWorkspace();
         FollowPlace();
         return !isAsked;
