@@ -3,7 +3,15 @@ namespace Troupe.Engine;
 public static partial class Input
 {
     /// <summary>One thing that was done at the keyboard, in the order in which it was done.</summary>
-    internal readonly record struct Stroke(Key Key, bool IsCommand, string? Text = null, string? Composition = null);
+    internal readonly record struct Stroke(Key Key, bool IsCommand, string? Text = null, Composition? Composition = null);
+
+    /// <summary>What an input method is working on. The caret stands at the end of the part that the player is choosing, if she is.</summary>
+    internal readonly record struct Composition(string Text, int First, int Last)
+    {
+        public static readonly Composition None = new("", 0, 0);
+
+        public int Length => Text.Length;
+    }
 
     /// <summary>For how many frames nothing but the old word is expected of an input method that was interrupted.</summary>
     private const int LongestHandOver = 6;
@@ -38,12 +46,14 @@ public static partial class Input
     }
 
     /// <summary>What an input method is still working on; empty when it is done or gave up.</summary>
-    public static void InjectComposition(string text)
+    /// <param name="part">What of it is being chosen or, empty, where the caret stands; at the end without one.</param>
+    public static void InjectComposition(string text, Range? part = null)
     {
         if (IsInterrupted) return;
         if (text.Length > 0) Resume();
         composition = text;
-        comingStrokes.Enqueue(new Stroke(0, false, Composition: text));
+        var (first, length) = (part ?? ^0..).GetOffsetAndLength(text.Length);
+        comingStrokes.Enqueue(new Stroke(0, false, Composition: new(text, first, first + length)));
     }
 
     /// <summary>Types what the input method is working on as it stands, for a player who leaves in the middle of a word.</summary>

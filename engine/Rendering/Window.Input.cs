@@ -46,7 +46,7 @@ public static unsafe partial class Window
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: TakeKey(e.key, time); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.InjectText(Marshal.PtrToStringUTF8((nint)e.text.text) ?? ""); break;
-            case SDL_EventType.SDL_EVENT_TEXT_EDITING: Input.InjectComposition(Marshal.PtrToStringUTF8((nint)e.edit.text) ?? ""); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: TakeComposition(e.edit); break;
         }
     }
 
@@ -73,6 +73,14 @@ public static unsafe partial class Window
             if (!key.repeat) SwitchFullScreen();
         }
         else Input.Inject((Key)key.key, key.repeat, command: (key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0);
+    }
+
+    private static void TakeComposition(in SDL_TextEditingEvent edit)
+    {
+        string text = Marshal.PtrToStringUTF8((nint)edit.text) ?? "";
+        // The library counts a pair as one character. Not every method tells it the place.
+        int After(int characters) => text.EnumerateRunes().Take(characters).Sum(rune => rune.Utf16SequenceLength);
+        Input.InjectComposition(text, edit.start < 0 ? null : After(edit.start)..After(edit.start + Math.Max(edit.length, 0)));
     }
 
     /// <summary>Turns the system's input method on where text is entered, and shows its candidates there.</summary>

@@ -7,8 +7,8 @@ internal sealed class EntryMarks : Graphic
     private static readonly Color Chosen = Color.Parse("#2fb3bd59");
 
     private Text text = null!;
-    private int caret, other;
-    private bool isWorking, isLit;
+    private int caret, other, first, last;
+    private bool isLit;
     private double since;
 
     public static EntryMarks On(Text text)
@@ -20,12 +20,10 @@ internal sealed class EntryMarks : Graphic
         return marks;
     }
 
-    /// <summary>Marks from one character to another, with the caret at the first.</summary>
-    public void Set(int caret, int other, bool isWorking)
+    /// <summary>Chooses from the caret to another character, and underlines from the first to the last.</summary>
+    public void Set(int caret, int other, int first, int last)
     {
-        this.caret = caret;
-        this.other = other;
-        this.isWorking = isWorking;
+        (this.caret, this.other, this.first, this.last) = (caret, other, first, last);
         since = Time.Real;
         isLit = true;
         Rebuild();
@@ -41,17 +39,16 @@ internal sealed class EntryMarks : Graphic
 
     protected override void Build(MeshBuilder mesh)
     {
-        int first = Math.Min(caret, other);
-        int last = Math.Max(caret, other);
-        for (int i = first; i < last; i++)
-        {
-            Rect from = text.CaretAt(i), to = text.CaretAt(i + 1);
-            // The last character of a line reaches as far as it is wide.
-            float width = to.Y == from.Y ? to.X - from.X : text.FontSize;
-            var area = new Rect(from.X, from.Y, width, from.Height);
-            mesh.Quad(isWorking ? area with { Height = 2 } : area, default, isWorking ? text.Color : Chosen);
-        }
+        for (int i = Math.Min(caret, other); i < Math.Max(caret, other); i++) mesh.Quad(AreaOf(i), default, Chosen);
+        for (int i = first; i < last; i++) mesh.Quad(AreaOf(i) with { Height = 2 }, default, text.Color);
         var at = text.CaretAt(caret);
         if (isLit) mesh.Quad(new Rect(at.X - 1, at.Y + at.Height * 0.08f, 2, at.Height * 0.84f), default, text.Color);
+    }
+
+    private Rect AreaOf(int character)
+    {
+        Rect start = text.CaretAt(character), end = text.CaretAt(character + 1);
+        // The last character of a line reaches as far as it is wide.
+        return start with { Width = end.Y == start.Y ? end.X - start.X : text.FontSize };
     }
 }

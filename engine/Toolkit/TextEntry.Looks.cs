@@ -12,7 +12,7 @@ public sealed partial class TextEntry
         if (Label == null) return;
         Label.Tags = false;
         int at = Math.Min(caret, content.Length);
-        Label.Content = composition.Length == 0 ? content : content.Insert(at, composition);
+        Label.Content = composition.Length == 0 ? content : content.Insert(at, composition.Text);
         if (!IsEditing)
         {
             if (marks != null) marks.Object.Active = false;
@@ -21,29 +21,34 @@ public sealed partial class TextEntry
         }
         if (marks == null) marks = EntryMarks.On(Label);
         marks.Object.Active = true;
-        marks.Set(at + composition.Length, composition.Length > 0 ? at : anchor, isWorking: composition.Length > 0);
+        marks.Set(at + composition.Last, anchor + composition.First, at, at + composition.Length);
     }
 
-    /// <summary>Keeps the caret in sight, and the input method's candidates beside the word.</summary>
+    /// <summary>Keeps the caret in sight, with what is being chosen, and the input method's candidates beside the word.</summary>
     private void Follow()
     {
         if (Label == null) return;
-        var at = Label.CaretAt(caret + composition.Length);
         if (!MultiLine)
         {
-            var rect = Label.Object.Rect;
-            float inside = at.X + shift;
-            if (Label.PreferredWidth <= rect.Width) Slide(0);
-            else if (inside > rect.Right) Slide(rect.Right - at.X);
-            else if (inside < rect.X) Slide(rect.X - at.X);
+            KeepInSight(Label, caret + composition.First);
+            KeepInSight(Label, caret + composition.Last);
         }
         if (Label.Object.GetAbove<Canvas>(true)?.DrawnBy is not { } camera) return;
         // The candidates stand where the word begins. A place that moved with its letters would hold the next one back.
-        at = Label.CaretAt(Math.Min(caret, anchor));
+        var at = Label.CaretAt(Math.Min(caret, anchor));
         var matrix = Label.Object.WorldMatrix;
         var low = camera.WorldToScreen(Vector3.Transform(new Vector3(at.Min, 0), matrix)).XY();
         var high = camera.WorldToScreen(Vector3.Transform(new Vector3(at.Max, 0), matrix)).XY();
         Input.TextArea = new Rect(low, high - low);
+    }
+
+    private void KeepInSight(Text label, int character)
+    {
+        var rect = label.Object.Rect;
+        float at = label.CaretAt(character).X;
+        if (label.PreferredWidth <= rect.Width) Slide(0);
+        else if (at + shift > rect.Right) Slide(rect.Right - at);
+        else if (at + shift < rect.X) Slide(rect.X - at);
     }
 
     /// <summary>A line that is longer than its field moves under it; the field's mask cuts it.</summary>

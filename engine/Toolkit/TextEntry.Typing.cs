@@ -4,7 +4,7 @@ namespace Troupe.Engine;
 
 public sealed partial class TextEntry
 {
-    private string composition = "";
+    private Input.Composition composition = Input.Composition.None;
     private int caret, anchor;
 
     /// <summary>Hands what was typed in this frame to the field that is edited.</summary>
@@ -21,7 +21,7 @@ public sealed partial class TextEntry
     {
         if (stroke.Text is { } text)
         {
-            composition = "";
+            composition = Input.Composition.None;
             Insert(text);
         }
         else if (stroke.Composition is { } working)
@@ -39,7 +39,7 @@ public sealed partial class TextEntry
     private void Settle()
     {
         if (composition.Length == 0) return;
-        string text = composition;
+        string text = composition.Text;
         Interrupt();
         Insert(text);
     }
@@ -48,7 +48,7 @@ public sealed partial class TextEntry
     private void Interrupt()
     {
         if (composition.Length == 0) return;
-        composition = "";
+        composition = Input.Composition.None;
         Input.Interrupt();
     }
 

@@ -108,6 +108,22 @@ public sealed class TextEntryTests : ToolkitTest
         Assert.Equal("舞花台", label.Content);
     }
 
+    [Fact]
+    public void The_part_of_a_long_word_that_is_being_chosen_stays_in_sight()
+    {
+        float PlaceWith(Range? part)
+        {
+            Input.InjectComposition("わたしのなまえはさくらです", part);
+            Step();
+            return label.Object.AnchoredPosition.X;
+        }
+        float place = label.Object.AnchoredPosition.X;
+        entry.Edit();
+        float last = PlaceWith(null);
+        Assert.True(last < place);
+        Assert.Equal((place, last), (PlaceWith(0..4), PlaceWith(8..13)));
+    }
+
     [Theory]
     [InlineData("press elsewhere", "舞はな")]
     [InlineData("press in the field", "舞はな")]
