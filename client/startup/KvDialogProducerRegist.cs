@@ -54,6 +54,7 @@ public class KvDialogProducerRegist : Component
         // For the server the tutorial is over; here a last talk follows.
         response.isTutee = true;
         KvTutorialManager.I!.UpdateTutorialStatus(response);
+        KvUserData.GetUserDataCommon().UpdateName(producerInputText.GetText());
         onRegisterSucceeded?.Invoke();
         selfDialog.CloseDialog();
     }
