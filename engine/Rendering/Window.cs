@@ -56,6 +56,7 @@ public static unsafe partial class Window
             SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
         // As events, signals would wait for a frame with an open window.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        if (OperatingSystem.IsLinux()) FindLetters();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"Troupe needs a graphical desktop to open its window ({SDL_GetError()}).");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -77,6 +78,7 @@ public static unsafe partial class Window
             throw new InvalidOperationException($"Troupe needs OpenGL 3.3 to draw, which this desktop does not offer ({reason}).");
         }
         ShowIcon();
+        if (OperatingSystem.IsLinux()) UseLetters("");
         // The loop holds the frame rate itself.
         SDL_GL_SetSwapInterval(0);
         Gpu.Start(name => SDL_GL_GetProcAddress(name));
