@@ -18,7 +18,12 @@ public static partial class Window
 
     /// <param name="language">Empty for the player's own.</param>
     /// <returns>Null when the system lacks them.</returns>
-    private static string? UseLetters(string language) => Marshal.PtrToStringUTF8(SetLocale(0, language));
+    private static string? UseLetters(string language)
+    {
+        // Numbers and dates stay as every library expects them.
+        const int lettersOnly = 0;
+        return Marshal.PtrToStringUTF8(SetLocale(lettersOnly, language));
+    }
 
     [LibraryImport("libc", EntryPoint = "setlocale", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint SetLocale(int category, string locale);
