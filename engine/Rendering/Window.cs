@@ -66,9 +66,13 @@ public static unsafe partial class Window
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 0);
         window = Create(title, new Vector2(width, height));
-        // Said of a maximised window that shows already, this would take its size from it, and some Wayland desktops end a game for that.
-        SDL_SetWindowMinimumSize(window, (int)WindowPlace.Least.X, (int)WindowPlace.Least.Y);
-        SDL_ShowWindow(window);
+        if (window is not null)
+        {
+            // Said of a maximised window that shows already, its least size would take the one that it has, and some Wayland desktops
+            // end a game for that.
+            SDL_SetWindowMinimumSize(window, (int)WindowPlace.Least.X, (int)WindowPlace.Least.Y);
+            SDL_ShowWindow(window);
+        }
         var context = window is null ? null : SDL_GL_CreateContext(window);
         if (context is null)
         {
