@@ -42,6 +42,13 @@ public static partial class Renderer
         Window.Show();
     }
 
+    /// <summary>Shows the last picture anew, also of a page at rest or a game that is put away.</summary>
+    internal static void ShowAgain()
+    {
+        Touch();
+        if (Window.IsMinimised) DrawFrame();
+    }
+
     /// <summary>Draws what the window shows into a texture.</summary>
     internal static void DrawAgain(RenderTexture into)
     {

@@ -18,12 +18,18 @@ public static unsafe partial class Window
         get
         {
             var flags = SDL_GetWindowFlags(window);
-            if ((flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0 || WindowManager.Hides(window)) return true;
-            return (flags & SDL_WindowFlags.SDL_WINDOW_OCCLUDED) != 0 && SDL_GetCurrentVideoDriver() == "wayland";
+            if ((flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0) return true;
+            // Who can type into it is there, whatever else seems so.
+            if ((flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0) return false;
+            if (SDL_GetCurrentVideoDriver() != "wayland") return WindowManager.Hides(window);
+            if ((flags & SDL_WindowFlags.SDL_WINDOW_OCCLUDED) != 0) return true;
+            return (flags & SDL_WindowFlags.SDL_WINDOW_MOUSE_FOCUS) == 0 && Compositor.Hides();
         }
     }
 
-    /// <summary>No event tells that a window manager hides the window with its workspace. It has lost the keyboard then.</summary>
+    /// <summary>
+    /// No event tells that a window manager hides the window with its workspace, nor that GNOME does on Wayland. It has lost the keyboard then.
+    /// </summary>
     private static void FollowWorkspace()
     {
         bool isInUse = !IsMinimised && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;

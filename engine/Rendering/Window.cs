@@ -124,6 +124,7 @@ public static unsafe partial class Window
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Fit(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED
                     or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                    Compositor.Forget();
                     Pause(IsPutAway);
                     Renderer.Touch();
                     break;
@@ -162,5 +163,9 @@ public static unsafe partial class Window
     }
 
     /// <summary>Brings the drawn picture to the screen.</summary>
-    internal static void Show() => SDL_GL_SwapWindow(window);
+    internal static void Show()
+    {
+        Compositor.Ask(window);
+        SDL_GL_SwapWindow(window);
+    }
 }

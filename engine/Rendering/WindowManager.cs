@@ -39,12 +39,17 @@ internal static unsafe partial class WindowManager
     }
 
     /// <summary>
-    /// KDE's manager leaves the windows of all workspaces on the screen and only covers them. It gives each window this property, a frame
-    /// or not. Elsewhere the numbers say nothing: every screen may have a workspace of its own.
+    /// The managers of KDE, GNOME and Cinnamon leave the windows of all workspaces on the screen and only cover them. The first one gives
+    /// each window a property of its own, the others the root. Elsewhere the numbers say nothing: every screen may have its own workspace.
     /// </summary>
-    private static bool IsKeptForPreviews(nint display, nint window) =>
-        ReadNumber(display, window, "_KDE_NET_WM_FRAME_STRUT") is not null && FindWorkspace(display, window) is { } workspace
-        && workspace != OnAllWorkspaces && workspace != ReadNumber(display, GetRoot(display), "_NET_CURRENT_DESKTOP");
+    private static bool IsKeptForPreviews(nint display, nint window)
+    {
+        nint root = GetRoot(display);
+        if ((ReadNumber(display, window, "_KDE_NET_WM_FRAME_STRUT") ?? ReadNumber(display, root, "_GTK_WORKAREAS_D0")) is null) return false;
+        // On Wayland, GNOME tells X11 programs the current one only after the first change.
+        return FindWorkspace(display, window) is { } workspace && workspace != OnAllWorkspaces
+            && ReadNumber(display, root, "_NET_CURRENT_DESKTOP") is { } current && workspace != current;
+    }
 
     private static (nint Display, nint Id) Find(SDL_Window* window)
     {
