@@ -45,9 +45,14 @@ internal sealed class MessageBoard(string sender)
         // This may have to start the service first, and the player may be back before it stands.
         string[] abilities = await connection.CallMethodAsync(Call(connection, "GetCapabilities"),
             static (reply, _) => reply.GetBodyReader().ReadArrayOfString());
+        string server = await connection.CallMethodAsync(Call(connection, "GetServerInformation"),
+            static (reply, _) => reply.GetBodyReader().ReadString());
         if (isClosed) return;
         string text = abilities.Contains("body-markup") ? Escape(message.Text) : message.Text;
-        shown.Enqueue(await connection.CallMethodAsync(Notify(connection, message.Title, text),
+        // A click on the message itself; where that is a button, it bears the second word. GNOME lets only programs of its menu come to the
+        // front after one. When nobody asks to hear of it, GNOME brings the window back by itself.
+        string[] actions = server == "gnome-shell" ? [] : ["default", sender];
+        shown.Enqueue(await connection.CallMethodAsync(Notify(connection, message.Title, text, actions),
             static (reply, _) => reply.GetBodyReader().ReadUInt32()));
     });
 
@@ -116,7 +121,7 @@ internal sealed class MessageBoard(string sender)
         return call.CreateMessage();
     }
 
-    private MessageBuffer Notify(DBusConnection connection, string title, string text)
+    private MessageBuffer Notify(DBusConnection connection, string title, string text, string[] actions)
     {
         string icon = Path.Combine(Files.ShippedFolder, "Icon.png");
         using var call = connection.GetMessageWriter();
@@ -126,8 +131,6 @@ internal sealed class MessageBoard(string sender)
         call.WriteString(File.Exists(icon) ? new Uri(icon).AbsoluteUri : "");
         call.WriteString(title);
         call.WriteString(text);
-        // A click on the message itself; where that is a button, it bears the second word.
-        string[] actions = ["default", sender];
         call.WriteArray(actions);
         call.WriteDictionary(Array.Empty<KeyValuePair<string, VariantValue>>());
         call.WriteInt32(-1);
