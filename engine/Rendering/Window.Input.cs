@@ -106,7 +106,8 @@ public static unsafe partial class Window
         float density = SDL_GetWindowPixelDensity(window);
         var low = Screen.ToWindow(area.Min) / density;
         var high = Screen.ToWindow(area.Max) / density;
-        var place = new SDL_Rect { x = (int)low.X, y = (int)high.Y, w = (int)(high.X - low.X), h = (int)(low.Y - high.Y) };
+        // A caret is a line, but the library forgets a place without any width as soon as the input method is turned on.
+        var place = new SDL_Rect { x = (int)low.X, y = (int)high.Y, w = Math.Max((int)(high.X - low.X), 1), h = (int)(low.Y - high.Y) };
         SDL_SetTextInputArea(window, &place, 0);
     }
 
