@@ -20,6 +20,7 @@ public static unsafe partial class Window
 
     private static readonly Fingers Fingers = new();
     private static Rect? textArea;
+    private static Rect picture;
     private static bool isInterrupted;
     private static double lastAnswer, clockOffset = double.NegativeInfinity;
 
@@ -99,6 +100,9 @@ public static unsafe partial class Window
             if (listens) SDL_StartTextInput(window);
         }
         isInterrupted = Input.IsInterrupted;
+        // In a window of another size the same field stands elsewhere. The window itself may move only with its next picture.
+        if (picture != Screen.Area) textArea = null;
+        picture = Screen.Area;
     }
 
     private static void ShowCandidatesAt(Rect area)
