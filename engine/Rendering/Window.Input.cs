@@ -20,6 +20,7 @@ public static unsafe partial class Window
 
     private static readonly Fingers Fingers = new();
     private static Rect? textArea;
+    private static Rect picture;
     private static bool isInterrupted;
     private static double lastAnswer, clockOffset = double.NegativeInfinity;
 
@@ -99,6 +100,9 @@ public static unsafe partial class Window
             if (listens) SDL_StartTextInput(window);
         }
         isInterrupted = Input.IsInterrupted;
+        // In a window of another size the same field stands elsewhere. The window itself may move only with its next picture.
+        if (picture != Screen.Area) textArea = null;
+        picture = Screen.Area;
     }
 
     private static void ShowCandidatesAt(Rect area)
@@ -106,7 +110,8 @@ public static unsafe partial class Window
         float density = SDL_GetWindowPixelDensity(window);
         var low = Screen.ToWindow(area.Min) / density;
         var high = Screen.ToWindow(area.Max) / density;
-        var place = new SDL_Rect { x = (int)low.X, y = (int)high.Y, w = (int)(high.X - low.X), h = (int)(low.Y - high.Y) };
+        // A caret is a line, but the library forgets a place without any width as soon as the input method is turned on.
+        var place = new SDL_Rect { x = (int)low.X, y = (int)high.Y, w = Math.Max((int)(high.X - low.X), 1), h = (int)(low.Y - high.Y) };
         SDL_SetTextInputArea(window, &place, 0);
     }
 

@@ -65,22 +65,31 @@ public static unsafe partial class Window
         bool isMoving = now is not null && standing is not null && now != standing;
         standing = now;
         if (now is not { } area || isMoving) isChanged = isMoving;
-        else if (!isSettled && IsLowered(area))
-        {
-            (isChanged, isSettled) = (false, true);
-            SDL_SetWindowPosition(window, (int)place.Area.X, (int)place.Area.Y);
-        }
+        else if (Lift(area)) isChanged = false;
         else if (isChanged) (isChanged, isSettled, place) = (false, true, place with { Area = area });
     }
 
+    /// <summary>Right after the window shows: the game's first frames may be seconds apart.</summary>
+    private static void Settle()
+    {
+        if (placeFile is null) return;
+        SDL_PumpEvents();
+        Lift(ReadArea());
+    }
+
     /// <summary>
-    /// Whether the frame stands where the window should, as window managers place a new one. The window library makes up for that, but
-    /// hears too late of some frames of KDE's. Where a manager put the window anywhere else, it knows why.
+    /// Puts the window where it should be if its frame stands there instead, as window managers place a new one. The window library makes
+    /// up for that, but hears too late of some frames of KDE's. Where a manager put the window anywhere else, it knows why.
     /// </summary>
-    private static bool IsLowered(Rect area)
+    private static bool Lift(Rect area)
     {
         int top, left;
-        return SDL_GetWindowBordersSize(window, &top, &left, null, null) && top > 0 && area.Min - place.Area.Min == new Vector2(left, top);
+        if (isSettled || !SDL_GetWindowBordersSize(window, &top, &left, null, null) || top == 0
+            || area.Min - place.Area.Min != new Vector2(left, top)) return false;
+        SDL_SetWindowPosition(window, (int)place.Area.X, (int)place.Area.Y);
+        // Otherwise the manager hears of it with the next frame.
+        SDL_PumpEvents();
+        return isSettled = true;
     }
 
     private static Rect ReadArea()

@@ -83,6 +83,7 @@ public static unsafe partial class Window
         }
         ShowIcon();
         if (OperatingSystem.IsLinux()) UseLetters("");
+        Settle();
         // The loop holds the frame rate itself.
         SDL_GL_SetSwapInterval(0);
         Gpu.Start(name => SDL_GL_GetProcAddress(name));
