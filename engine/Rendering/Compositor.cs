@@ -51,7 +51,7 @@ internal static unsafe partial class Compositor
 
     private static nint* MakeListener()
     {
-        var made = (nint*)NativeMemory.Alloc((nuint)sizeof(nint));
+        nint* made = (nint*)NativeMemory.Alloc((nuint)sizeof(nint));
         *made = (nint)(delegate* unmanaged<nint, nint, uint, void>)&Hear;
         return made;
     }
