@@ -48,6 +48,11 @@ public static unsafe partial class Window
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: TakeKey(e.key, time); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.InjectText(Marshal.PtrToStringUTF8((nint)e.text.text) ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING: TakeComposition(e.edit); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
+                // The candidates have a window of their own, and the library does not tell the same place twice.
+                SDL_SetTextInputArea(window, null, 0);
+                textArea = null;
+                break;
         }
     }
 
