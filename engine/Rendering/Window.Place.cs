@@ -50,8 +50,9 @@ public static unsafe partial class Window
     }
 
     /// <summary>
-    /// Follows what the player makes of the window. What the desktop gives it as it leaves the full screen is not hers, and may be
-    /// smaller by a frame each time. On the way there its size may change before its state, so a change counts once it has stood.
+    /// Follows what the player makes of the window. What the desktop gives it is not hers: one half of the screen, or what it has as it
+    /// leaves the full screen, which may be smaller by a frame each time. On the way there its size may change before its state, so a
+    /// change counts once it has stood.
     /// </summary>
     private static void FollowPlace()
     {
@@ -61,10 +62,14 @@ public static unsafe partial class Window
         // While it fills the screen nobody says what it goes back to.
         bool isMaximised = isFullScreen ? place.IsMaximised : (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
         place = new WindowPlace(place.Area, isMaximised, isFullScreen);
-        Rect? now = isFullScreen || isMaximised ? null : ReadArea();
-        bool isMoving = now is not null && standing is not null && now != standing;
-        standing = now;
-        if (now is not { } area || isMoving) isChanged = isMoving;
+        var area = ReadArea();
+        var screen = ReadScreen();
+        bool isTile = WindowPlace.IsTile(area.Size, screen.Size);
+        if (isTile) place = place.Within(screen);
+        bool isOwn = !isFullScreen && !isMaximised && !isTile;
+        bool isMoving = isOwn && standing is { } before && before != area;
+        standing = isOwn ? area : null;
+        if (!isOwn || isMoving) isChanged = isMoving;
         else if (Lift(area)) isChanged = false;
         else if (isChanged) (isChanged, isSettled, place) = (false, true, place with { Area = area });
     }
@@ -98,6 +103,13 @@ public static unsafe partial class Window
         SDL_GetWindowPosition(window, &x, &y);
         SDL_GetWindowSize(window, &width, &height);
         return new Rect(x, y, width, height);
+    }
+
+    /// <summary>The one on which the window stands.</summary>
+    private static Rect ReadScreen()
+    {
+        SDL_Rect screen;
+        return SDL_GetDisplayBounds(SDL_GetDisplayForWindow(window), &screen) ? new Rect(screen.x, screen.y, screen.w, screen.h) : default;
     }
 
     private static void KeepPlace()
