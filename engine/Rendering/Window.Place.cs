@@ -77,7 +77,8 @@ public static unsafe partial class Window
     /// <summary>Right after the window shows: the game's first frames may be seconds apart.</summary>
     private static void Settle()
     {
-        if (placeFile is null) return;
+        // On its way to filling the screen it stands nowhere yet.
+        if (placeFile is null || place.IsMaximised || place.IsFullScreen) return;
         SDL_PumpEvents();
         Lift(ReadArea());
     }
