@@ -45,8 +45,7 @@ internal sealed class MessageBoard(string sender)
         // This may have to start the service first, and the player may be back before it stands.
         string[] abilities = await connection.CallMethodAsync(Call(connection, "GetCapabilities"),
             static (reply, _) => reply.GetBodyReader().ReadArrayOfString());
-        string server = await connection.CallMethodAsync(Call(connection, "GetServerInformation"),
-            static (reply, _) => reply.GetBodyReader().ReadString());
+        string server = await AskName(connection);
         if (isClosed) return;
         string text = abilities.Contains("body-markup") ? Escape(message.Text) : message.Text;
         // A click on the message itself; where that is a button, it bears the second word. GNOME lets only programs of its menu come to the
@@ -86,6 +85,17 @@ internal sealed class MessageBoard(string sender)
         var signals = new MatchRule { Type = MessageType.Signal, Sender = Service, Path = Place, Interface = Service };
         await made.AddMatchAsync(signals, Read, Hear, emitOnCapturedContext: false);
         return made;
+    }
+
+    /// <summary>Which service it is. One that does not say so shows messages all the same.</summary>
+    private static async Task<string> AskName(DBusConnection connection)
+    {
+        try
+        {
+            return await connection.CallMethodAsync(Call(connection, "GetServerInformation"),
+                static (reply, _) => reply.GetBodyReader().ReadString());
+        }
+        catch (DBusErrorReplyException) { return ""; }
     }
 
     private static (string? Signal, uint Id, string Text) Read(Message message, object? state)
