@@ -21,7 +21,7 @@ public static unsafe partial class Window
     private static readonly Fingers Fingers = new();
     private static Rect? textArea;
     private static Rect picture;
-    private static bool isInterrupted;
+    private static bool isInterrupted, showsWords;
     private static double lastAnswer, clockOffset = double.NegativeInfinity;
 
     private static void TakeInput(in SDL_Event e)
@@ -84,6 +84,7 @@ public static unsafe partial class Window
     private static void TakeComposition(in SDL_TextEditingEvent edit)
     {
         string text = Marshal.PtrToStringUTF8((nint)edit.text) ?? "";
+        showsWords |= text.Length > 0;
         // The library counts a pair as one character. Not every method tells it the place.
         int After(int characters) => text.EnumerateRunes().Take(characters).Sum(rune => rune.Utf16SequenceLength);
         Input.InjectComposition(text, edit.start < 0 ? null : After(edit.start)..After(edit.start + Math.Max(edit.length, 0)));
@@ -94,7 +95,8 @@ public static unsafe partial class Window
     {
         if (Input.TextArea != textArea && Input.TextArea is { } area) ShowCandidatesAt(area);
         textArea = Input.TextArea;
-        if (textArea is not null) lastAnswer = Time.Real;
+        // Some methods show a word beside the field, and nobody hears of it. Unless they are left, it would go on in the next field.
+        if (textArea is not null && showsWords) lastAnswer = Time.Real;
         bool isHeard = SDL_TextInputActive(window), isSilent = Time.Real > lastAnswer + LongestAnswer;
         // It may have begun a word that no field has taken.
         if (isSilent) Input.Interrupt();

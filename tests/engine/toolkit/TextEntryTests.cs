@@ -125,6 +125,25 @@ public sealed class TextEntryTests : ToolkitTest
     }
 
     [Theory]
+    [InlineData(TextAlign.MiddleCenter, "さ", "さくら")]
+    [InlineData(TextAlign.MiddleLeft, "わたしのなまえはさく", "わたしのなまえはさくらです")]
+    public void The_place_for_candidates_moves_with_words_not_with_letters(TextAlign align, string first, string later)
+    {
+        static Rect? PlaceWith(string word)
+        {
+            Input.InjectComposition(word);
+            Step();
+            return Input.TextArea;
+        }
+        label.Align = align;
+        entry.Edit();
+        var place = PlaceWith(first);
+        Assert.Equal(place, PlaceWith(later));
+        Input.InjectText(later);
+        Assert.NotEqual(place, PlaceWith("は"));
+    }
+
+    [Theory]
     [InlineData("press elsewhere", "舞はな")]
     [InlineData("press in the field", "舞はな")]
     [InlineData("other window", "舞はな")]
