@@ -42,11 +42,12 @@ public sealed record WorldFolder(string Path)
     public Dictionary<string, MadeFile> ReadList() => MadeList.Read(List);
 
     /// <summary>
-    /// The files that were still to come when the game began, by path. Nobody knows their content yet: the hash is that of their rules,
-    /// of another length than any hash of a content, and the size is a guess.
+    /// The files that were still to come when the game began, by path. Nobody knows their content yet: the size is a guess, and the hash
+    /// that of their rules, filled up to the length of any other, since clients cut it off the end of a file's address by that.
     /// </summary>
     public Dictionary<string, MadeFile> ReadPromises() => (File.Exists(Promises) ? File.ReadLines(Promises) : [])
-        .Select(line => line.Split(' ', 2)).Select(x => new MadeFile(x[1], x[0], LikelySize, x[0])).ToDictionary(file => file.Path);
+        .Select(line => line.Split(' ', 2))
+        .Select(x => new MadeFile(x[1], x[0], LikelySize, x[0].PadRight(MadeFile.HashLength, '0'))).ToDictionary(file => file.Path);
 
     /// <summary>Whether somebody is just writing it: it will be renamed.</summary>
     public static bool IsUnfinished(string file) => file.EndsWith(Disk.Unfinished, StringComparison.Ordinal);

@@ -60,19 +60,22 @@ public class DownloadTests : ServerTest
     {
         const string promise = "0123456789abcdef01234567";
         var before = Versions();
+        string address;
         Restart(() => World.Promise([("assets/Sprite/late.png", promise), ("bundles/Resources/Late", promise)]));
         using (var client = new TestClient(Host).Enter())
         {
             var sets = client.Call<KvResponseResource>(RESOURCE);
             var rows = ReadTables(client, sets.assets, client.Call<KvResponseResourcep>(RESOURCEP).masters.password)["Sprite"];
-            Assert.Equal(promise, rows.Find(row => row.name == "Sprite/late.png")!.hash);
-            Assert.Equal("made"u8, client.Download($"{sets.assets.baseUrl}Sprite/late.png.{promise}")!);
+            string hash = rows.Find(row => row.name == "Sprite/late.png")!.hash;
+            address = $"Sprite/late.png.{hash}";
+            Assert.Equal(("Sprite/late.png", hash), KvAssetBundleManager.SeparateServerFileName(address));
+            Assert.Equal("made"u8, client.Download(sets.assets.baseUrl + address)!);
             Assert.Equal("made"u8, client.Download(sets.assetBundles.baseUrl + AssetBundleDef.GetAssetBundlePath("Resources/Late"))!);
         }
         Restart(() => Files.Delete(World.Promises));
         Assert.True(Versions().Assets > before.Assets + 1);
         using var later = new TestClient(Host).Enter();
-        Assert.Null(later.Download($"{later.Call<KvResponseResource>(RESOURCE).assets.baseUrl}Sprite/late.png.{promise}"));
+        Assert.Null(later.Download(later.Call<KvResponseResource>(RESOURCE).assets.baseUrl + address));
     }
 
     protected override Task Make(string file)

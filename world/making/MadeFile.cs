@@ -8,7 +8,7 @@ namespace Troupe.World;
 /// <param name="Hash">32 hexadecimal digits of its content.</param>
 public sealed record MadeFile(string Path, string Rules, long Size, string Hash)
 {
-    private const int HashBytes = 16;
+    internal const int HashLength = 32;
 
     internal static MadeFile Of(string path, string rules, byte[] content) =>
         new(path, rules, content.Length, Digits(SHA256.HashData(content)));
@@ -31,5 +31,5 @@ public sealed record MadeFile(string Path, string Rules, long Size, string Hash)
         return file.Exists && file.Length == Size && file.LastWriteTimeUtc <= since;
     }
 
-    private static string Digits(byte[] hash) => Convert.ToHexStringLower(hash, 0, HashBytes);
+    private static string Digits(byte[] hash) => Convert.ToHexStringLower(hash, 0, HashLength / 2);
 }
