@@ -4,11 +4,14 @@ namespace Velto.CurlClient;
 [Lasting]
 public sealed class CurlManager
 {
-    private const int UpdateIntervalBusy = 1, UpdateIntervalIdle = 60;
+    private const int UpdateIntervalBusy = 1;
 
     private static CurlManager? instance;
 
     private readonly Thread worker;
+
+    /// <summary>Set with each request, and at the end: between requests the worker sleeps, so that a game at rest costs nothing.</summary>
+    private readonly AutoResetEvent news = new(false);
     private volatile CurlMulti[] multiInstances = [];
     private volatile bool isCancelled;
 
@@ -26,33 +29,38 @@ public sealed class CurlManager
         if (instance is not { } ending) return;
         instance = null;
         ending.isCancelled = true;
+        ending.news.Set();
         ending.worker.Join();
     }
 
-    /// <summary>Has the worker drive the handle from its next pass on, if it does not yet.</summary>
+    /// <summary>Wakes the worker for what the handle has been given, and has it drive the handle if it does not yet.</summary>
     internal void AddMulti(CurlMulti multi)
     {
         if (!multiInstances.Contains(multi)) multiInstances = [.. multiInstances, multi];
+        news.Set();
     }
 
     private void RunCore()
     {
         while (!isCancelled)
         {
-            foreach (var multi in multiInstances) Perform(multi);
-            Thread.Sleep(multiInstances.Length == 0 ? UpdateIntervalIdle : UpdateIntervalBusy);
+            bool isBusy = false;
+            foreach (var multi in multiInstances) isBusy |= Perform(multi);
+            if (isBusy) Thread.Sleep(UpdateIntervalBusy);
+            else news.WaitOne();
         }
         foreach (var multi in multiInstances) multi.FailAll();
     }
 
     /// <summary>An error ends the transfers of this handle, never the worker.</summary>
-    private static void Perform(CurlMulti multi)
+    private static bool Perform(CurlMulti multi)
     {
-        try { multi.Perform(); }
+        try { return multi.Perform(); }
         catch (Exception e)
         {
             Log.Exception(e);
             multi.FailAll();
+            return false;
         }
     }
 }

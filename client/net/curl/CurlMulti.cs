@@ -35,15 +35,16 @@ internal sealed unsafe class CurlMulti
         lock (lockObject) easiesToRemove.Add(easy);
     }
 
-    /// <summary>One pass of the worker.</summary>
-    public void Perform()
+    /// <summary>One pass of the worker; false once nothing is left to do.</summary>
+    public bool Perform()
     {
         TakeOver();
         foreach (var easy in adding) Attach(easy);
         foreach (var easy in removing)
             if (easy.EasyPointer != 0) Detach(easy, CURLE.CURLE_ABORTED_BY_CALLBACK);
-        if (easies.Count == 0) return;
+        if (easies.Count == 0) return false;
         for (int i = handles.Count - 1; i >= 0; i--) Perform(handles[i]);
+        return easies.Count > 0;
     }
 
     private void Perform(nint handle)
