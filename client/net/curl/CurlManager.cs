@@ -4,13 +4,13 @@ namespace Velto.CurlClient;
 [Lasting]
 public sealed class CurlManager
 {
-    private const int UpdateIntervalBusy = 1;
+    private const int UpdateIntervalBusy = 1, UpdateIntervalIdle = 60;
 
     private static CurlManager? instance;
 
     private readonly Thread worker;
 
-    /// <summary>Set with each request, and at the end: between requests the worker sleeps, so that a game at rest costs nothing.</summary>
+    /// <summary>Wakes the worker at once for a new request. Between requests it hardly runs: a game at rest costs next to nothing.</summary>
     private readonly AutoResetEvent news = new(false);
     private volatile CurlMulti[] multiInstances = [];
     private volatile bool isCancelled;
@@ -47,7 +47,7 @@ public sealed class CurlManager
             bool isBusy = false;
             foreach (var multi in multiInstances) isBusy |= Perform(multi);
             if (isBusy) Thread.Sleep(UpdateIntervalBusy);
-            else news.WaitOne();
+            else news.WaitOne(UpdateIntervalIdle);
         }
         foreach (var multi in multiInstances) multi.FailAll();
     }
