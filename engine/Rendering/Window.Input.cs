@@ -20,7 +20,7 @@ public static unsafe partial class Window
 
     private static readonly Fingers Fingers = new();
     private static Rect? textArea;
-    private static Rect picture;
+    private static Rect drawnArea;
     private static bool isInterrupted, showsWords;
     private static double lastAnswer, clockOffset = double.NegativeInfinity;
 
@@ -108,8 +108,8 @@ public static unsafe partial class Window
         }
         isInterrupted = Input.IsInterrupted;
         // In a window of another size the same field stands elsewhere. The window itself may move only with its next picture.
-        if (picture != Screen.Area) textArea = null;
-        picture = Screen.Area;
+        if (drawnArea != Screen.Area) textArea = null;
+        drawnArea = Screen.Area;
     }
 
     private static void ShowCandidatesAt(Rect area)

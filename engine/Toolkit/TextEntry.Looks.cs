@@ -4,7 +4,7 @@ public sealed partial class TextEntry
 {
     private EntryMarks? marks;
     private float shift;
-    private int? shownWord;
+    private int? candidatesAt;
 
     /// <summary>Shows text, selection and caret as they are now.</summary>
     private void Show()
@@ -37,9 +37,9 @@ public sealed partial class TextEntry
         if (Label.Object.GetAbove<Canvas>(true)?.DrawnBy is not { } camera) return;
         // The candidates stand where the word begins. A place that moved with its letters would hold the next one back, and in a text
         // that is centered, or too long for its field, every place does.
-        int? word = composition.Length > 0 ? caret : null;
-        if (word is not null && word == shownWord && Input.TextArea is not null) return;
-        shownWord = word;
+        int? wordAt = composition.Length > 0 ? caret : null;
+        if (wordAt is not null && wordAt == candidatesAt && Input.TextArea is not null) return;
+        candidatesAt = wordAt;
         var at = Label.CaretAt(Math.Min(caret, anchor));
         var matrix = Label.Object.WorldMatrix;
         var low = camera.WorldToScreen(Vector3.Transform(new Vector3(at.Min, 0), matrix)).XY();
