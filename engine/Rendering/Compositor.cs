@@ -28,7 +28,10 @@ internal static unsafe partial class Compositor
     {
         const uint frame = 3;
         if (asked is not null) return;
-        nint surface = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WAYLAND_SURFACE_POINTER, 0);
+        nint surface;
+        // Each picture asks, so the name must not be copied.
+        fixed (byte* name = SDL_PROP_WINDOW_WAYLAND_SURFACE_POINTER)
+            surface = SDL_GetPointerProperty(SDL_GetWindowProperties(window), name, 0);
         if (surface == 0) return;
         if (answerKind == 0) answerKind = NativeLibrary.GetExport(NativeLibrary.Load(Library), "wl_callback_interface");
         nint toBeMade = 0;
