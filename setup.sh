@@ -60,16 +60,15 @@ need_title_bar() {
 # .NET may lie in a folder of one's own, where built programs do not look for it, or in the one that was fetched.
 find_dotnet() {
     local command folder
-    if [ -x "$here/.build/dotnet/dotnet" ]; then
-        export PATH="$here/.build/dotnet:$PATH" DOTNET_ROOT="$here/.build/dotnet"
-        return
-    fi
+    [ ! -x "$here/.build/dotnet/dotnet" ] || PATH="$here/.build/dotnet:$PATH"
     command=$(command -v dotnet) || return 0
-    [ -z "${DOTNET_ROOT:-}" ] || return 0
     folder=$(dirname "$(readlink -f "$command")")
     # What is found may be a script that starts another one, which knows where it lies.
     [ -d "$folder/host/fxr" ] || folder=$(dotnet --list-sdks 2>/dev/null | sed -n '$s|.*\[\(.*\)/sdk\]$|\1|p') || return 0
-    [ -z "$folder" ] || export DOTNET_ROOT=$folder
+    [ -n "$folder" ] || return 0
+    # Where any of these is set, built programs look nowhere else, and it may be left from an older installation.
+    unset "${!DOTNET_ROOT@}"
+    export DOTNET_ROOT=$folder
 }
 
 # Programs for one version do not run on the next.
@@ -79,7 +78,6 @@ need_dotnet() {
     has_dotnet && return
     if command -v apt-cache >/dev/null && apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1; then
         need_packages dotnet-sdk-10.0
-        unset DOTNET_ROOT
         find_dotnet
         # An older one of one's own may come first in the PATH.
         has_dotnet && return
