@@ -157,8 +157,6 @@ public class KvAssetBundleManager : Component
     {
         var (path, hash) = SeparateServerFileName(pFilePathFromServer);
         string file = Files.Inside(KvDef.PathAssetBundle, path);
-        // An older version has put files where folders belong.
-        if (Path.GetDirectoryName(file) is { } folder && File.Exists(folder)) Files.Delete(folder);
         KvDownloadedFile.Write(file, hash, bytes);
         SaveAssetBundleVersionFile($"{file}.{hash}");
     }

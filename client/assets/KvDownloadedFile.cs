@@ -18,6 +18,9 @@ internal static class KvDownloadedFile
     /// <summary>Stores what has come from the server under the name of this version. May be called on any thread.</summary>
     public static void Write(string pFullPath, string pHash, byte[] pContent)
     {
+        // An older version has put bundles of the 2D live where their folders belong.
+        if (Path.GetDirectoryName(pFullPath) is { } folder && Path.GetDirectoryName(folder) == KvDef.PathAssetLive2d && File.Exists(folder))
+            Files.Delete(folder);
         string sum = Convert.ToHexStringLower(SHA256.HashData(pContent));
         if (sum.StartsWith(pHash, StringComparison.Ordinal)) Files.Delete(pFullPath + c_SUM);
         else Files.Write(pFullPath + c_SUM, sum);

@@ -231,6 +231,20 @@ public sealed class DownloadTests : StartedGameTest
         Assert.Empty(Logged);
     }
 
+    /// <summary>An older version has left it there.</summary>
+    [Fact]
+    public void A_bundle_in_the_place_of_its_folder_makes_room()
+    {
+        server.Publish(1, [], null, new() { ["Resources/LiveVer2D/Data/song"] = "song" });
+        Assert.True(Call());
+        Directory.CreateDirectory(KvDef.PathAssetLive2d);
+        File.WriteAllText(KvDef.PathAssetLive2dData, "in the folder's place");
+        string[]? paths = null;
+        KvAssetDownloadManager.ReqAssets<KvAssetBundleMetaData>(["Resources/LiveVer2D/Data/song"], got => paths = got);
+        Step(40);
+        Assert.Equal("song", File.ReadAllText(Assert.Single(paths!)));
+    }
+
     private static byte[] Reply(string body) => Encoding.ASCII.GetBytes(
         $"HTTP/1.1 200 Fine\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}");
 }
