@@ -56,6 +56,8 @@ public sealed class DrawRuleTests : GameTest
         Assert.Equal([true, true, false], draws.Select(draw => draw.isRedrawable));
         Assert.Equal((0, 4000), (server.Player.FreeStones, server.Player.PaidStones));
 
+        // The clock is a day ahead, and then put right.
+        Draw(server, limited, 3, PaidStones, later: Calendar.Day);
         // A draw elsewhere leaves the stairs as they were climbed.
         Draw(server, limited, 3, PaidStones);
         Assert.Throws<Refusal>(() => Draw(server, stairs, 1, Stones));

@@ -57,9 +57,8 @@ internal sealed partial class Gachas
 
     private static void Count(Visit visit, Gacha gacha, Course course, int count)
     {
-        long until = course.IsDaily ? Calendar.Days.At(visit.Now).End : gacha.Period?.End ?? long.MaxValue;
         visit.Player.Draws.RemoveAll(x => x.Until <= visit.Now || x.Gacha == gacha.Id && x.Course == course.Id);
-        visit.Player.Draws.Add(new(gacha.Id, course.Id, count, until));
+        visit.Player.Draws.Add(new(gacha.Id, course.Id, count, EndOfCount(visit, gacha, course)));
     }
 
     private void DrawCard(Visit visit, RateTable table, KvResponseGashaDraw answer)

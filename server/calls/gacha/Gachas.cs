@@ -40,8 +40,12 @@ internal sealed partial class Gachas(Collection collection, Wallet wallet, Dice 
         GachaProgramme.At(visit.Now).Concat(GachaProgramme.At(visit.Now - Calendar.Gachas.Length)).FirstOrDefault(gacha => gacha.Id == id)
         ?? throw Refusal.ToTitle(Ended);
 
+    /// <summary>What was drawn on another day does not count, be it a later one: the clock may have been ahead.</summary>
     private static int Drawn(Visit visit, Gacha gacha, Course course) =>
-        visit.Player.Draws.Find(x => x.Gacha == gacha.Id && x.Course == course.Id && visit.Now < x.Until)?.Count ?? 0;
+        visit.Player.Draws.Find(x => x.Gacha == gacha.Id && x.Course == course.Id && x.Until == EndOfCount(visit, gacha, course))?.Count ?? 0;
+
+    private static long EndOfCount(Visit visit, Gacha gacha, Course course) =>
+        course.IsDaily ? Calendar.Days.At(visit.Now).End : gacha.Period?.End ?? long.MaxValue;
 
     private static KvResponseGashaListItem Show(Visit visit, Gacha gacha) => new()
     {
