@@ -17,6 +17,7 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
     private readonly string folder = options.Data ?? Path.Combine(Files.DataFolder, options.At is null && options.Song == 0 ? "" : "apart");
     private readonly CancellationTokenSource closing = new();
     private readonly ShiftedClock? clock = options.At is { } at ? new(Calendar.Moment(at) - DateTimeOffset.UtcNow) : null;
+    private FileStream? occupied;
     private WorldMaking? making;
     private Server.Server? server;
 
@@ -68,6 +69,7 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
             Task.WhenAny(ready).Wait();
             server?.Dispose();
             making?.Dispose();
+            occupied?.Dispose();
         }
         try { ready.GetAwaiter().GetResult(); }
         catch (OperationCanceledException) { /* Closed before there was anything to play. */ }
@@ -102,13 +104,15 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
     private async Task StartServer()
     {
         var options = ServerOptions with { Log = static line => Log.Warning($"the server says: {line}") };
+        // Before the world is made: another game in this folder would only wait for that, too.
+        occupied = Server.Server.Occupy(options.DataFolder);
         if (!World.World.IsFinished(new(World.World.Folder)))
         {
             making = new WorldMaking(Preparation.Progress);
             await making.Opening.WaitAsync(closing.Token);
             options = options with { Make = making.Make };
         }
-        server = Server.Server.Start(options);
+        server = Server.Server.Start(options, occupied);
         // Only now is it certain that no other game writes there.
         Files.DeleteUnfinished(Files.DataFolder);
         server.Introduce(KvBuildSettings.I);

@@ -106,11 +106,11 @@ public sealed class Server : IDisposable
     internal Staff Staff { get; }
 
     /// <summary>Starts the server; it answers when this returns, until it is disposed.</summary>
+    /// <param name="occupied">Its folder, if that has been occupied before.</param>
     /// <exception cref="IOException">Another server uses the folder, or the port is taken.</exception>
-    public static Server Start(ServerOptions options)
+    public static Server Start(ServerOptions options, FileStream? occupied = null)
     {
-        Files.CreatePrivateFolder(options.DataFolder);
-        var occupied = Occupy(Path.Combine(options.DataFolder, LockFile));
+        occupied ??= Occupy(options.DataFolder);
         try { return new Server(options, occupied); }
         catch
         {
@@ -164,11 +164,12 @@ public sealed class Server : IDisposable
         occupied.Dispose();
     }
 
-    /// <summary>Keeps other processes out of the file's folder: two servers there would overwrite each other's players.</summary>
-    public static FileStream Occupy(string file)
+    /// <summary>Keeps other processes out of a server's folder: two servers there would overwrite each other's players.</summary>
+    public static FileStream Occupy(string folder)
     {
-        try { return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-        catch (IOException e) { throw new IOException($"Another Troupe is running with {Path.GetDirectoryName(file)}.", e); }
+        Files.CreatePrivateFolder(folder);
+        try { return new FileStream(Path.Combine(folder, LockFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+        catch (IOException e) { throw new IOException($"Another Troupe is running with {folder}.", e); }
     }
 
     /// <summary>Signals are the business of the process: the web host would swallow those that ask it to end.</summary>
