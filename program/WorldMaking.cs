@@ -18,7 +18,7 @@ internal sealed class WorldMaking : IDisposable
     private const int MostIdlers = 3;
 
     /// <summary>What the process ends with: from here on a signal has killed it, and below it has given up by itself.</summary>
-    private const int Killed = 128, DiskFull = 28;
+    private const int Killed = 128, DiskFull = 28, Refused = 13;
 
     private readonly IProgress<WorldProgress> progress;
     private readonly ConcurrentDictionary<string, TaskCompletionSource> awaited = [];
@@ -59,7 +59,8 @@ internal sealed class WorldMaking : IDisposable
         var requests = new Requests();
         new Thread(Listen) { IsBackground = true }.Start();
         try { World.World.Make(World.World.Folder, new Lines(), requests: requests); }
-        catch (Exception e) when (IsOfFullDisk(e)) { Environment.Exit(DiskFull); }
+        catch (Exception e) when (IsOf(e, Files.IsDiskFull)) { Environment.Exit(DiskFull); }
+        catch (Exception e) when (IsOf(e, Files.IsRefused)) { Environment.Exit(Refused); }
 
         void Listen()
         {
@@ -78,9 +79,9 @@ internal sealed class WorldMaking : IDisposable
         }
     }
 
-    private static bool IsOfFullDisk(Exception e) => e is AggregateException several
-        ? several.InnerExceptions.Any(IsOfFullDisk)
-        : Files.IsDiskFull(e) || e.InnerException is { } cause && IsOfFullDisk(cause);
+    private static bool IsOf(Exception e, Func<Exception, bool> kind) => e is AggregateException several
+        ? several.InnerExceptions.Any(one => IsOf(one, kind))
+        : kind(e) || e.InnerException is { } cause && IsOf(cause, kind);
 
     private void Start()
     {
@@ -135,6 +136,9 @@ internal sealed class WorldMaking : IDisposable
             maker = null;
             if (ended.ExitCode == 0) opening.TrySetResult();
             else if (ended.ExitCode == DiskFull) opening.TrySetException(new IOException("Disk full: no room for the world.", DiskFull));
+            else if (ended.ExitCode == Refused)
+                opening.TrySetException(new UnauthorizedAccessException(
+                    $"The sample world is made in {World.World.Folder} and {World.World.CacheFolder}, and one of them cannot be written."));
             else opening.TrySetException(new InvalidOperationException("The sample world could not be made."));
             foreach (string file in awaited.Keys)
                 if (awaited.TryRemove(file, out var waiting)) waiting.SetResult();

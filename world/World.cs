@@ -17,6 +17,9 @@ public static class World
     /// <summary>Where this checkout's world lies: beside its build, so that no other checkout changes it.</summary>
     public static string Folder { get; } = Path.GetFullPath(Path.Combine(Files.ShippedFolder, "..", ".build", "world"));
 
+    /// <summary>Where all checkouts keep what has been made.</summary>
+    public static string CacheFolder => Cache.Home;
+
     /// <summary>Brings a folder that is the world's own up to date, on all cores. Any number of processes may ask at once.</summary>
     /// <param name="progress">Called from any thread.</param>
     /// <param name="requests">
