@@ -86,8 +86,9 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
     /// <summary>Runs the server alone until the process is asked to end.</summary>
     public void Serve()
     {
+        using var occupied = Server.Server.Occupy(ServerOptions.DataFolder);
         World.World.Make(World.World.Folder, new ConsoleProgress());
-        Server.Server.Run(ServerOptions);
+        Server.Server.Run(ServerOptions, occupied);
     }
 
     private ServerOptions ServerOptions => new()

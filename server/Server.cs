@@ -123,9 +123,9 @@ public sealed class Server : IDisposable
     /// Runs the server by itself until the process is asked to end. Other clients on this machine play on it with the
     /// settings in its folder's client.json.
     /// </summary>
-    public static void Run(ServerOptions options)
+    public static void Run(ServerOptions options, FileStream occupied)
     {
-        using var server = Start(options);
+        using var server = Start(options, occupied);
         var settings = new KvBuildSettings();
         server.Introduce(settings);
         string file = Path.Combine(options.DataFolder, "client.json");
