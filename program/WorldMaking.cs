@@ -60,7 +60,11 @@ internal sealed class WorldMaking : IDisposable
         new Thread(Listen) { IsBackground = true }.Start();
         try { World.World.Make(World.World.Folder, new Lines(), requests: requests); }
         catch (Exception e) when (IsOf(e, Files.IsDiskFull)) { Environment.Exit(DiskFull); }
-        catch (Exception e) when (IsOf(e, Files.IsRefused)) { Environment.Exit(Refused); }
+        catch (Exception e) when (IsOf(e, Files.IsRefused))
+        {
+            Console.Error.WriteLine(e.Message);
+            Environment.Exit(Refused);
+        }
 
         void Listen()
         {
@@ -138,7 +142,7 @@ internal sealed class WorldMaking : IDisposable
             else if (ended.ExitCode == DiskFull) opening.TrySetException(new IOException("Disk full: no room for the world.", DiskFull));
             else if (ended.ExitCode == Refused)
                 opening.TrySetException(new UnauthorizedAccessException(
-                    $"The sample world is made in {World.World.Folder} and {World.World.CacheFolder}, and one of them cannot be written."));
+                    $"Something cannot be written where the sample world is made: in {World.World.Folder} or {World.World.CacheFolder}."));
             else opening.TrySetException(new InvalidOperationException("The sample world could not be made."));
             foreach (string file in awaited.Keys)
                 if (awaited.TryRemove(file, out var waiting)) waiting.SetResult();
