@@ -105,8 +105,9 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
     private async Task StartServer()
     {
         var options = ServerOptions with { Log = static line => Log.Warning($"the server says: {line}") };
-        // Before the world is made: another game in this folder would only wait for that, too.
+        // Before the world is made, so that a second game in this folder hears of the first at once.
         occupied = Server.Server.Occupy(options.DataFolder);
+        Files.DeleteUnfinished(Files.DataFolder);
         if (!World.World.IsFinished(new(World.World.Folder)))
         {
             making = new WorldMaking(Preparation.Progress);
@@ -114,8 +115,6 @@ internal sealed class Game(Options options, Action<Driver>? then = null)
             options = options with { Make = making.Make };
         }
         server = Server.Server.Start(options, occupied);
-        // Only now is it certain that no other game writes there.
-        Files.DeleteUnfinished(Files.DataFolder);
         server.Introduce(KvBuildSettings.I);
     }
 
