@@ -40,9 +40,12 @@ internal sealed partial class Gachas(Collection collection, Wallet wallet, Dice 
         GachaProgramme.At(visit.Now).Concat(GachaProgramme.At(visit.Now - Calendar.Gachas.Length)).FirstOrDefault(gacha => gacha.Id == id)
         ?? throw Refusal.ToTitle(Ended);
 
-    /// <summary>What was drawn on another day does not count, be it a later one: the clock may have been ahead.</summary>
-    private static int Drawn(Visit visit, Gacha gacha, Course course) =>
-        visit.Player.Draws.Find(x => x.Gacha == gacha.Id && x.Course == course.Id && x.Until == EndOfCount(visit, gacha, course))?.Count ?? 0;
+    /// <summary>Only draws of the same day or round count, not those of a later one: the clock may have been ahead.</summary>
+    private static int Drawn(Visit visit, Gacha gacha, Course course)
+    {
+        long until = EndOfCount(visit, gacha, course);
+        return visit.Player.Draws.Find(x => x.Gacha == gacha.Id && x.Course == course.Id && x.Until == until)?.Count ?? 0;
+    }
 
     private static long EndOfCount(Visit visit, Gacha gacha, Course course) =>
         course.IsDaily ? Calendar.Days.At(visit.Now).End : gacha.Period?.End ?? long.MaxValue;
