@@ -43,6 +43,19 @@ public sealed class IdentityTests : GameTest
         Assert.Equal(fresh, KvDeviceInfo.UDIDForVendor());
     }
 
+    /// <summary>With another place or name in the code, every player would be a stranger to the server.</summary>
+    [Fact]
+    public void An_account_is_found_where_players_have_it()
+    {
+        const string id = "0123456789abcdef:01234567-89ab-cdef-0123-456789abcdef", saved = $$$"""
+            {"mbrDataList":[{"key":"ClientId","value":{"type":0,"str":"YTpiOmM="}},{"key":"UserId","value":{"type":5,"str":"42"}},
+            {"key":"UUID","value":{"type":0,"str":"{{{id}}}"}}]}
+            """;
+        Files.Write(Path.Combine(Files.DataFolder, "LocalData/DefaultClass/Auth.json"),
+            KvCrypt.EncryptString(saved, KvLocalDataManager.c_P));
+        Assert.Equal((42u, Good, id), (KvDef.GetUserIDFromPersistent(), KvDef.GetClientIDFromPersistent(), KvDef.GetUUID()));
+    }
+
     [Theory]
     [InlineData("a:b:c", 1u, "Basic Yjph")]
     [InlineData("ab", 1u, null)]

@@ -1,6 +1,9 @@
 namespace Troupe.Server;
 
-/// <summary>All that the server knows of a player. Cards, idols and items are kept as they travel.</summary>
+/// <summary>
+/// All that the server knows of a player. Cards, idols and items are kept as they travel. It is saved under the names in the code:
+/// before renaming anything, see "Players' files" in the server's README.
+/// </summary>
 public sealed partial class Player
 {
     private const int StoredAnswers = 8;
