@@ -106,7 +106,7 @@ public sealed class Server : IDisposable
     internal Staff Staff { get; }
 
     /// <summary>Starts the server; it answers when this returns, until it is disposed.</summary>
-    /// <param name="occupied">Its folder, if that has been occupied before.</param>
+    /// <param name="occupied">What <see cref="Occupy"/> gave, if the caller has taken the folder already. The server lets go of it.</param>
     /// <exception cref="IOException">Another server uses the folder, or the port is taken.</exception>
     public static Server Start(ServerOptions options, FileStream? occupied = null)
     {

@@ -9,7 +9,7 @@ public sealed record ServerOptions
     /// <summary>The published sample world; null plays without pictures, songs and stories.</summary>
     public string? WorldFolder { get; init; }
 
-    /// <summary>Ends when a file of the world is there that was promised and may still be being made; asked from any thread.</summary>
+    /// <summary>Waits until a file of the world is there, which may still be in the making; called from any thread.</summary>
     public Func<string, Task> Make { get; init; } = _ => Task.CompletedTask;
 
     /// <summary>0 takes any free port.</summary>

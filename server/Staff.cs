@@ -4,7 +4,7 @@ namespace Troupe.Server;
 /// One of each of the server's rules and families of calls. A class asks for the others in its constructor, and gets the same
 /// ones as everybody else.
 /// </summary>
-/// <param name="given">What cannot be made that way. One that is null stands for nothing.</param>
+/// <param name="given">What cannot be made that way. Nulls are left out.</param>
 internal sealed class Staff(params object?[] given)
 {
     private readonly Dictionary<Type, object?> members = given.OfType<object>().ToDictionary(member => member.GetType(), object? (x) => x);

@@ -11,7 +11,7 @@ public sealed class Switches
     /// <summary>Its name in the server's folder.</summary>
     public const string FileName = "switches.json";
 
-    /// <summary>SCHEDULED_MAINTENANCE, CLOSED_MAINTENANCE, or IAP_MAINTENANCE for the shop alone; empty for none.</summary>
+    /// <summary>SCHEDULED_MAINTENANCE, CLOSED_MAINTENANCE for the end of the service, IAP_MAINTENANCE for the shop alone; or empty.</summary>
     public string Maintenance { get; set; } = "";
 
     /// <summary>What players read meanwhile.</summary>

@@ -47,7 +47,7 @@ internal sealed class Accounts(PlayerStore store, Sessions sessions, Welcome wel
             else if (!Secrets.AreEqual(Secrets.Hash(secret), player.SecretHash)) throw WrongProof();
             collection.CatchUp(player);
             player.LastLoginAt = caller.Now;
-            // Older ones were given out for 30 days only, and the game says that they are there.
+            // Codes once ended after 30 days, though the game goes on saying that there is one.
             player.TransferCode = player.TransferCode is { TakenBy: null } unused ? unused with { ExpiresAt = caller.Now + CodeSeconds } : null;
             return isUnknown;
         });

@@ -51,7 +51,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         {
             GuestId = request.guest.id,
         };
-        // One that was never finished has paid for this one, whether it is taken up again or makes room for another song.
+        // Whoever left a live unfinished has paid already, whether she takes it up again or sings another song instead.
         if (!player.OpenLives.Exists(open => open.Kind == live.Kind)) stamina.TakeLp(player, AgencyCost, visit.Now);
         var answer = Open(visit, live);
         if (guest is not null)
@@ -201,7 +201,7 @@ internal sealed class Lives(GameData data, Decks decks, Levels levels, Stamina s
         var player = visit.Player;
         if (player.IsTutee) player.TakeTutorialStep(KvTutorialManager.eTUTORIAL.LIVE_TEST);
         var answer = End(visit, eLIVE_TYPE.STANDARD, request.liveResult, out var difficulty);
-        // A song that a star opens is no news of the live: the missions' page announces it.
+        // Only now, so that the live doesn't announce the songs that stars open: the result's page of missions does.
         answer.questResult = ClearQuest(visit, difficulty, request.liveResult.score.total);
         answer.isTutee = player.IsTutee;
         answer.status = player.TutorialStep;

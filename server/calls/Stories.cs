@@ -24,7 +24,7 @@ internal sealed class Stories(GameData data, Missions missions, DailyShow show)
         var player = visit.Player;
         var beginnings = Of(eCHARAGEKI.MAIN_QUEST_BEFORE, [.. player.ClearedQuests, player.QuestId]).Union(EpisodeBeginnings(player));
         List<int> unread = [.. player.BoughtDramas.Union(Memories(player)).Union(beginnings).Except(player.ReadDramas)];
-        // These are never new: after the live the game passes a new one over.
+        // Not listed as new: after the live, the game would skip a new one.
         var endings = Of(eCHARAGEKI.MAIN_QUEST_AFTER, [.. player.ClearedQuests]);
         return new() { dramaIds = [.. player.ReadDramas.Union(unread).Union(endings).Order()], newDramaIds = unread };
     }
@@ -104,7 +104,7 @@ internal sealed class Stories(GameData data, Missions missions, DailyShow show)
         return new() { dramaIds = isNewDay && show.Today(visit) is null ? [.. due.Take(1)] : [] };
     }
 
-    /// <summary>The time of an ordinary special story is over, which is what lets bookmarks open it.</summary>
+    /// <summary>Ordinary special stories are sent as over: only then do bookmarks open them.</summary>
     [Serves(EXTRA_STORIES)]
     public KvResponseExtraStories Shelves(Visit visit) => new()
     {

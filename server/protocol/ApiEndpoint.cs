@@ -127,7 +127,7 @@ internal sealed class ApiEndpoint(ServerOptions options, Func<string> address, K
         return Lock(key, store.Run(players =>
         {
             var player = players.Find(login.PlayerId) ?? throw Refusal.NotLoggedIn();
-            // A token belongs to an address and may outlive a call that was given up; the next one differs in its body.
+            // A call that was given up leaves its token to the next one at its address. Only the body tells them apart.
             bool isKept = repeat.Length > 0 && call.KeepsAnswer;
             if (isKept && player.FindAnswer(address, repeat, requestHash) is { } stored) return stored;
             string answer = call.Run(new(player, players, now), request);

@@ -45,7 +45,7 @@ internal sealed class Collection(GameData data)
         card.limitBreakingLogs.Add(new() { id = player.NextId(), beforeCount = before, afterCount = after, updatedAt = now });
     }
 
-    /// <summary>Sends what the breaks since a count give; where the card could not be broken further, what all further ones give.</summary>
+    /// <summary>Sends the rewards for the limits broken since a count or, if none was left to break, the one for a further copy.</summary>
     public void SendBreakRewards(Player player, KvResponseCard card, int before, long now)
     {
         int after = card.limitBreakingsCount;

@@ -4,7 +4,7 @@ namespace Troupe.Server;
 
 public sealed partial class EventRun
 {
-    /// <summary>Those of the week <see cref="StageWeek"/>; without one their status is -1.</summary>
+    /// <summary>The stage of the week <see cref="StageWeek"/>; its status is -1 if there is none.</summary>
     public KvResponseEventStageInfo Challenge { get; set; } = new();
 
     /// <inheritdoc cref="Challenge"/>

@@ -9,7 +9,7 @@ internal static class Names
 {
     private static readonly string[] Reserved = ["運営", "公式"];
 
-    /// <summary>Letters and signs by their kind, of which nothing is seen: the fillers of Hangul and the empty Braille cell.</summary>
+    /// <summary>Unseen, though Unicode counts them as letters and signs: the fillers of Hangul and the empty Braille cell.</summary>
     private const string Blanks = "\u115F\u1160\u2800\u3164\uFFA0";
 
     /// <summary>Refuses what looks empty or is too long, holds control signs or line breaks, or pretends to be the operators.</summary>

@@ -24,7 +24,7 @@ internal sealed class AppealTimes(GameData data, Marathons marathons, Dice dice)
             : Grant(visit, progress, ExtendedPercent, ExtendedSeconds);
     }
 
-    /// <summary>Outside a result all of the bonus counts as added: that is what the next announcement shows as the value before.</summary>
+    /// <summary><c>additionalPercent</c> holds the whole bonus, too: the next announcement shows it as the value before.</summary>
     public void Show(Visit visit, Holding holding, KvResponseMarathonUserDataDetail detail)
     {
         var running = Running(visit, holding == marathons.Running(visit.Now) ? Progress(visit) : null);

@@ -90,7 +90,7 @@ internal sealed class EventDoors(Marathons marathons, EventRuns runs, Rankings r
         var holding = marathons.Find(visit, request.marathonId);
         if (visit.Now < holding.CountedAt) throw Refusal.ToEventTop("結果発表はまだはじまっていません。");
         var progress = marathons.ProgressOf(visit, holding);
-        // Asked for again, they were cut short the last time.
+        // Asked for again, they were cut short the last time, though her way back to the event's top has counted them as seen.
         progress.HasBegunAwards = true;
         progress.HasAttendedAwards = false;
         rankings.Collect(visit);

@@ -70,7 +70,7 @@ internal sealed class EventRuns(GameData data, Marathons marathons, Stamina stam
     /// <summary>Shelves the stories that she has reached, and pays for every run that its event's end has cut off, once.</summary>
     public void Settle(Visit visit)
     {
-        // First: a run that goes takes its story along, which may have been cut off, too.
+        // Before the runs go: they alone know which stories they began with.
         stories.Shelve(visit.Player);
         int running = Find(visit)?.EventId ?? 0;
         foreach (var progress in visit.Player.Events.Values.Where(progress => progress.Run is { } run && run.EventId != running))

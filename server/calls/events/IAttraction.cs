@@ -11,6 +11,6 @@ internal interface IAttraction
     /// <summary>Its banners follow those of a lower turn.</summary>
     int Turn => 0;
 
-    /// <summary>What it would show at the small door below the running event's, which awards that are still to be seen keep.</summary>
+    /// <summary>What it shows at the small door below the running event's, unless awards are still to be seen there.</summary>
     KvResponseEventLast? SideDoor(Visit visit) => null;
 }

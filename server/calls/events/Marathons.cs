@@ -25,7 +25,7 @@ internal sealed class Marathons(GameData data, Stamina stamina, Dice dice, Staff
     public Holding Running(Visit visit, int id) => Find(visit, id) is var holding && holding == Running(visit.Now)
         ? holding : throw Refusal.ToEventTop("イベントの開催期間が終了しました。");
 
-    /// <summary>Enters her where she has not been yet.</summary>
+    /// <summary>Her progress in an event; begins it if she has not been there yet.</summary>
     public EventProgress ProgressOf(Visit visit, Holding holding) =>
         Entered(visit.Player, holding) ?? (visit.Player.Events[holding.Id] = Begin(visit, holding));
 

@@ -8,7 +8,7 @@ namespace Troupe.Server;
 internal sealed class StageScores(GameData data, Marathons marathons)
 {
     /// <summary>An attempt at a challenge or an encore. Motivation counts for the performer alone.</summary>
-    /// <param name="performer">Her slot; -1 after the first attempt.</param>
+    /// <param name="performer">Her slot; -1 after the first attempt, when nobody performs.</param>
     public KvResponseEventStageResultInfo OfAttempt(Holding holding, eEVENT_STAGE_TYPE type, List<KvResponseCard> cards, int[] motivations,
         int performer, KvMasterMarathonBoosts boost)
     {

@@ -46,7 +46,7 @@ internal sealed class Exchange(GameData data, Wallet wallet, Missions missions, 
         return new();
     }
 
-    /// <summary>The gacha's screen asks before anything can be drawn, so all coins that are held here belong to the round kept.</summary>
+    /// <summary>The gacha's screen calls this before she can draw, so all the coins that she holds are of the round noted last.</summary>
     [Serves(EXCHANGE_PREMIUM_COIN)]
     public KvResponseExchangePremiumCoins Convert(Visit visit)
     {

@@ -37,7 +37,7 @@ internal sealed partial class Missions(GameData data, Agency agency, Roads roads
         if (player.AttendedDay == today.Number) return;
         if (today.Number - player.AttendedDay >= DaysAway)
         {
-            // What still waits since the last time would be forgotten.
+            // These missions now begin anew, and rewards that still wait from the last time would be lost.
             foreach (var mission in Listed(MissionLabel.Comeback).Where(mission => IsWaiting(visit, mission)).ToList()) Reward(visit, mission);
             player.CameBackAt = today.Start;
         }

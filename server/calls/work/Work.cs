@@ -69,7 +69,7 @@ internal sealed class Work(GameData data, Levels levels, Stamina stamina, QuestC
     {
         var player = visit.Player;
         var answer = book.End(visit, JobOf(player), request.assignments, MotivationOf);
-        // The live top reports a run once more whose end the client has not heard of.
+        // Only once: where the answer was lost, the live's page reports the end again.
         if (player.TutorialStep == (int)KvTutorialManager.eTUTORIAL.PRODUCE_TOP)
             player.TakeTutorialStep(KvTutorialManager.eTUTORIAL.IN_PRODUCE);
         answer.isTutee = player.IsTutee;

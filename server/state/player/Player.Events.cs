@@ -5,7 +5,7 @@ namespace Troupe.Server;
 /// <content>Marathons and dramas on stage.</content>
 public sealed partial class Player
 {
-    /// <summary>By event: the last time that she entered it. Ask <see cref="Marathons.ProgressOf"/> for the one that counts.</summary>
+    /// <summary>Her progress by event, maybe in an earlier round: <see cref="Marathons.ProgressOf"/> gives the present one.</summary>
     public Dictionary<int, EventProgress> Events { get; init; } = [];
 
     /// <summary>The number of the day on which she last followed each banner of an attraction, by its link.</summary>

@@ -16,7 +16,7 @@ public sealed partial class Player
     /// </summary>
     public Dictionary<uint, int> Yells { get; init; } = [];
 
-    /// <summary>How many turns the invented producers have had to ask her.</summary>
+    /// <summary>How often it has been an invented producer's turn to ask her, whether one did or not.</summary>
     public int FriendTurns { get; set; }
 
     internal FriendRequest? RequestWith(uint otherId) => FriendRequests.Find(request => request.OtherId == otherId);

@@ -26,7 +26,7 @@ public sealed partial class Player
 
     public Greeting Show { get; set; }
 
-    /// <summary>The last of each kind that she was offered.</summary>
+    /// <summary>For each kind, the number of the event, week or month whose show she was offered last.</summary>
     public Dictionary<Greeting, int> Shows { get; init; } = [];
 
     /// <summary>What was there on her first day is no news to her.</summary>
