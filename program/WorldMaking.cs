@@ -14,10 +14,10 @@ namespace Troupe;
 /// </summary>
 internal sealed class WorldMaking : IDisposable
 {
-    /// <summary>So many in a row that have made nothing new are enough.</summary>
+    /// <summary>Gives up after so many processes in a row that were killed before they had made anything new.</summary>
     private const int MostIdlers = 3;
 
-    /// <summary>What the process ends with: from here on a signal has killed it, and below it has given up by itself.</summary>
+    /// <summary>Exit codes: from the first one on a signal has killed the process; with the others it has given up by itself.</summary>
     private const int Killed = 128, DiskFull = 28, Refused = 13;
 
     private readonly IProgress<WorldProgress> progress;

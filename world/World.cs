@@ -23,7 +23,8 @@ public static class World
     /// <summary>Brings a folder that is the world's own up to date, on all cores. Any number of processes may ask at once.</summary>
     /// <param name="progress">Called from any thread.</param>
     /// <param name="requests">
-    /// Somebody waits to play: progress is that of the <see cref="Opening"/>, and the folder tells what is still to come when that is done.
+    /// Given when a game waits for the world: what it asks for is made next, and progress is that of the <see cref="Opening"/>. After that,
+    /// <see cref="WorldFolder.ReadPromises"/> tells what is still to come.
     /// </param>
     public static WorldFolder Make(string folder, IProgress<WorldProgress>? progress = null, CancellationToken cancel = default,
         Requests? requests = null)

@@ -42,8 +42,8 @@ public sealed record WorldFolder(string Path)
     public Dictionary<string, MadeFile> ReadList() => MadeList.Read(List);
 
     /// <summary>
-    /// The files that were still to come when the game began, by path. Nobody knows their content yet: the size is a guess, and the hash
-    /// that of their rules, filled up to the length of any other, since clients cut it off the end of a file's address by that.
+    /// The files that were still to come when the game began, by path. Nobody knows their content yet: the size is a guess, and the hash is
+    /// that of their rules, filled up to the usual length, since clients cut so many digits off the end of a file's address.
     /// </summary>
     public Dictionary<string, MadeFile> ReadPromises() => (File.Exists(Promises) ? File.ReadLines(Promises) : [])
         .Select(line => line.Split(' ', 2))

@@ -31,7 +31,7 @@ public static class Desktop
 
     internal static void HoldAwake()
     {
-        // It would wait in line behind an address that is being opened, and is done after that.
+        // While an address is being opened these calls would wait for it, and the frame with them. They are made afterwards.
         if (!Window.IsOpen || !opening.IsCompleted) return;
         if (KeepAwake && !Window.IsMinimised) SDL_DisableScreenSaver();
         else SDL_EnableScreenSaver();

@@ -18,7 +18,7 @@ public static class Files
 
     /// <summary>Writes the whole file or, when that fails, leaves the old one untouched and throws.</summary>
     /// <param name="outlivesPower">
-    /// The call waits until the disk has it. Without that a power cut may leave an empty file: for what is held against its hash.
+    /// Waits until the disk has the bytes. Without that a power cut may leave an empty file, which only a check of its hash would notice.
     /// </param>
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool outlivesPower = true)
     {
@@ -78,7 +78,7 @@ public static class Files
         return full;
     }
 
-    /// <summary>Also for what <see cref="Write(string, ReadOnlySpan{byte})"/> throws.</summary>
+    /// <summary>Also for what <see cref="Write(string, ReadOnlySpan{byte}, bool)"/> throws.</summary>
     public static bool IsDiskFull(Exception e) => e is IOException
         && ((e.HResult & 0xFFFF) == NoSpaceLeft || e.InnerException is { } cause && IsDiskFull(cause));
 

@@ -13,7 +13,7 @@ public static partial class Input
         public int Length => Text.Length;
     }
 
-    /// <summary>For how many frames nothing but the old word is expected of an input method that was interrupted.</summary>
+    /// <summary>Frames after <see cref="Interrupt"/> in which the next text counts as the interrupted word, and is dropped.</summary>
     private const int LongestHandOver = 6;
 
     private static Queue<Stroke> comingStrokes = [], strokes = [];

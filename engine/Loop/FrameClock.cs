@@ -35,7 +35,7 @@ internal sealed class FrameClock
         last = due = now;
     }
 
-    /// <summary>While the machine sleeps the watch stands, and only the calendar goes on. Smaller steps set that one right.</summary>
+    /// <summary>Seconds that the machine slept, while only the calendar went on. Up to 5 are taken for a clock being set.</summary>
     private double TakeSleep(double now)
     {
         double before = ahead;

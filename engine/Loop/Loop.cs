@@ -106,6 +106,7 @@ public static class Loop
     {
         // 1. Time and input; what other threads have finished.
         Time.Advance(elapsed, skipped);
+        // Turn did this, too, before it waited for the clock. Here comes what was reported meanwhile.
         Window.Pump();
         Input.Sample();
         Sound.Step();

@@ -7,7 +7,7 @@ public static partial class Memory
 {
     private static long last;
 
-    /// <summary>At least this lies between two tidyings. None, for whoever plays; a process that hurries through games can wait.</summary>
+    /// <summary>The least time between two tidyings. Players need none; tests, which hurry through many games, set some.</summary>
     public static TimeSpan Pause { get; set; }
 
     /// <summary>Returns what nobody uses any more to the system. That takes a while: do it when nothing moves.</summary>

@@ -1,6 +1,6 @@
 namespace Troupe.Engine;
 
-/// <summary>The clocks of the loop. All of them stand still within a frame.</summary>
+/// <summary>The clocks of the loop. All but <see cref="Utc"/> stand still within a frame.</summary>
 public static class Time
 {
     private static DateTime calendarStart = DateTime.UtcNow;

@@ -48,8 +48,8 @@ internal sealed class MessageBoard(string sender)
         string server = await AskName(connection);
         if (isClosed) return;
         string text = abilities.Contains("body-markup") ? Escape(message.Text) : message.Text;
-        // A click on the message itself; where that is a button, it bears the second word. GNOME lets only programs of its menu come to the
-        // front after one. When nobody asks to hear of it, GNOME brings the window back by itself.
+        // "default" is a click on the message itself; a service that shows a button for it writes the sender's name on that. After such a
+        // click, GNOME lets only programs of its menu come to the front. Where no click is asked for, it brings the window back by itself.
         string[] actions = server == "gnome-shell" ? [] : ["default", sender];
         shown.Enqueue(await connection.CallMethodAsync(Notify(connection, message.Title, text, actions),
             static (reply, _) => reply.GetBodyReader().ReadUInt32()));

@@ -59,10 +59,10 @@ public abstract class Component : EngineObject
     /// <summary>Runs for everything that was created.</summary>
     protected virtual void OnDestroyed() { }
 
-    /// <summary>Runs before layout when the object's rectangle has changed its size.</summary>
+    /// <summary>Runs before the drawing when the object's rectangle has changed its size.</summary>
     protected virtual void OnResized() { }
 
-    /// <summary>The window was minimised (true) or came back (false).</summary>
+    /// <summary>The window was put away (true) or came back (false); see <see cref="Window.IsMinimised"/>.</summary>
     protected virtual void OnPaused(bool paused) { }
 
     /// <summary>The window got (true) or lost (false) the keyboard.</summary>

@@ -6,7 +6,8 @@ public static class Layer
     private static readonly List<string> Names = ["Default", "UI", "Unmirrored", "RenderFilter", "RenderTarget"];
 
     /// <summary>
-    /// What stands on the last two is filmed for screens within the scene; other cameras leave them out by their numbers.
+    /// What stands on the last two is filmed for screens within the scene. Templates give the masks of cameras as numbers, so these numbers
+    /// may not change.
     /// </summary>
     public const int Default = 0, UI = 1, Unmirrored = 2, RenderFilter = 3, RenderTarget = 4;
 

@@ -5,8 +5,8 @@ namespace Troupe.Engine;
 
 /// <summary>
 /// The statics of an assembly as they were at one moment, with the contents of the lists and records that they lead to, so that
-/// all can be put back. Not looked into are engine objects and those of the framework's classes that are no plain collections:
-/// whatever is made for several threads, for one, keeps what it has.
+/// all can be put back. Engine objects are not looked into, and of the framework's classes only the plain collections are: a
+/// ConcurrentQueue, for one, keeps what it has.
 /// </summary>
 public sealed class Statics
 {

@@ -13,6 +13,8 @@ internal sealed unsafe class Batch
     private const int MostPlaces = 256;
 
     private readonly Bounds[] places = new Bounds[MostPlaces];
+
+    /// <summary>Pinned, since it is written by its address.</summary>
     private byte[] vertices = GC.AllocateUninitializedArray<byte>(4096, true);
     private int[] triangles = [];
     private int length, triangleLength, placeCount;

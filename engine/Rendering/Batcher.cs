@@ -76,7 +76,8 @@ internal sealed partial class Batcher
             material = mask.CutBy(sheet.Picture!);
         }
         sheet = below;
-        // Masks above have already cut the parts, but for the one that could not.
+        // The parts have been cut by their masks, but the shaders cut along one round or turned edge only. Where one lies in another, the
+        // outer one cuts the whole here.
         var left = group.Mask is { CutsByPicture: false } rounded ? rounded.Above : null;
         var size = new Vector2(picture.Width, picture.Height);
         AddWhole(new BatchKey(Look.Picture, picture, material, left, InPixels: true), place,

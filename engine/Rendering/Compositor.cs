@@ -12,10 +12,13 @@ internal static unsafe partial class Compositor
 {
     private const string Library = "libwayland-client.so.0";
 
-    /// <summary>In milliseconds. On a busy machine pictures are seen late.</summary>
+    /// <summary>Milliseconds without an answer after which a picture counts as unseen. A busy machine shows it late.</summary>
     private const int LongestDelay = 2000;
 
-    /// <summary>In milliseconds. GNOME's overview shows what is put away, too, while the player looks for another window.</summary>
+    /// <summary>
+    /// Milliseconds for which a window that was put away has to be seen before it counts as back. GNOME's overview shows it, too, while the
+    /// player looks for another one.
+    /// </summary>
     private const int LongestGlance = 3000;
 
     private static readonly nint* Listener = MakeListener();
@@ -39,7 +42,7 @@ internal static unsafe partial class Compositor
         asked = Environment.TickCount64;
     }
 
-    /// <summary>Whether nobody sees the window. Whoever wants to know asks again and again.</summary>
+    /// <summary>Whether nobody sees the window. Ask it regularly: once a picture was seen, this shows another to find out anew.</summary>
     public static bool Hides()
     {
         long now = Environment.TickCount64;
@@ -49,7 +52,7 @@ internal static unsafe partial class Compositor
         return Window.IsMinimised ? !isSeen || now - lastSilence < LongestGlance : now == lastSilence;
     }
 
-    /// <summary>For a window that shows anew: nobody may ever tell of its last picture.</summary>
+    /// <summary>For a window that shows anew: the desktop may never answer for its last picture.</summary>
     public static void Forget() => (asked, lastSilence) = (null, 0);
 
     private static nint* MakeListener()

@@ -136,7 +136,12 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Gives a vertex another colour.</summary>
-    public void Paint(int vertex, Color color) => corners[vertex].Color = color.Packed;
+    public void Paint(int vertex, Color color)
+    {
+        uint packed = color.Packed;
+        corners[vertex].Color = packed;
+        SharedColor &= packed;
+    }
 
     /// <summary>Puts a copy of everything so far below it: moved, and in one colour as far as that shows.</summary>
     public void Underlay(Vector2 offset, Color color)
@@ -150,6 +155,7 @@ public sealed class MeshBuilder
             corner.At += offset;
             corner.Color = Under(corner.Color);
             corner.Second = Under(corner.Second);
+            SharedColor &= corner.Color;
         }
         VertexCount = count * 2;
         for (int i = 0; i < length; i += 3) Triangle(triangles[i] + count, triangles[i + 1] + count, triangles[i + 2] + count);

@@ -19,7 +19,7 @@ public sealed class PictureCells
     private const uint Mark = 0x6C6C6543;
     private const int CellSize = 10, EndSize = 16;
 
-    /// <summary>Whole pixels of the smaller versions are replaced, too, down to an eighth.</summary>
+    /// <summary>What is replaced ends at multiples of this: at whole pixels also of the smaller versions, down to an eighth.</summary>
     internal const int Grid = 8;
 
     private static List<PictureCells> seen = [], seenBefore = [];

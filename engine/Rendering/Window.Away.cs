@@ -10,8 +10,9 @@ public static unsafe partial class Window
     private static long nextLook;
 
     /// <summary>
-    /// Wayland never says that a window is minimised or on another workspace, only that nobody can see it. Elsewhere that may be
-    /// another window in front, behind which the game goes on.
+    /// Wayland never says that a window is minimised or on another workspace, only that nobody can see it. GNOME does not even say that:
+    /// there <see cref="Compositor"/> finds out. On X11 a window that nobody can see may just lie behind another one, where the game goes
+    /// on, so the window manager is asked.
     /// </summary>
     private static bool IsPutAway
     {
@@ -19,7 +20,7 @@ public static unsafe partial class Window
         {
             var flags = SDL_GetWindowFlags(window);
             if ((flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0) return true;
-            // Who can type into it is there, whatever else seems so.
+            // A window with the keyboard is not put away, whatever else the desktop says.
             if ((flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0) return false;
             if (SDL_GetCurrentVideoDriver() != "wayland") return WindowManager.Hides(window);
             if ((flags & SDL_WindowFlags.SDL_WINDOW_OCCLUDED) != 0) return true;
@@ -28,7 +29,8 @@ public static unsafe partial class Window
     }
 
     /// <summary>
-    /// No event tells that a window manager hides the window with its workspace, nor that GNOME does on Wayland. It has lost the keyboard then.
+    /// Looks now and then for what no event tells: that the manager of an X11 desktop, or GNOME on Wayland, has hidden the window. A window
+    /// with the keyboard is not hidden.
     /// </summary>
     private static void FollowWorkspace()
     {

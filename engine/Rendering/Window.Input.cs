@@ -13,8 +13,8 @@ public static unsafe partial class Window
     private static readonly SDL_Scancode[] FingerKeys = [SDL_Scancode.SDL_SCANCODE_Z, SDL_Scancode.SDL_SCANCODE_X];
 
     /// <summary>
-    /// How long an input method that is needed no more has to be silent before it is left: it still gives back keys, and hands over
-    /// what it had to leave. Unheard, that keeps the next key from the method.
+    /// Seconds of silence after which an input method is switched off once its field is left. ibus still hands over a word then, or gives
+    /// back keys. Switched off before that, it misses the next key: はな becomes hあな.
     /// </summary>
     private const double LongestAnswer = 0.5;
 
@@ -49,7 +49,7 @@ public static unsafe partial class Window
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.InjectText(Marshal.PtrToStringUTF8((nint)e.text.text) ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING: TakeComposition(e.edit); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
-                // The candidates have a window of their own, and the library does not tell the same place twice.
+                // On X11 the candidates would stay behind. The library passes on only a new place, so it has to forget the old one first.
                 SDL_SetTextInputArea(window, null, 0);
                 textArea = null;
                 break;
@@ -95,10 +95,11 @@ public static unsafe partial class Window
     {
         if (Input.TextArea != textArea && Input.TextArea is { } area) ShowCandidatesAt(area);
         textArea = Input.TextArea;
-        // Some methods show a word beside the field, and nobody hears of it. Unless they are left, it would go on in the next field.
+        // fcitx5 on X11 may show words beside the field, of which the game hears nothing. It is switched off with the field, or the word
+        // would go on in the next one. Only a method that shows its words in the field is heard out.
         if (textArea is not null && showsWords) lastAnswer = Time.Real;
         bool isHeard = SDL_TextInputActive(window), isSilent = Time.Real > lastAnswer + LongestAnswer;
-        // It may have begun a word that no field has taken.
+        // It may have begun another word after the field was left.
         if (isSilent) Input.Interrupt();
         bool listens = textArea is not null || Input.IsInterrupted || isHeard && !isSilent;
         if (listens != isHeard || Input.IsInterrupted && !isInterrupted)

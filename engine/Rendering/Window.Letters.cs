@@ -4,15 +4,16 @@ using static SDL.SDL3;
 namespace Troupe.Engine;
 
 /// <content>
-/// The letters of the player's language. X11 reads in them what an input method works on; in plain Latin it never comes back from "ABｃ".
+/// The locale for letters, by which X11's library reads what an input method works on. In the plain one, "C", a word like "ABｃ" would
+/// hang the game.
 /// </content>
 public static partial class Window
 {
-    /// <summary>Where the system names none, or some that it lacks, the first あ would end the game.</summary>
+    /// <summary>Sets one where there is none, or one that is not installed: there the first あ would end the game.</summary>
     private static void FindLetters()
     {
         if (UseLetters("") is null or "C" or "POSIX") SDL_setenv_unsafe("LC_ALL"u8, "C.UTF-8"u8, 1);
-        // The title is still set in plain ones, which every desktop's tools can read.
+        // The window's title is still set in the plain one, which every desktop's tools can read.
         UseLetters("C");
     }
 

@@ -50,9 +50,9 @@ public static unsafe partial class Window
     }
 
     /// <summary>
-    /// Follows what the player makes of the window. What the desktop gives it is not hers: one half of the screen, or what it has as it
-    /// leaves the full screen, which may be smaller by a frame each time. On the way there its size may change before its state, so a
-    /// change counts once it has stood.
+    /// Notes the size and place that the player gives the window, not those that the desktop does: one half of the screen, or what it has
+    /// as it leaves full screen, which may be smaller by its border each time. Its size may change before its state tells why, so a change
+    /// counts only once the window stands still.
     /// </summary>
     private static void FollowPlace()
     {
@@ -84,8 +84,8 @@ public static unsafe partial class Window
     }
 
     /// <summary>
-    /// Puts the window where it should be if its frame stands there instead, as window managers place a new one. The window library makes
-    /// up for that, but hears too late of some frames of KDE's. Where a manager put the window anywhere else, it knows why.
+    /// Moves a new window up by its title bar if the bar stands where the window should, as managers on X11 place it. The window library
+    /// does that, too, but hears too late of some of KDE's title bars. Wherever else a manager has put the window, it stays.
     /// </summary>
     private static bool Lift(Rect area)
     {
@@ -120,7 +120,7 @@ public static unsafe partial class Window
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Plain($"the window's place is not kept: {e.Message}"); }
     }
 
-    /// <summary>Shows the bar with which the window can be closed. The next one comes back as the player left hers before.</summary>
+    /// <summary>Leaves full screen, so that there is a bar to close the window with. The next start does not remember that.</summary>
     public static void ShowFrame()
     {
         placeFile = null;

@@ -11,7 +11,7 @@ public static unsafe partial class Window
 
     public static bool IsOpen { get; private set; }
 
-    /// <summary>Put away: minimised, or on a workspace that nobody sees.</summary>
+    /// <summary>Put away: minimised, on another workspace or, on most Wayland desktops, wholly covered by other windows.</summary>
     public static bool IsMinimised { get; private set; }
 
     /// <summary>Opens the window, or throws with a sentence that says what is missing.</summary>
@@ -46,15 +46,16 @@ public static unsafe partial class Window
         // Touches and the mouse are told apart here, so the library need not imitate one with the other.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
-        // Text fields show themselves what an input method is still working on.
+        // The text fields themselves show the word that an input method is still working on.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        // Otherwise the library asks X11 desktops to switch off their effects for the game.
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         // Only the game says when the screen has to stay awake.
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         // Without that folder there is no Wayland, and its library would complain of being asked.
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")))
             SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
-        // As events, signals would wait for a frame with an open window.
+        // The library would make events of signals such as Ctrl+C, and only the frames of an open window read those.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         if (OperatingSystem.IsLinux()) FindLetters();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -68,8 +69,7 @@ public static unsafe partial class Window
         window = Create(title, new Vector2(width, height));
         if (window is not null)
         {
-            // Said of a maximised window that shows already, its least size would take the one that it has, and some Wayland desktops
-            // end a game for that.
+            // Before the window shows: later this would resize a maximised one, and Weston, a Wayland desktop, ends a game for that.
             SDL_SetWindowMinimumSize(window, (int)WindowPlace.Least.X, (int)WindowPlace.Least.Y);
             SDL_ShowWindow(window);
         }

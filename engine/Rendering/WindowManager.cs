@@ -39,8 +39,9 @@ internal static unsafe partial class WindowManager
     }
 
     /// <summary>
-    /// The managers of KDE, GNOME and Cinnamon leave the windows of all workspaces on the screen and only cover them. The first one gives
-    /// each window a property of its own, the others the root. Elsewhere the numbers say nothing: every screen may have its own workspace.
+    /// The managers of KDE, GNOME and Cinnamon leave the windows of all workspaces on the screen and only cover them. KDE's is known by a
+    /// property of each window, the others by one of the root. With other managers a workspace's number does not tell whether it is seen:
+    /// every screen may show one of its own.
     /// </summary>
     private static bool IsKeptForPreviews(nint display, nint window)
     {

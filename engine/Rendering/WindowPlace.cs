@@ -36,7 +36,7 @@ internal readonly partial record struct WindowPlace(Rect Area, bool IsMaximised,
     public static bool IsTile(Vector2 size, Vector2 screen) =>
         size.X <= MathF.Ceiling(screen.X / 2) && size.Y > screen.Y * 0.75f && size.X / size.Y < 4 / 3f;
 
-    /// <summary>Wholly on the screen. Dragged to its edge to fill half of it, a window stands beyond that edge just before.</summary>
+    /// <summary>Moved wholly onto the screen: a player who lets the window fill half of it drags it beyond the edge first.</summary>
     public WindowPlace Within(Rect screen)
     {
         var last = Vector2.Max(screen.Min, screen.Max - Area.Size);

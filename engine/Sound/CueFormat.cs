@@ -6,9 +6,10 @@ namespace Troupe.Engine;
 /// </summary>
 internal static class CueFormat
 {
+    /// <summary>Moments a second; each has one sample for every channel.</summary>
     public const int Rate = 48_000;
 
-    /// <summary>Samples in a packet.</summary>
+    /// <summary>Moments in a packet.</summary>
     public const int Frame = 960;
 
     /// <summary>What the coder puts before the sound; the writer and the reader cut it.</summary>

@@ -10,7 +10,7 @@ internal sealed class CueSamples(CueSheet sheet, CueEntry entry, int start)
     /// <summary>What a short cue must have before a voice begins, and what of any cue is decoded at once.</summary>
     private const int First = CueFormat.Rate / 10;
 
-    /// <summary>So far ahead of its voice a cue lets those go first that nobody plays yet.</summary>
+    /// <summary>Cues that nobody plays yet are decoded once those that play are this far ahead of their voices.</summary>
     private const int Comfortable = 2 * CueFormat.Rate;
 
     private readonly int start = start < entry.Samples ? start : 0;
@@ -21,7 +21,7 @@ internal sealed class CueSamples(CueSheet sheet, CueEntry entry, int start)
     /// <summary>How far the last voice has read, counted like <see cref="written"/>; -1 while none has begun.</summary>
     private volatile int read = -1;
 
-    /// <summary>How many moments are there, counted from the start and round.</summary>
+    /// <summary>How many moments are decoded: from <see cref="start"/> to the end, then from 0 on.</summary>
     private volatile int written;
 
     public bool IsComplete => written >= entry.Samples;

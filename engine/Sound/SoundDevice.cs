@@ -78,10 +78,7 @@ internal static unsafe class SoundDevice
         isBegun = false;
     }
 
-    /// <summary>
-    /// A card that plays through a sound server must not be taken by itself while the server starts anew: it would find
-    /// the card in use.
-    /// </summary>
+    /// <summary>Keeps SDL from opening the card directly while its sound server starts anew: the server would find it in use.</summary>
     public static void StayWithDriver() => SDL_SetHint(SDL_HINT_AUDIO_DRIVER, SDL_GetCurrentAudioDriver() ?? "");
 
     /// <summary>

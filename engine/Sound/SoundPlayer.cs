@@ -51,8 +51,8 @@ public sealed class SoundPlayer : EngineObject
     };
 
     /// <summary>
-    /// How loud the cue is now: the mean of its samples over a part of a second, of which so many follow each other. Without a device,
-    /// where nothing is decoded, it swells and fades as speech does.
+    /// How loud the cue is now, from 0 to 1: with 10, the mean over the current tenth of a second. Without a device, where nothing is
+    /// decoded, it swells and fades as speech does.
     /// </summary>
     public float LoudnessIn(int partsOfSecond) =>
         Status == SoundStatus.Playing && !IsPaused && !IsWaiting ? voice!.LoudnessIn(CueFormat.Rate / partsOfSecond) : 0;

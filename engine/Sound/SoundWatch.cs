@@ -12,7 +12,7 @@ internal static class SoundWatch
     /// <summary>Seconds after which a device that takes no samples is given up; wireless headphones need some to wake.</summary>
     private const double MostStill = 3;
 
-    /// <summary>Seconds of sound after which the next device is used: one that sleeps takes a little, too, and keeps it.</summary>
+    /// <summary>Seconds of sound that each device but the first must take before it is used: one that sleeps takes a little.</summary>
     private const double Enough = 0.1;
 
     /// <summary>Seconds between two tries to open a device. After a vain one they double.</summary>
@@ -99,7 +99,7 @@ internal static class SoundWatch
             {
                 if (!look.Result)
                 {
-                    // Somebody is at the plug, and the next try is not in vain.
+                    // SDL has stayed with a device that it closed while headphones came and went. Opened anew, it should work.
                     wait = ShortestWait;
                     break;
                 }

@@ -67,6 +67,7 @@ internal sealed class Voice
         this.deviceTime = deviceTime;
         loops = loop && cue.Samples > cue.LoopStart;
         next = start;
+        // A sound that is played from its very start needs no ramp: -1 takes its volume at once.
         gain = start > 0 || fadeIn > 0 ? 0 : -1;
         Volume = 1;
         loudness = -1;

@@ -38,7 +38,7 @@ internal static class GlyphAtlas
         BuildTextsAgain();
     }
 
-    /// <summary>After glyphs have moved, or when others would look better.</summary>
+    /// <summary>After glyphs have moved, or when a window of another size may need larger or smaller ones.</summary>
     public static void BuildTextsAgain()
     {
         foreach (var root in Scene.Roots)

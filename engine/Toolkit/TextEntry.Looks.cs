@@ -35,8 +35,8 @@ public sealed partial class TextEntry
             KeepInSight(Label, caret + composition.Last);
         }
         if (Label.Object.GetAbove<Canvas>(true)?.DrawnBy is not { } camera) return;
-        // The candidates stand where the word begins. A place that moved with its letters would hold the next one back, and in a text
-        // that is centered, or too long for its field, every place does.
+        // The candidates stay where the word began. When ibus is told of another place it holds back the next letter, and in a text that is
+        // centred, or too long for its field, every letter moves the word.
         int? wordAt = composition.Length > 0 ? caret : null;
         if (wordAt is not null && wordAt == candidatesAt && Input.TextArea is not null) return;
         candidatesAt = wordAt;

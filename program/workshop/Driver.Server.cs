@@ -16,7 +16,7 @@ internal sealed partial class Driver
     private Action<Backstage>? onLogin;
     private int losesNext;
 
-    /// <summary>What the first way to home asks for and does not get would fail every scenario; a restart tells of it.</summary>
+    /// <summary>On a new player's way home. A call not served there would fail every scenario, so only a restart tells of it.</summary>
     private bool isOnWayIn;
 
     /// <summary>The kinds of all calls that the server has got, in their order.</summary>

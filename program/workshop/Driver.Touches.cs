@@ -118,7 +118,7 @@ internal sealed partial class Driver
         {
             var before = point;
             var targets = Sight.Matches(what);
-            // The last one that is tried is the first: its obstacle is the one to tell.
+            // From the last to the first, so that a failure tells what is in the way of the first one.
             point = null;
             obstacle = "there is none";
             foreach (var target in Enumerable.Reverse(targets)) point = Sight.Reach(target, out obstacle) ?? point;

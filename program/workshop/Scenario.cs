@@ -6,7 +6,7 @@ namespace Troupe;
 
 /// <summary>
 /// A named way to one place in the game. Each public static method that takes a <see cref="Driver"/>, in a class whose name ends
-/// in "Scenarios", is one: <c>ShopScenarios.PresentBox</c> is "Shop/PresentBox".
+/// in "Scenarios", is one: <c>PresentScenarios.Box</c> is "Present/Box".
 /// </summary>
 internal sealed record Scenario(string Name, Action<Driver> Way)
 {

@@ -64,7 +64,7 @@ internal sealed partial class Wanderer
             () => game.Switch(new() { Maintenance = maintenance, RaiseVersions = versions }));
     }
 
-    /// <summary>Takes the way that a window offers which is due, and logs in again.</summary>
+    /// <summary>Where an error window was to be expected, takes the way on that it offers, and logs in again.</summary>
     private void Recover()
     {
         for (int i = 0; i < 8; i++)

@@ -21,7 +21,7 @@ internal sealed partial class Wanderer(Driver game, int seed)
     /// <summary>The same where the guide has much to show.</summary>
     private const int LongestLecture = 1000;
 
-    /// <summary>After it no mishap helps out of a place that cannot be left.</summary>
+    /// <summary>After so many steps in one place no mishap comes: it would hide that the place cannot be left.</summary>
     private const int BriefStay = 20;
 
     private readonly Random random = new(seed);

@@ -114,12 +114,19 @@ public sealed class RenderingTests : GameTest
         Picture(100, 200, 40, 40, Blue, white).Object.Angles = new(0, 0, 30);
         Picture(200, 200, 140, 140, new Color(0.5f, 0.5f, 0.5f));
         Picture(200, 200, 40, 40, Blue, white).Additive = true;
+        // Colours that come after the mesh was built, on pictures that would be drawn without colours, or without blending.
+        Picture(300, 200, 40, 40, Color.White, Squares(64, 64, Color.White)).Object.Add<DropShadow>().Color = Red;
+        Picture(400, 200, 40, 40, Color.White, Squares(64, 64, Color.White)).Object.Add<Client.KvGradientColor>().offset = -1;
+        Picture(500, 200, 100, 100, Color.White).Object.Add<DropShadow>().Color = Red.WithAlpha(0.5f);
         Draw();
         Shows(Red, -300, 200);
         Shows(Blue, -200, 200);
         Shows(Green, -100, 200);
         Shows(new Color(1, 0.5f, 0.5f), 0, 200);
         Shows(new Color(0.5f, 0.5f, 1), 200, 200);
+        Shows(Red, 300, 179);
+        Shows(Color.Black, 400, 200);
+        Shows(new Color(1, 0.5f, 0.5f), 500, 149);
         Shows(Color.White, -667, -375 + 1);
     }
 

@@ -24,7 +24,7 @@ public sealed record MadeFile(string Path, string Rules, long Size, string Hash)
         catch (IOException) { return false; }
     }
 
-    /// <summary>Whether it lies there as long as it was, and nobody has written to it since then.</summary>
+    /// <summary>Whether it lies there with its full length, and nobody has written to it since then.</summary>
     internal bool IsUntouched(WorldFolder world, DateTime since)
     {
         var file = new FileInfo(System.IO.Path.Combine(world.Path, Path));

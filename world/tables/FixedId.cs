@@ -1,8 +1,8 @@
 namespace Troupe.World.Tables;
 
 /// <summary>
-/// Ids of rows that several owners have a list of, each of the same length. They were once given in the order of the rows, and saves know
-/// them so: what is added to the lists gets ids beyond, and moves none.
+/// Ids of rows of which each owner has a list, all lists equally long. They were once given in the order of the rows, and saves know
+/// them so: what is added to the lists gets higher ids and moves none.
 /// </summary>
 internal static class FixedId
 {

@@ -22,7 +22,7 @@ internal sealed class QuestRows : IRows
     /// </summary>
     private const int FirstCost = 10;
 
-    /// <summary>So many that no mission has the number that <c>Player.ClearedQuestMissions</c> once had for another.</summary>
+    /// <summary>So many that no id is a number by which older saves know a mission: see <c>Player.ClearedQuestMissions</c>.</summary>
     private const int IdsOfAQuest = 1000;
 
     private static readonly string[] Difficulties = ["DEBUT", "REGULAR", "PRO"];

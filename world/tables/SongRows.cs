@@ -12,7 +12,7 @@ internal sealed class SongRows : IRows
 {
     private const int Difficulties = 3, PointsOfAPerfect = 300, Stages = 3;
 
-    /// <summary>What the two performances give a first deck, played or not: ranks are for what is played.</summary>
+    /// <summary>What the two performances give a first deck even if no note is hit. Each border lies that much higher.</summary>
     private const int PointsOfPerformances = 5000;
 
     /// <summary>

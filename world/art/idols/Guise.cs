@@ -4,8 +4,8 @@ using Troupe.World.Figures;
 namespace Troupe.World.Art;
 
 /// <summary>
-/// Lets a figure be drawn several times with another face: what that shows in place of the mood, where it is set. What lies behind and
-/// before its features is painted the first time only, so the others may be smaller but neither turned nor scaled.
+/// Lets a figure be drawn several times, with these eyes and lips, where they are set, in place of her mood's. What lies behind and before
+/// them is painted the first time only, so later drawings may show a smaller part of her, but not turn or scale her.
 /// </summary>
 internal sealed class Guise : IDisposable
 {

@@ -11,8 +11,8 @@ internal sealed class Director(Choreography dance, Take[] takes)
     private static readonly int[] All = [0, 1, 2, 3, 4], Trio = [0, 1, 2], Left = [1, 3], Right = [2, 4];
 
     /// <summary>
-    /// The ways to see a chorus, line by line. Each begins on the dance; while the five answer and follow each other in the second and third
-    /// line, all are in the picture, and from so far to the front that they stand apart. Faces and the hall have the first and the last.
+    /// The ways to see a chorus, line by line. Each begins on the dance. In the second and third line, where the five answer and follow
+    /// each other, all are in the picture, and so much from the front that they stand apart. Faces and the hall have the other two.
     /// </summary>
     private static readonly Shot[][][] Choruses =
     [
@@ -75,8 +75,8 @@ internal sealed class Director(Choreography dance, Take[] takes)
     }
 
     /// <summary>
-    /// What the hall's big screen shows: whoever sings, close, and high, since its lower half sinks into the night. A second row cannot be
-    /// left out of it while the hall is seen. So it is looked at from the height of her eyes, and the heads above hers are whole.
+    /// What the hall's big screen shows: whoever sings, close, and high, since its lower half sinks into the night. A second row stands on
+    /// the steps behind her and cannot be left out. Then the camera is at the height of her eyes, and the heads above hers are whole.
     /// </summary>
     public List<Shot> Screen() => dance.Phrases.ConvertAll(phrase =>
     {

@@ -55,7 +55,7 @@ internal sealed class Programme(Song song, List<Phrase> phrases, IReadOnlyList<M
     private Move Arms(string use, int number) => Draw(allArms, use, number);
 
     /// <summary>The moves for each use are dealt once for the song: its signature first, then mostly those made for its mood.</summary>
-    /// <param name="number">A song leaves none out up to its last: there a new move could slip in unseen, and push the others on.</param>
+    /// <param name="number">A song uses all from 0 on: a new move in a gap would not be seen, and yet push the later ones on.</param>
     private Move Draw(IReadOnlyList<Move> moves, string use, int number)
     {
         if (!dealt.TryGetValue((moves, use), out var order))
