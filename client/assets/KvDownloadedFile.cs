@@ -28,9 +28,8 @@ internal static class KvDownloadedFile
     }
 
     /// <summary>
-    /// Writes beside the frames: many small files would hold them up. A failure that lasts opens the window of errors, with the title as
-    /// the only way. Beside another window its report would be dropped, and whoever waits would wait for ever; so as long as one is open,
-    /// or may follow from the same full disk, it is tried again.
+    /// Writes beside the frames, which many small files would hold up. After a failure it tries again; the last failure is logged, which
+    /// opens the error window with the way to the title. No second error window opens beside another, so tries count only without one.
     /// </summary>
     /// <param name="pIsWanted">Somebody still waits.</param>
     /// <param name="sTries">How many are left while no window is open.</param>

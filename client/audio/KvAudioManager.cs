@@ -83,7 +83,7 @@ public partial class KvAudioManager : Component
         I.sourceBGM!.Play(pAcb, pCueName, isLoop, fFadeInTime, lStartMs, false);
     }
 
-    /// <summary>Gets the song of a live ready without letting it sound. It steps back for nobody: whoever calls, calls over it.</summary>
+    /// <summary>Gets the song of a live ready without letting it sound. Unlike other music it stays as loud while voices speak.</summary>
     public static void PrepareBgm(KvAudioAcb pAcb, string pCueName, long lStartMs)
     {
         if (I == null) return;

@@ -47,7 +47,7 @@ public class KvScreenLiveStream : Component
         if (KvDef.CheckIsScreenTouched()) closeButtonObject.Active = !closeButtonObject.Active;
         if (!mediaPlayer.IsLoaded)
         {
-            // There is no programme. A wish for another screen counts once this one has come up.
+            // There is no programme. Asked in each frame, since requests are dropped until this screen has faded in.
             ReturnToMydesk();
             return;
         }

@@ -53,7 +53,7 @@ public partial class KvUIAudioPlayer
     /// <summary>Loads a kind of music. A later request takes its place; then the callback does not come.</summary>
     public static void RequestBgm(eBGM_TYPE eBgmId, Action? pCallback, string pScreenName)
     {
-        if (I != null) Run(I.Request(eBgmId, pCallback, pScreenName, Renew(ref I.requestBgmCts)));
+        if (I != null) KvAwait.Start(I.Request(eBgmId, pCallback, pScreenName, Renew(ref I.requestBgmCts)));
     }
 
     /// <summary>Plays a cue of the kind requested last, which is loaded by now.</summary>
@@ -66,7 +66,7 @@ public partial class KvUIAudioPlayer
 
     /// <inheritdoc cref="PlayBgm(KvAcbManager.eBGM_CUE_ID, bool, long, float)"/>
     public static void PlayBgm(int sCueId, bool bIsLoop, long lStartMs, float fFadeIn) =>
-        Run(I!.Play(I.mbrRequestBgmType, sCueId, bIsLoop, lStartMs, fFadeIn));
+        KvAwait.Start(I!.Play(I.mbrRequestBgmType, sCueId, bIsLoop, lStartMs, fFadeIn));
 
     /// <summary>What a screen calls when it starts: loads the kind if need be, then changes over to the cue.</summary>
     public static void PlayBgmAfterLoading(eBGM_TYPE eType, string pScreenName, KvAcbManager.eBGM_CUE_ID eCueId, bool bIsLoop,
@@ -79,7 +79,7 @@ public partial class KvUIAudioPlayer
     /// <inheritdoc cref="PlayBgmAfterLoading(eBGM_TYPE, string, KvAcbManager.eBGM_CUE_ID, bool, long, float)"/>
     public static void PlayBgmAfterLoading(eBGM_TYPE eType, string pScreenName, int sCueId, bool bIsLoop, long lStartMs, float fFadeIn)
     {
-        if (I != null) RequestBgm(eType, () => Run(I.Play(eType, sCueId, bIsLoop, lStartMs, fFadeIn)), pScreenName);
+        if (I != null) RequestBgm(eType, () => KvAwait.Start(I.Play(eType, sCueId, bIsLoop, lStartMs, fFadeIn)), pScreenName);
     }
 
     /// <summary>Fades this player's music out. What others play on the channel, such as a live's song, goes on.</summary>
@@ -87,7 +87,7 @@ public partial class KvUIAudioPlayer
     {
         if (I == null || KvAudioManager.I == null) return;
         I.mbrFadeOutBgm = fFadeOut;
-        Run(I.Stop(Renew(ref I.stopBgmCts)));
+        KvAwait.Start(I.Stop(Renew(ref I.stopBgmCts)));
     }
 
     public static void UnloadBgm(string pKeyName) => KvAcbManager.UnloadAcbData(pKeyName, BGM);
@@ -166,12 +166,5 @@ public partial class KvUIAudioPlayer
         cts?.Dispose();
         cts = new CancellationTokenSource();
         return cts.Token;
-    }
-
-    /// <summary>Work that was cancelled ends silently; any other failure reaches the log.</summary>
-    private static async void Run(Task work)
-    {
-        try { await work; }
-        catch (OperationCanceledException) { }
     }
 }

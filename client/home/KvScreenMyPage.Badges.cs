@@ -41,7 +41,7 @@ public partial class KvScreenMyPage
         cluster.AddCache(eAPITYPE.QUEST_COEFFICIENTS,
             answers.Add<KvResponseQuestCoefficients>(KvAPICacheData.GetQuestCoefficientsCache().SetData));
         KvAPIManager.ReqAPIParallel(cluster);
-        // They have joined the presents, which the desk had counted before.
+        // These rewards go into the present box, which was counted before them.
         KvAPIManager.ReqAPI(eAPITYPE.MARATHON_RANKING_REWARD_COLLECT,
             answers.Add<KvResponseEventRankingRewardCollect>(x => responseMyDesk.user.presentsCount += x.rewards.Count));
         KvAPIManager.ReqAPI(eAPITYPE.BIRTHDAY_SUGOROKU_LAST_REWARD, answers.Add<KvResponseNull>());

@@ -205,7 +205,7 @@ public sealed partial class KvAPIManager
         mbrHasError = false;
         KvDialogCommonWindowBase.Close();
         bool isStillBusy = KvLoadingManager.InternalResume();
-        // For a call without one nobody would take it away again.
+        // Only a sign that was there before the error: nobody would take a new one away.
         if (isStillBusy && busySign is { } type) KvLoadingManager.ShowLoading(type);
     }
 

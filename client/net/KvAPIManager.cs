@@ -52,8 +52,8 @@ public sealed partial class KvAPIManager : Component
     public static long GetServerTime() => s_SERVERTIME;
 
     /// <summary>
-    /// After the last frame: what pages have saved on hearing of the end still arrives, unless the server keeps silent. The player can no
-    /// longer be asked about an error, so it ends the one call that failed.
+    /// Called after the last frame, to give what pages save in <see cref="Component.OnQuit"/> a second to arrive. The player can no
+    /// longer be asked about an error, so a call that fails is dropped.
     /// </summary>
     public static void Finish()
     {

@@ -104,7 +104,7 @@ public partial class ZethRhythmManager : Component
         if (KvAudioManager.I != null && m_pAcbData is not null) KvAudioManager.UnloadAudioData(m_pAcbData);
         m_pAcbData = null;
         if (ZrRhythmViewPresenter.I != null) ZrRhythmViewPresenter.I.Release();
-        // A song that is left from its pause never gets to play again, which would have let go of time and sounds.
+        // A song that is left from its pause is never resumed, so time and sounds are set going again here.
         if (m_bHoldsStage) PauseChannels(false);
         if (m_bHoldsStage && m_pParam.bOmit3D) Time.Scale = 1;
         if (m_bIsStarted && m_pParam.bOmit3D) Time.TargetRate = KvDef.OutgameFrameRate;

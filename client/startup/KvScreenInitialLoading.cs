@@ -37,7 +37,7 @@ public class KvScreenInitialLoading : Component
         thisScreen.OnBackKeyPressed(() => { });
         thisScreen.NeedsEveryCall = true;
         KvMasterManager.Initialize();
-        // Answers are held against the tables from the first call on, long before the files' own step.
+        // Called here to delete damaged tables before the first answer is looked up in them.
         AreMasterFilesWhole();
         loadingProgressBar.Object.Active = false;
         if (KvCommonBgManager.I is not { } background) return;
@@ -236,7 +236,7 @@ public class KvScreenInitialLoading : Component
         KvServiceLocator.GetOrCreateInstance().pUIService.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS);
     }
 
-    /// <summary>What is not on this machine yet. A file that the server does not offer would be asked for at every start.</summary>
+    /// <summary>What this machine lacks. Assets that the server does not offer are left out, or each start would ask for them.</summary>
     private sealed record FirstDownload(string[] Assets, string[] IngameBundles, string[] OutgameBundles)
     {
         public bool IsNeeded => Assets.Length + IngameBundles.Length + OutgameBundles.Length > 0;

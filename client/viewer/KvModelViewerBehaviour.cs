@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// <summary>One idol in 3D, to be looked at from all sides and dressed. Destroying its object closes it.</summary>
 public partial class KvModelViewerBehaviour : Component
 {
-    /// <summary>Far below anything else that has volume.</summary>
+    /// <summary>Far below all other 3D objects.</summary>
     private static readonly Vector3 s_vSCENE_POSITION = new(0, -500, 0);
 
     [Set] public KvButtonFast btnBack, btnShowUi, btnHideUi, btnChangeIdol, btnChangeCostume;

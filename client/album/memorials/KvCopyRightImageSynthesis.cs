@@ -58,7 +58,7 @@ public class KvCopyRightImageSynthesis(KvMasterShareMessages pMasterShareMessage
         if (pNotice != null) Lay(pNotice, pMasterShareMessage.CopyRightPosition() == eCopyRightPos.RIGHT ? width - pNotice.Width : 0);
         return Texture.FromPixels(width, height, result);
 
-        // Rows are read from the top, and the lowest ones meet. Alpha is blended like a colour.
+        // Aligned at the lower edge; rows run from the top down. Alpha is blended like a colour.
         void Lay(Texture over, int left)
         {
             byte[] pixels = Screen.Read(over);

@@ -1,8 +1,8 @@
 namespace Troupe.Client;
 
 /// <summary>
-/// The game's gate in front of the log. The command family always passes. An error or a failed assertion opens the
-/// error window before the player, wherever it was written.
+/// The game's gate in front of the log. Methods that begin with Command always write. An error or a failed assertion opens the
+/// error window, wherever it was written.
 /// </summary>
 public static class KvDebug
 {
@@ -35,7 +35,7 @@ public static class KvDebug
 
     private static bool PassesErrors => isDebug && errorCastType is ErrorCastType.ErrorAndWarning or ErrorCastType.All;
 
-    /// <summary>One line in which each of the first lines of the message has the colour.</summary>
+    /// <summary>Writes one entry in a colour, with tags around each of the first two lines and around the rest.</summary>
     public static void LogColor(string message, string pColor)
     {
         if (!isDebug) return;

@@ -31,9 +31,10 @@ public static partial class KvDef
         if (!KvMasterManager.GetMasterData<KvMasterPoints>().ContainsKey(pointId)) return "";
         return (ePOINT_TYPE)pointId switch
         {
-            ePOINT_TYPE.MONEY => Message(KvLocalizeCode.c_COMMON__MONEY),
-            ePOINT_TYPE.PRODUCE_POINT => Message(KvLocalizeCode.c_COMMON__PRODUCE_POINT),
-            ePOINT_TYPE.STONE or ePOINT_TYPE.STONE_FREE or ePOINT_TYPE.STONE_PAID => Message(KvLocalizeCode.c_COMMON__ORBEL),
+            ePOINT_TYPE.MONEY => KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__MONEY),
+            ePOINT_TYPE.PRODUCE_POINT => KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__PRODUCE_POINT),
+            ePOINT_TYPE.STONE or ePOINT_TYPE.STONE_FREE or ePOINT_TYPE.STONE_PAID =>
+                KvLocalizeManager.Format(KvLocalizeCode.c_COMMON__ORBEL),
             _ => "",
         };
     }

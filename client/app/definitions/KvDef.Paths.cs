@@ -68,7 +68,7 @@ public static partial class KvDef
     public static void DeleteLivePlayingData() => Files.Delete(ZrDef.GetSerializePath());
 
     /// <summary>
-    /// The resume file does not say whose it is. A live that was left for later must not take up what another one has left since.
+    /// Deletes the resume file if the last live was another one, since the file does not say to which live it belongs.
     /// </summary>
     /// <param name="pLive">The kind of live and its chart.</param>
     public static void ClaimLivePlayingData(string pLive)

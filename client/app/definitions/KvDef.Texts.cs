@@ -59,7 +59,7 @@ public static partial class KvDef
     public static bool ValidateTransferPassword(string password) => IsAlphanumericString(password)
         && password.Length is >= c_TRANSFER_PASSWORD_LENGTH_MIN and <= c_TRANSFER_PASSWORD_LENGTH_MAX;
 
-    public static string GetSongDifficultyString(ZrDef.eDIFFICULTY eDifficulty) => Message(eDifficulty switch
+    public static string GetSongDifficultyString(ZrDef.eDIFFICULTY eDifficulty) => KvLocalizeManager.Format(eDifficulty switch
     {
         ZrDef.eDIFFICULTY.DEBUT => c_COMMON__SONG_DIFFICULTY_DEBUT,
         ZrDef.eDIFFICULTY.REGULAR => c_COMMON__SONG_DIFFICULTY_REGULAR,
@@ -69,8 +69,8 @@ public static partial class KvDef
 
     public static string? GetRecoveryTargetString(eRECOVERY_TYPE eRecoveryType) => eRecoveryType switch
     {
-        eRECOVERY_TYPE.STAMINA => Message(c_COMMON__STAMINA),
-        eRECOVERY_TYPE.LP => Message(c_COMMON__LP),
+        eRECOVERY_TYPE.STAMINA => KvLocalizeManager.Format(c_COMMON__STAMINA),
+        eRECOVERY_TYPE.LP => KvLocalizeManager.Format(c_COMMON__LP),
         _ => null,
     };
 

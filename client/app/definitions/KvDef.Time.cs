@@ -35,21 +35,18 @@ public static partial class KvDef
     public static string ConvertRemainingTimeToString(long endAt)
     {
         var span = RemainingTime(endAt);
-        if (span.TotalDays >= 1) return string.Format(Culture, Message(c_COMMON__HOURS), (long)span.TotalHours);
+        if (span.TotalDays >= 1) return KvLocalizeManager.Format(c_COMMON__HOURS, (long)span.TotalHours);
         if (span < TimeSpan.Zero) span = TimeSpan.Zero;
         return FormatDateToString(DateTime.MinValue + span, span.Hours >= 1 ? DateFormatRemainHours : DateFormatRemainSec);
     }
 
     /// <summary>Empty for an item that does not expire.</summary>
     public static string CreateItemExpirationDateString(long endAt) => endAt < 1 ? ""
-        : string.Format(Culture, Message(c_COMMON__EXPIRATION_DATE_FORMAT), ConvertUnixTimeToString(endAt, DateFormatDetail));
+        : KvLocalizeManager.Format(c_COMMON__EXPIRATION_DATE_FORMAT, ConvertUnixTimeToString(endAt, DateFormatDetail));
 
     public static void DevideSecondToMinuteAndSeconds(int secondsInAll, out int minutes, out int seconds)
     {
         minutes = secondsInAll / 60;
         seconds = secondsInAll % 60;
     }
-
-    /// <summary>The text of a code, or the code itself where the table has none.</summary>
-    private static string Message(string code) => KvLocalizeManager.GetMessage(code)?.message ?? code;
 }

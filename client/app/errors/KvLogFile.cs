@@ -8,8 +8,8 @@ namespace Troupe.Client;
 /// <summary>
 /// Keeps what goes wrong in a folder, as log.txt, for a player who tells of it. Each run goes on where the last one ended, so that a
 /// crash is still there after many starts; once the file is full, it becomes log.before.txt. With an error stands what
-/// <see cref="KvCrashReport"/> has gathered, and nothing that <see cref="KvPrivacy"/> hides. Each is told once in a run. Where nothing
-/// can be written, the game goes on without.
+/// <see cref="KvCrashReport"/> has gathered, and nothing that <see cref="KvPrivacy"/> hides. An entry that repeats is counted, and
+/// mentioned again the 10th time, the 100th and so on. Where nothing can be written, the game goes on without.
 /// </summary>
 public sealed partial class KvLogFile : IDisposable
 {

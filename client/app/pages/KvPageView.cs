@@ -131,7 +131,7 @@ public class KvPageView : Component
     }
 
     /// <summary>
-    /// Rows take the page's width, less the margin with which an item begins; the layout leaves those alone that stretch by themselves.
+    /// Gives the row the page's width, less the indent of an item. Its anchors must not stretch: the layout would pass it over.
     /// </summary>
     private void Show(SceneObject row)
     {

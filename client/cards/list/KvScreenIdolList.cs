@@ -19,7 +19,9 @@ public partial class KvScreenIdolList : Component, IShowsHoldings
     private List<KvIdolDataSet> mbrIdolDataSetsDisp = [];
     private Action? onExitViewMode;
 
-    /// <summary>Not the staged one: the menu stages its own before it knows whether the player may leave.</summary>
+    /// <summary>
+    /// What the list shows now. The input may already be the next visit's: the menu sets it before it knows whether the player may leave.
+    /// </summary>
     private KvScreenIdolListParameter parameter = new();
 
     public static KvScreenIdolList? I { get; private set; }
@@ -75,7 +77,7 @@ public partial class KvScreenIdolList : Component, IShowsHoldings
         ShowChosenList();
     }
 
-    /// <summary>Cards have come while it shows, or were broken through. The list stays where it is.</summary>
+    /// <summary>For cards and limit breaks that come while the list shows. It stays where it is.</summary>
     public void UpdateHoldings()
     {
         MakeEntries();

@@ -13,7 +13,7 @@ public sealed partial class KvLocalDataManager
     public const string c_NIL_NAMESPACE = "DEFAULT_LOCAL_NAMESPACE";
     public const string c_FILE_EXTENSION = ".json";
 
-    /// <summary>The storable types; a value's type is stored as its place in this list.</summary>
+    /// <summary>The storable types; a value's type is stored as its place in this list, so new ones come last.</summary>
     private static readonly Type[] c_TYPES = [typeof(string), typeof(int), typeof(float), typeof(bool), typeof(long), typeof(uint)];
 
     private readonly Dictionary<string, KvLocalDataSource> dataSourceDic = [];

@@ -78,7 +78,7 @@ public class KvAppealTimeShow : Component
     }
 
     /// <summary>Cuts the line short, if it still runs.</summary>
-    /// <param name="pTime">What stands for the time that is given.</param>
+    /// <param name="pTime">The text for the time that is granted.</param>
     public void PlayFinish(KvResponseEventAppealTime? pBefore, KvResponseEventAppealTime pAfter, string pTime)
     {
         bool isExtended = pAfter.isExtended;

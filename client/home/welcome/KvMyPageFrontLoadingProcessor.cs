@@ -54,7 +54,7 @@ public class KvMyPageFrontLoadingProcessor
         if (Array.Find(response.movies, movie => !KvLoginMovieDataStore.IsPlayedMovie(movie.id)) is not { } next) NextProcess();
         else waitingShow = () =>
         {
-            // Before it plays: a movie that ends the game must not do so at every start.
+            // Before it plays: a movie that crashes the game must not do so at every start.
             KvLoginMovieDataStore.SavePlayingMovieId(next.id);
             KvDialogMoviePlayer.SetUrl(next.moviePath);
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.MOVIE_PLAYER, closeCallback: () =>

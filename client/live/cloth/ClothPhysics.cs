@@ -55,7 +55,7 @@ internal static class ClothPhysics
     {
         var dir = Normalize(bone.boneEndTip - position);
         if (dir == Zero || parameter.zeroRotDir == Zero) return null;
-        // About the upright and not about the bone: one that stands up, as an ear does, would turn against the head.
+        // Turned about the vertical: about its own axis, a bone that stands up, as in an ear, would turn the other way than the head.
         float yaw = bone.HasParentRoot ? anchorYaw - parameter.parentInitEuler.Y + parameter.zeroRotFacing : 0;
         var facing = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(yaw));
         return Multiply(FromTo(Vector3.Transform(parameter.zeroRotDir, facing), dir), facing);

@@ -86,7 +86,7 @@ public sealed class ZlClothBone : Component
     /// <summary>The bone goes back to its rest under the present pose, and stands still there.</summary>
     public void ForceSetBoneTip()
     {
-        // No clip moves these bones: without this a swing would outlast the jump that it is to be spared.
+        // No clip sets these bones back, so they would keep their swing from before the jump.
         Object.LocalPosition = BoneTransform.localPosition;
         Object.LocalRotation = BoneTransform.localRotation;
         SetBoneEndTip(Swings ? _GetBoneTipWorldPos() : Object.Position);

@@ -10,14 +10,14 @@ public partial class ZethLiveManager : Component
     /// <summary>After the rhythm game and its presenter, before all that follows the live's clock.</summary>
     public const int c_sFRAME_ORDER = -15;
 
-    /// <summary>The seconds by which the clock may be beside the music, and the part of a frame's time by which it then makes up.</summary>
+    /// <summary>How many seconds the clock may be off the music; how much a frame then catches up at most, as a part of its length.</summary>
     private const double c_fMOST_OFF = 0.025, c_fMOST_PULL = 0.25;
 
     public enum eROOTOBJ { CHARA, STAGE, CAMERA, RENDERTARGET }
 
     private enum eFLOW { MAIN, END }
 
-    /// <summary>All that has volume. It is taken out of the game's canvas, whose layout and camera have nothing to do with it.</summary>
+    /// <summary>The 3D scene. It is taken out of the game's canvas, whose layout and camera have nothing to do with it.</summary>
     [Set] public SceneObject space;
     [Set] public Camera theMainCamera;
     [Set] public SceneObject rootCHARA, rootSTAGE, rootCAMERA, rootRENDERTARGET, rootFX, rootPERFORMANCE;
@@ -170,7 +170,7 @@ public partial class ZethLiveManager : Component
     {
         m_eFlow = eFLOW.MAIN;
         _SetClock(fTime);
-        // From the whole frame, or the dances would stay beside the clock for good.
+        // Not from fTime, but from the whole frame that the clock shows, or the dances would stay beside it for good.
         _PlayCameras(m_fLiveTime);
         foreach (var idol in m_pControlModels)
         {

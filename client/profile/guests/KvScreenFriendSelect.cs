@@ -77,7 +77,7 @@ public class KvScreenFriendSelect : Component
         textDifficulty.Content = KvDef.GetSongDifficultyString(eCurrentDifficulty);
         textDifficulty.Color = KvDef.GetSongDifficultyTextColor(eCurrentDifficulty);
         candidates = Rank(pGuests);
-        // What the dialog begins with is no wish: without one the best guests come first.
+        // (0, 0) means that the player has chosen no order yet: the best guests stay first.
         if (AskedOrder != (0, 0)) Arrange();
         ShowRows();
         cbFinished?.Invoke();

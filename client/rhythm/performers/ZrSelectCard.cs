@@ -32,7 +32,7 @@ public partial class ZrSelectCard : Component
     [Set] public ClipPlayer pTimeUpAnimation;
     [Set] public SceneObject pPfSkillInfo, pPfSkillInfoKizuna;
 
-    /// <summary>The pick that performs shows its special performance, and its costume can.</summary>
+    /// <summary>Whether the card gives its special performance, and whether that is also seen, which takes a costume that has it.</summary>
     public bool bSpPerformance, bPlaySpPerformance;
 
     private readonly ZrSelectCardSkillInfoUi m_pSkillInfo = new();

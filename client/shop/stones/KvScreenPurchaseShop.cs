@@ -92,7 +92,8 @@ public class KvScreenPurchaseShop : Component
 
     protected override void OnDestroyed()
     {
-        // A later visit has a way back of its own. A shop whose loading was broken off still counts as the next screen, but is not coming.
+        // The way back is kept only for another shop that follows this one. If this one never showed, its loading was broken off, and
+        // nextScreenName is still its own.
         bool loadsAnew = CurrentScreenKind != eShopKind.NONE && KvUIManager.I?.nextScreenName == Object.Name;
         if (!loadsAnew) s_wayBack.Take();
         I = null;

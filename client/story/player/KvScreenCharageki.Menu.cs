@@ -107,7 +107,7 @@ public partial class KvScreenCharageki
 
     private void RequestSkip()
     {
-        // Who came from a shelf knows where to read it again; the tutorial's story stands on none.
+        // Players who came from a shelf need no hint that stories can be read again there, and the tutorial's story stands on none.
         KvScreenCharagekiSkipDialog.SetInputParam(KvTutorialManager.IsInTutorial() || input.fromScreen
             is eSCREENPATHTYPE.STORY_FILE or eSCREENPATHTYPE.EVENT_STORY_EPISODE_SELECT or eSCREENPATHTYPE.SPECIAL_STORY_SELECT);
         ReqDialog("Dialog/DialogCharagekiConfirmSkip");

@@ -2,7 +2,7 @@ namespace Troupe.Client;
 
 /// <summary>
 /// What a caller leaves for the next screen or dialog of a class, which takes it as it is created: so two that are asked for in one
-/// frame each get their own. A title drops what nobody came for.
+/// frame each get their own. The title screen drops what nobody has taken.
 /// </summary>
 /// <param name="nothing">What is taken when nobody has left anything.</param>
 [OfPlayer]

@@ -12,7 +12,7 @@ public class KvScreen : Component
     public KvAnimPlayer? animSlideIn, animSlideOut;
     public bool playOnStart;
 
-    /// <summary>Of the fade behind which it begins once it is loaded, if it has its own. Its first picture may take a while.</summary>
+    /// <summary>The colour of the fade after loading; clear for the usual one. Dark suits a screen whose first picture is slow.</summary>
     public Color fadeColor = Color.Clear;
 
     private Action? cbOnBackKeyPressed;

@@ -15,7 +15,7 @@ public class KvScreenAnimMaker : Component
     public List<KvScreenAnimSet> animSets = [];
     public bool setAutomatically = true;
 
-    /// <summary>Each part is drawn on its own, so that its motion leaves the meshes of the others alone, and takes touches there.</summary>
+    /// <summary>Gives each part a canvas, so that its motion rebuilds no other meshes; the second lets that canvas take touches.</summary>
     public bool addCanvas = true, addRaycaster = true;
 
     private KvAnimKey[]? s_OriginalAnimKeys;

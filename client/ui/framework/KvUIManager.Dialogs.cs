@@ -29,7 +29,7 @@ public partial class KvUIManager
         var copy = Resources.Load<SceneObject>(pDialogPath)?.Copy(objBarrierRoot);
         if (copy?.Get<KvDialog>() is not { } dialog)
         {
-            // No template, or no dialog in it. Whoever waits for the dialog to close goes on; who does not is the player.
+            // No template, or no dialog in it. A caller who waits for the dialog to close goes on; if there is none, the player is told.
             DestroyNow(copy);
             if (closeCallback is not null) KvWait.Release(0, closeCallback);
             else if (pDialogPath != KvDialogDef.GetDialogPath(KvDialogDef.eDIALOGPATHTYPE.MESSAGE_WINDOW_SS)) TellNotOpenYet();

@@ -118,7 +118,7 @@ public partial class KvUIManager : Component
     {
         objDialogBarrier.Object.Active = false;
         EnableTopBarrier(false);
-        // The house is dark before the first curtain: a bright fade would flash, and a dark one would only take time.
+        // The window is black before the first screen, so the first fade is black, too, and covers at once.
         var laterColor = fadeColor;
         fadeColor = Color.Black;
         UpdateFadeAnimSetting();

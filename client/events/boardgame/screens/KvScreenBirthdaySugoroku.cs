@@ -23,7 +23,7 @@ public partial class KvScreenBirthdaySugoroku : Component, KvScreenBirthdaySugor
     [Set] private KvButtonFast requestItemListButton, startRollDiceButton, cameraZoomOutButton, enableAutoModeButton, disableAutoModeButton;
     [Set] private KvButtonFast showRuleButton, requestRewardListButton;
 
-    /// <summary>For title and header; what goes in the view of the whole board; what goes during a roll.</summary>
+    /// <summary>Title and header; what is hidden in the view of the whole board; what is hidden during a roll.</summary>
     [Set] private SceneObject commonUiParent, uiParent, mutableUiParent;
     [Set] private SceneObject flexibleViewsRoot, backgroundRect, mapViewContentRect, cutinParent, feverEffect;
     [Set] private SceneObject startRollDiceButtonFeverPopUp, mapIdolIconParent, nextRewardIconParent;

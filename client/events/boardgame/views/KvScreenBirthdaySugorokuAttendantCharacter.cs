@@ -41,7 +41,7 @@ public partial class KvScreenBirthdaySugorokuAttendantCharacter : Component, KvS
         if (chibiChara != null) chibiChara.SetButtonEnabled(enabled);
     }
 
-    /// <summary>Either way the last roll's points go.</summary>
+    /// <summary>Also hides the points of the last roll.</summary>
     public void SetFeverGaugeVisibility(bool visibility)
     {
         StopCheering();

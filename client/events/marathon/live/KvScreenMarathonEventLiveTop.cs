@@ -71,7 +71,7 @@ public class KvScreenMarathonEventLiveTop : Component
         onStart?.Invoke();
     }
 
-    /// <summary>Whatever dialog is open, the costumes that were chosen in one stay.</summary>
+    /// <summary>Saves the chosen costumes, which otherwise happens when their dialog closes.</summary>
     protected override void OnQuit() => SaveCostumes();
 
     protected override void OnDestroyed()

@@ -95,7 +95,7 @@ public sealed class EventStageActionHandler(KvCallbackStack backKeyCallbackStack
         var told = answer.user.marathon;
         saved.challenge = told.challenge;
         saved.encore = told.encore;
-        // An encore that follows a clear of which the save knows nothing counts on from what that has brought.
+        // If the game was closed right after a clear, the save lacks what that has brought; the encore counts on from these totals.
         saved.totalPoint = told.totalPoint;
         saved.exp = told.exp;
         saved.level = told.level;

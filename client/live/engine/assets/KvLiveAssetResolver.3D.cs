@@ -61,7 +61,7 @@ public partial class KvLiveAssetResolver
         };
         if (KvTutorialManager.IsInTutorial()) return data;
 
-        // These rows name the live where they say song.
+        // In these rows songId is the id of a live.
         var special = KvMasterManager.GetMasterData<KvMasterSongCharacterSpecialMotion>().Values.Where(row => row.songId == liveId);
         foreach (var group in special.GroupBy(row => row.groupId).OrderBy(group => group.Key))
         {

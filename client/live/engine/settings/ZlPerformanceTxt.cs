@@ -47,7 +47,7 @@ public class ZlPerformanceTxt
 
         static float Number(string line) => float.Parse(line, CultureInfo.InvariantCulture);
         static string Name(string line) => line == "null" ? "" : line;
-        // Only the overlay and the background may be left out in any case of letters.
+        // Only for the overlay and the background may "null" have capitals.
         static string FlatName(string line) => line.Equals("null", StringComparison.OrdinalIgnoreCase) ? "" : line;
     }
 }

@@ -2,8 +2,8 @@ namespace Troupe.Client;
 
 /// <summary>
 /// Between the work of a main quest and its live: the unit as the work has left it, and the songs. It needs no input but the run
-/// that is saved on this machine. Song and difficulty are kept from visit to visit; to others than who comes back from the settings or
-/// the shop, the quest's mission offers its own.
+/// that is saved on this machine. Song and difficulty are kept from visit to visit. If one of the quest's missions asks for a song, that
+/// one is chosen instead, unless the player comes back from the settings or the shop.
 /// </summary>
 public partial class KvScreenLiveTop : Component
 {
@@ -73,7 +73,7 @@ public partial class KvScreenLiveTop : Component
         onStart?.Invoke();
     }
 
-    /// <summary>Whatever dialog is open, the costumes that were chosen in one stay.</summary>
+    /// <summary>Saves the chosen costumes, which otherwise happens when their dialog closes.</summary>
     protected override void OnQuit()
     {
         if (userDeck is not null) SaveCostumes();

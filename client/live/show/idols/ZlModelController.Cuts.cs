@@ -53,7 +53,7 @@ public partial class ZlModelController
 
     public void StopPerformance(bool bUpdatePerformanceImmediate)
     {
-        // Hers has ended long ago, and she may now be hidden by another's.
+        // If her own cut is over, she must not show again: another idol's cut may be hiding her.
         if (m_pActiveCut == null || m_eState == ZlDef.PerformanceState.Dance) return;
         m_pActiveCut.SetActive(false);
         if (bUpdatePerformanceImmediate) m_pActiveCut.MainUpdate();

@@ -107,7 +107,7 @@ public partial class ZlModelController : Component
     /// <summary>The light show draws her finely while she fills the picture, for then few others are in it.</summary>
     public void ChooseMesh(Camera pCamera)
     {
-        // It shows her down to the knees.
+        // In metres: a picture of this height shows her down to the knees.
         const float fCLOSE_UP = 1.1f;
         float distance = Vector3.Distance(pCamera.Object.Position, m_pRendererList[0].WorldBounds.Center);
         float height = 2 * distance * MathF.Tan(pCamera.FieldOfView * MathF.PI / 360);

@@ -94,7 +94,7 @@ public class ZlCameraControllerRT : ZlCameraControllerRTBase
         if (Holds(index) && index != m_sActiveFxId) m_pFxTemplates[index]?.Active = false;
     }
 
-    // A stage without a screen would leave it behind for the next live.
+    // The stage's big screen removes the item, too; without one it would stay for the next live.
     protected override void OnDestroyed()
     {
         if (backscreenItem is not null) ZlTimelineControlItemList<ZlBackscreenItem>.Remove(backscreenItem);

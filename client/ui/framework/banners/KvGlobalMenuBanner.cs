@@ -138,7 +138,7 @@ public class KvGlobalMenuBanner : Component
             mbrBannerClicking = false;
             mbrBannerSwiping = true;
         }
-        // A finger that is lifted above or below the banner tells no button of it.
+        // No button reports a finger that is lifted above or below the banner.
         if (!Input.PointerHeld()) mbrBannerClicking = mbrBannerSwiping = false;
     }
 

@@ -28,7 +28,7 @@ public class KvUIScreenTitle : Component
     }
 
     /// <summary>A code without a text is shown itself.</summary>
-    public void SetTitle(string code) => textTitle.Content = KvLocalizeManager.GetMessage(code)?.message ?? code;
+    public void SetTitle(string code) => textTitle.Content = KvLocalizeManager.Format(code);
 
     public void SetTitleType(KvDef.eSCREEN_TITLE_TYPE eType)
     {

@@ -10,7 +10,7 @@ public class KvDialog : Component
 
     private const float c_EASE = 5, c_BARRIER_FADE = 0.15f;
 
-    /// <summary>How long one looks at what the place behind the dialog tells as well.</summary>
+    /// <summary>How many seconds a dialog that closes by itself stays open.</summary>
     private const float c_GLANCE = 1.8f;
 
     private static readonly KvHandover<bool> s_closesByItself = new();
@@ -29,7 +29,7 @@ public class KvDialog : Component
     private Action? cbOnPopUpEnter, cbOnPopUpEnd, cbOnPopDownEnter, cbOnPopDownEnd, cbOnBackKeyPressed, cbOnCloseDialog;
     private bool isClosing, closesByItself;
 
-    /// <summary>The next dialog closes by itself, unless the player does it first: for what only repeats the place behind it.</summary>
+    /// <summary>Lets the next dialog close by itself after a moment, for one that only repeats what the screen behind it shows.</summary>
     public static void LetNextClose() => s_closesByItself.Leave(true);
 
     /// <summary>Holds the barrier and the dialog.</summary>

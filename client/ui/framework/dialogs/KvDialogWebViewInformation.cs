@@ -18,14 +18,13 @@ public class KvDialogWebViewInformation : Component
 
     /// <param name="pUrl">An address, or the path of a local file.</param>
     public static void SetParameter(string pUrl, string pTitleCode, bool bIsLocal) =>
-        s_input.Leave((pUrl, TextOf(pTitleCode), bIsLocal, false));
+        s_input.Leave((pUrl, KvLocalizeManager.Format(pTitleCode), bIsLocal, false));
 
     public static void SetParameter(string pUrl, bool bIsLocal) => s_input.Leave((pUrl, "", bIsLocal, false));
 
     /// <summary>For a page that can be read at the title, before the sign-up and after the service has closed.</summary>
-    public static void SetOpenToAll(string pUrl, string pTitleCode) => s_input.Leave((pUrl, TextOf(pTitleCode), false, true));
-
-    private static string TextOf(string pCode) => KvLocalizeManager.GetMessage(pCode)?.message ?? pCode;
+    public static void SetOpenToAll(string pUrl, string pTitleCode) =>
+        s_input.Leave((pUrl, KvLocalizeManager.Format(pTitleCode), false, true));
 
     public void ErrorCheck() { }
 

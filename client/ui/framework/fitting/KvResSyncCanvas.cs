@@ -9,7 +9,7 @@ public class KvResSyncCanvas : Component
 
     public enum eALIGN_TYPE_Y { CENTER, TOP, BOTTOM }
 
-    /// <summary>Moves upright by its middle, whatever the other settings say.</summary>
+    /// <summary>Moves the object vertically by its middle, whatever the other settings say.</summary>
     public bool autoSync = true;
     public eSYNC_TYPE syncType = eSYNC_TYPE.MOVE_Y;
 

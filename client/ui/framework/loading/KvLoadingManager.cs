@@ -71,7 +71,7 @@ public partial class KvLoadingManager : Component
 
     private void End()
     {
-        // Under the window of another call that failed, whose retry has nothing to bring back.
+        // A process may end while an error window has it parked. The retry must not bring it back then.
         hasEndedInPause = cachedCallbackLoading is not null;
         cachedCallbackLoading = null;
         if (processUpdate || hasEndedInPause)
@@ -95,6 +95,7 @@ public partial class KvLoadingManager : Component
         else KvCrashReport.SetLastScreenData(objectForNextScreenOrDialog.Name);
         if (callbackLoading is null || callbackLoadingInvoked)
         {
+            // An error window leaves the display of the parked process as it is.
             if (!bUpdateLoadingScreen && cachedCallbackLoading is not null) return IsAnyLoadingObjectActive();
             HideAllLoadingObjects();
             return false;

@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// </summary>
 public class KvDramScrollViewItemBase : Component
 {
-    // In heights of an item: up to here it is the chosen one, its neighbour, still to be seen.
+    // How many item heights from the middle an item is still the chosen one, its neighbour, or visible at all.
     private const float c_LENGTH_RANGE_CENTER = 0.5f, c_LENGTH_RANGE_MIDDLE = 1.5f, c_LENGTH_RANGE_SIDE = 2.5f;
 
     [Set] public KvScrollItem item;
@@ -41,7 +41,7 @@ public class KvDramScrollViewItemBase : Component
         canvasGroup.Alpha = Math.Clamp(c_LENGTH_RANGE_SIDE - far, 0, 1);
     }
 
-    /// <summary>The two on both sides of the middle share a pair of places, or they would change them in each frame.</summary>
+    /// <summary>The neighbours above and below share two places in the drawing order, or they would swap them in each frame.</summary>
     private void DrawAt(int index)
     {
         index = Math.Max(0, index);

@@ -83,7 +83,7 @@ public class KvScrollList : KvScrollListBase
 
     // ---- places ------------------------------------------------------------------------------------------
 
-    /// <summary>The item at the near edge: made with it, the list stands where it does now.</summary>
+    /// <summary>The item at the near edge. <see cref="Create"/> with it brings the list back to where it stands now.</summary>
     public int GetFirstIndex()
     {
         if (mbrScrollContent is not { } content || mbrMainGroup == null) return 0;

@@ -8,7 +8,7 @@ public class KvDownloadedImage : Component
 
     private Image image = null!;
 
-    /// <summary>What outlives the screens loses its picture to them, and asks again.</summary>
+    /// <summary>A picture is destroyed with the screen on which it was loaded. An image that outlives that screen loads it again.</summary>
     private bool IsGone => image.Enabled && image.Sprite == null;
 
     protected override void OnCreated() => image = Get<Image>()!;

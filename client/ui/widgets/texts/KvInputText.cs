@@ -101,7 +101,7 @@ public class KvInputText : Component
         }
         mbrMode = eMODE.IDLE;
         foreach (var button in mbrStoppedButtons.Where(Alive)) button.SetEnabled(true);
-        // The touch that ends the typing may lie on the button that has waited for this text.
+        // At once, because the tap that ends the typing may be on a button that was waiting for the text.
         if (mbrValidText != before && GetAbove<KvDialog>() is { } dialog) KvDef.SetButtonEnabled(dialog.Object, true, false);
         if (mbrTheKeyboard.WasTabbed) OpenNext();
     }

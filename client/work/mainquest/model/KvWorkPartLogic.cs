@@ -135,7 +135,7 @@ public class KvWorkPartLogic
     public KvDef.eWORK_RESULT_RANK DecideRank(KvWorkPartIdolModel pIdolModel) => (KvDef.eWORK_RESULT_RANK)IdolWorkResultDecider.Grade(
         mbrMstMotivation, pIdolModel.GetMotivationNext().Get(false) - pIdolModel.GetMotivation().Get(false));
 
-    /// <summary>The manned works in the order of their frames. Of three the last has the large frame: never one alone.</summary>
+    /// <summary>The works that have idols, in the order of their frames. Of three the last has the large one, never a lone idol.</summary>
     public List<int> SortWorkIndex()
     {
         var works = mbrSortedWorkIndexList = [.. Enumerable.Range(0, mbrAssignInfo.Length).Where(work => mbrAssignInfo[work].Count > 0)];

@@ -72,7 +72,7 @@ public partial class KvScreenWorkGroup
     {
         workParam = Store.Link().GetWorkParam();
         mbrLoadingState = GetQuestModel().GetIsCompleted() ? eLOADING_STATE.QUIT_WORK : eLOADING_STATE.INITIALIZE;
-        // After the last week more trust may be the run's own: the server has heard of its end, and the answer was lost.
+        // After the last week the player's trust may include this run's already: the server has granted it, but its answer was lost.
         if (GetQuestModel().IsFinished()) return;
         foreach (var idol in GetIdolModels()) idol.SyncTrustExp(idol.GetUserCard().GetUserCharacter()!.GetTrustExp());
     }

@@ -93,7 +93,7 @@ public class KvScreenWorkGroupSelectWork : KvScreenWorkGroupSelectBase
         if (mbrSelectedIdolMagnet.IsMoveEnd() && mbrSelectedWorkSheet is not null) FixWeek();
         else if (mbrSelectedIdolMagnet.IsMoveEnd() && GetAutoPlayDisposable() is not null)
         {
-            // A sheet has sent her home.
+            // A sheet that may not be chosen has sent the magnet back.
             mbrSelectedIdolMagnet.EnableToDrag();
             Guide?.PlayFocusing();
         }

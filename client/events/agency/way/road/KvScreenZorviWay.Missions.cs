@@ -56,7 +56,7 @@ public sealed partial class KvScreenZorviWay
             if (InfoOf(idol).GetCurrentMissionInfo().HasGivenRewards()) TellOfTheEnd(next);
             else ShowGuest(idol, true, next);
         }, hasStepped);
-        // What the roads have to give is on its way to her.
+        // The roads' own missions get no dialog here: the player is led from one of their rewards to the next.
         string[] known = KvResponseClearedMissions.IgnoreTypesDefault;
         cleared?.RequestBeginnerAndComebackMissionAchieveDialog(known, () => cleared.RequestMissionAchievementDialogNormal(known));
     }
