@@ -8,6 +8,7 @@ public class KvScreenIdolMemoryUnitSelect : KvStoryDrum
     [Set] public KvStoryScene scene;
 
     private List<KvMasterUnit> masterUnit = [];
+    private KvResponseUserDramas? shownDramas;
 
     protected override void OnStarted()
     {
@@ -15,6 +16,20 @@ public class KvScreenIdolMemoryUnitSelect : KvStoryDrum
         if (KvScreenStoryGroup.I is not { } group) return;
         buttonSelectUnit.OnClickUp(() => group.SwitchContents(KvScreenStoryGroup.eSTORYTYPE.IDOL_MEMORY_LIST));
         masterUnit = [.. KvMasterManager.GetMasterData<KvMasterUnit>().Values.Reverse()];
+        ShowUnits(group);
+    }
+
+    protected override void OnFrame()
+    {
+        if (KvScreenStoryGroup.I is { } group && shownDramas != group.responseDramas) ShowUnits(group);
+        base.OnFrame();
+    }
+
+    protected override void OnDestroyed() => masterUnit.ForEach(unit => unit.UnloadAllSprites());
+
+    private void ShowUnits(KvScreenStoryGroup group)
+    {
+        shownDramas = group.responseDramas;
         Fill(masterUnit, masterUnit.FindIndex(unit => unit.keyId == KvIdolMemoryIdolSelect.UnitId), (row, unit) =>
         {
             unit.GetSpriteLogo(row.imageLogo.Expect());
@@ -26,6 +41,4 @@ public class KvScreenIdolMemoryUnitSelect : KvStoryDrum
             scene.Show(KvScreenStoryGroup.HomeOf((int)unit.keyId));
         });
     }
-
-    protected override void OnDestroyed() => masterUnit.ForEach(unit => unit.UnloadAllSprites());
 }
