@@ -55,7 +55,9 @@ public partial class KvScreenStoryGroup : Component, IShowsHoldings
     /// <summary>An idol who has just come brings her first memory.</summary>
     public void UpdateHoldings() => KvAPIManager.ReqAPI<KvResponseUserDramas>(KvAPIDef.eAPITYPE.USER_DRAMAS, dramas =>
     {
-        if (!IsDestroyed) responseDramas = dramas;
+        if (IsDestroyed) return;
+        responseDramas = dramas;
+        GetAllBelow<KvStoryDrum>().ForEach(wheel => wheel.ShowDramas());
     }, KvStoryShelf.Request);
 
     protected override void OnCreated()

@@ -38,16 +38,8 @@ public class KvIdolMemoryIdolSelect : KvStoryDrum
         if (KvScreenStoryGroup.I is not null) KvStoryShelf.ReserveRewards(s_endDrama.Take(), Group.AddOpenDialogProcess);
     }
 
-    protected override void OnEnabled() => ShowUnit();
-
-    protected override void OnFrame()
-    {
-        ShowUnit();
-        base.OnFrame();
-    }
-
-    /// <summary>Makes the wheel anew for another unit and for other dramas; in the latter case it stays where it is.</summary>
-    private void ShowUnit()
+    /// <summary>Makes the wheel anew for another unit or other dramas; for the latter it stays where it is.</summary>
+    public override void ShowDramas()
     {
         int unitId = UnitId;
         if (KvScreenStoryGroup.I is null || shown == (unitId, Group.responseDramas)) return;

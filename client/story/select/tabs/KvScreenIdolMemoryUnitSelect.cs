@@ -10,26 +10,11 @@ public class KvScreenIdolMemoryUnitSelect : KvStoryDrum
     private List<KvMasterUnit> masterUnit = [];
     private KvResponseUserDramas? shownDramas;
 
-    protected override void OnStarted()
+    public override void ShowDramas()
     {
-        base.OnStarted();
-        if (KvScreenStoryGroup.I is not { } group) return;
-        buttonSelectUnit.OnClickUp(() => group.SwitchContents(KvScreenStoryGroup.eSTORYTYPE.IDOL_MEMORY_LIST));
-        masterUnit = [.. KvMasterManager.GetMasterData<KvMasterUnit>().Values.Reverse()];
-        ShowUnits(group);
-    }
-
-    protected override void OnFrame()
-    {
-        if (KvScreenStoryGroup.I is { } group && shownDramas != group.responseDramas) ShowUnits(group);
-        base.OnFrame();
-    }
-
-    protected override void OnDestroyed() => masterUnit.ForEach(unit => unit.UnloadAllSprites());
-
-    private void ShowUnits(KvScreenStoryGroup group)
-    {
+        if (KvScreenStoryGroup.I is not { } group || shownDramas == group.responseDramas) return;
         shownDramas = group.responseDramas;
+        masterUnit = [.. KvMasterManager.GetMasterData<KvMasterUnit>().Values.Reverse()];
         Fill(masterUnit, masterUnit.FindIndex(unit => unit.keyId == KvIdolMemoryIdolSelect.UnitId), (row, unit) =>
         {
             unit.GetSpriteLogo(row.imageLogo.Expect());
@@ -41,4 +26,12 @@ public class KvScreenIdolMemoryUnitSelect : KvStoryDrum
             scene.Show(KvScreenStoryGroup.HomeOf((int)unit.keyId));
         });
     }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        buttonSelectUnit.OnClickUp(() => KvScreenStoryGroup.I?.SwitchContents(KvScreenStoryGroup.eSTORYTYPE.IDOL_MEMORY_LIST));
+    }
+
+    protected override void OnDestroyed() => masterUnit.ForEach(unit => unit.UnloadAllSprites());
 }
