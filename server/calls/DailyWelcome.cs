@@ -8,8 +8,9 @@ using static Troupe.Client.KvResponseLoginBonuses;
 namespace Troupe.Server;
 
 /// <summary>
-/// What greets a player on her way home. Each bonus goes to the present box in the call that counts it, so that none is lost or doubled,
-/// whatever becomes of the answer. Movies and new cards are named again and again: the client remembers which it has shown.
+/// What greets a player on her way home. Each bonus is given in the call that counts it, so that none is lost or doubled, whatever becomes
+/// of the answer: a memorial card, which the client marks as new at once, goes to its shelf, all else to the present box. Movies and new
+/// cards are named again and again: the client remembers which it has shown.
 /// </summary>
 internal sealed class DailyWelcome(WorldFolder? world, GameData data, DailyShow show)
 {
@@ -46,8 +47,9 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data, DailyShow 
         answer.loginBonuses = [.. OfTheDay(player, visit.Now), .. Birthdays(player, visit.Now)];
         foreach (var bonus in answer.loginBonuses)
             foreach (var item in bonus.receivedItems)
-                player.Send(item.itemType, item.itemId, item.quantity, bonus.title, visit.Now,
-                    keeps: bonus.type == c_TEMPORARY ? Greetings.TreatsKeep : 0);
+                if (!Memorials.TryGive(player, item.itemType, item.itemId, item.quantity))
+                    player.Send(item.itemType, item.itemId, item.quantity, bonus.title, visit.Now,
+                        keeps: bonus.type == c_TEMPORARY ? Greetings.TreatsKeep : 0);
         return answer;
     }
 
@@ -133,8 +135,11 @@ internal sealed class DailyWelcome(WorldFolder? world, GameData data, DailyShow 
 
         KvResponseLoginBonuses Birthday(string title, int idolId, int wordId, string figure, string name, string present) => new()
         {
-            type = c_BIRTHDAY, title = title, receivedItems = Items(Greetings.Birthday(idolId)), characterId = idolId, wordId = wordId,
-            startAt = now, backgroundImagePath = Pictures.Background("dream"),
+            type = c_BIRTHDAY, title = title, characterId = idolId, wordId = wordId, startAt = now,
+            // Her card of another year is not announced as new again.
+            receivedItems = Items(Greetings.Birthday(idolId)
+                .Where(gift => gift.ItemType != Keepsake.ItemType || !player.MemorialCards.ContainsKey(gift.ItemId))),
+            backgroundImagePath = Pictures.Background("dream"),
             characterImagePath = figure, birthdayImagePath = name, cardImagePath = present,
         };
     }

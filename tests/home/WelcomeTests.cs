@@ -86,6 +86,19 @@ public sealed class WelcomeTests : GameTest
         Assert.Equal((1, 0), (GiftsOfBirthday(), GiftsOfBirthday()));
     }
 
+    /// <summary>The client marks the shelf as soon as it is told of a card.</summary>
+    [Fact]
+    public void A_birthdays_card_is_on_its_shelf_when_it_is_told_of_and_is_told_of_once() => Driver.Start().Change(server =>
+    {
+        long day = Calendar.Moments["birthday"];
+        List<int> CardsToldOf(long now) => [.. server.Get<DailyWelcome>().Bonuses(server.Visit with { Now = now }).loginBonuses
+            .SelectMany(bonus => bonus.receivedItems).Where(item => item.itemType == Keepsake.ItemType).Select(item => item.itemId)];
+        int card = Assert.Single(CardsToldOf(day));
+        Assert.Contains(card, server.Player.MemorialCards.Keys);
+        Assert.DoesNotContain(server.Player.Presents, present => present.itemType == Keepsake.ItemType);
+        Assert.Empty(CardsToldOf(day + 365 * Calendar.Day));
+    });
+
     [Fact]
     public void A_welcome_with_nothing_in_it_and_a_link_that_leads_nowhere_still_end_at_home()
     {

@@ -41,6 +41,16 @@ public class ResultTests : GameTest
         Assert.Equal((ExpOfPro, 0), (Common.Exp.Value, Driver.Ask(server => server.Player.OpenLives.Count)));
     }
 
+    [Fact]
+    public void What_recovers_while_a_result_is_open_is_there_after_it()
+    {
+        Open(Driver.Start(prepare: server => (server.Player.Exp, server.Player.Lp.Value) = (100, 0))).Expect("buttonOK")
+            .Pass(TimeSpan.FromMinutes(65)).Tap("buttonOK").Expect("buttonOK").Wait(0.5).Tap("buttonOK");
+        Assert.Equal("2", Driver.Expect("DialogProducerLvUp").TextOf("lpContent > afterStatusText"));
+        Driver.CloseDialogs();
+        Assert.Equal(2, Common.Lp.Value);
+    }
+
     /// <summary>The server tells of them once: they would be lost with a result that never shows.</summary>
     [Fact]
     public void Cleared_missions_are_asked_for_when_all_else_is_there()

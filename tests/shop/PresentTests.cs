@@ -75,6 +75,15 @@ public class PresentTests : GameTest
         string before = Driver.Open(GASHA).TextOf("gemFreeText");
         Assert.NotEqual(before, Take(Driver, "Point", 4, 300).TextOf("gemFreeText"));
 
+        // Idols who are new bring their first memories, and nobody leaves her place for them.
+        var strangers = Driver.Ask(server => server.Get<GameData>().OrdinaryCards
+            .Where(x => server.Player.FindIdol(x.characterId) is null).DistinctBy(x => x.characterId).Take(2).ToList());
+        Take(Driver.OpenFile(strangers[0].characterId).Tap("chibiButton", "changeChibiCharaAnimButton").ExpectNo("50%"),
+            "Card", (int)strangers[0].keyId, 1).Expect("50%").Expect("KvChibiChara").Expect("changeChibiCharaAnimButton");
+        string locked = $"{KvDef.GetMasterCharacterByMasterCharacterId(strangers[1].characterId).name}をむかえる";
+        Take(Driver.OpenFile(strangers[1].characterId).Tap("idolMemoryButton").Expect("ScreenStoryFileGroup").CloseDialogs().Expect(locked),
+            "Card", (int)strangers[1].keyId, 1).ExpectNo(locked);
+
         static Driver Take(Driver game, string type, int id, int quantity) => game.Change(server =>
         {
             server.Player.Presents.Clear();

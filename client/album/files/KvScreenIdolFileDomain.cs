@@ -27,6 +27,12 @@ public class KvScreenIdolFileDomain(KvUIService uIService, KvMasterDataService m
             idol.GetSpriteCatchCopy(pLoads.Add<Sprite?>(), false);
             idol.GetSpriteThumbnailNormal(pLoads.Add<Sprite?>(), false);
         }
+        LoadReleased(pLoads);
+    }
+
+    /// <summary>Which of the idols' memories and lines the player has by now.</summary>
+    public void LoadReleased(KvLoadCounter pLoads)
+    {
         var request = new KvRequestGeneric { user_id = userDataService.GetUserId() };
         apiService.ReqAPI(KvAPIDef.eAPITYPE.USER_DRAMAS, pLoads.Add<KvResponseUserDramas>(x => responseUserDramas = x), request);
         apiService.ReqAPI(KvAPIDef.eAPITYPE.VOICE_BOOK_ITEMS, pLoads.Add<KvResponseVoiceBookItems>(x => response = x), request);

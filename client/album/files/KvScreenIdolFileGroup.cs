@@ -110,10 +110,21 @@ public class KvScreenIdolFileGroup : Component, IShowsHoldings
         if (domain.loadIdolList.Find(idol => idol.masterCharacterId == sCharacterId) is not { } idol) return;
         selectedCharacter = idol;
         UpdateComment(bPlayVoice);
-        UpdateHoldings();
+        ShowSelected();
     }
 
+    /// <summary>An idol who has just come brings her first memory.</summary>
     public void UpdateHoldings()
+    {
+        var loads = new KvLoadCounter(this, counter =>
+        {
+            if (counter.IsDone) ShowSelected();
+        });
+        domain.LoadReleased(loads);
+        loads.Seal();
+    }
+
+    private void ShowSelected()
     {
         int id = selectedCharacter.masterCharacterId;
         thisView.SetIdol(selectedCharacter, domain.GetKizunaRelaseRate(id), domain.GetIdolMemoryReleaseRate(selectedCharacter),

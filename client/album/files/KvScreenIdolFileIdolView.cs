@@ -57,15 +57,17 @@ public class KvScreenIdolFileIdolView : Component
         PlaceChibiChara();
     }
 
+    /// <summary>The idol who is here already stays as she stands.</summary>
     public void SetIdol(KvMasterCharacter pIdol)
     {
+        show3dViewButton.Enabled = is3dViewModeAvailable(pIdol);
+        show3dViewButtonGrayOut.Active = !show3dViewButton.Enabled;
+        if (pIdol.keyId == currentCharaId) return;
         pIdol.GetSpriteStanding(idolImage.Expect(true) + idolShadowImage.Expect(true), false);
         pIdol.GetSpriteCatchCopy(catchCopyImage.Expect(true), false);
         UnloadChibiChara();
         currentCharaId = pIdol.keyId;
         isLoadingChibiChara = false;
-        show3dViewButton.Enabled = is3dViewModeAvailable(pIdol);
-        show3dViewButtonGrayOut.Active = !show3dViewButton.Enabled;
         entrance.Rewind();
         entrance.Play();
     }

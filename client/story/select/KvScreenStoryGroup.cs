@@ -6,7 +6,7 @@ namespace Troupe.Client;
 /// The entrance to all stories. It fetches the player's dramas, the lists and their pictures while it loads; its tabs take all that
 /// from <see cref="I"/>, and call the server no more.
 /// </summary>
-public partial class KvScreenStoryGroup : Component
+public partial class KvScreenStoryGroup : Component, IShowsHoldings
 {
     /// <summary>The tabs, in the order of the switch list.</summary>
     public enum eSTORYTYPE { STORY_SELECT, NORMAL, IDOL_MEMORY, EPISODE, IDOL_MEMORY_LIST, BACK_TO_THE_ZORVI }
@@ -51,6 +51,14 @@ public partial class KvScreenStoryGroup : Component
         screenTitle.SetBackButtonEnabled(false);
         switchList.SwitchScreen((int)(currentStoryType = type));
     }
+
+    /// <summary>An idol who has just come brings her first memory.</summary>
+    public void UpdateHoldings() => KvAPIManager.ReqAPI<KvResponseUserDramas>(KvAPIDef.eAPITYPE.USER_DRAMAS, dramas =>
+    {
+        if (IsDestroyed) return;
+        responseDramas = dramas;
+        GetAllBelow<KvStoryDrum>().ForEach(wheel => wheel.ShowDramas());
+    }, KvStoryShelf.Request);
 
     protected override void OnCreated()
     {

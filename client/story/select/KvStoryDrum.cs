@@ -5,6 +5,9 @@ public abstract class KvStoryDrum : KvDramScrollViewScrollBase
 {
     [Set] public KvButtonFast buttonScrollPrev, buttonScrollNext;
 
+    /// <summary>Follows what the player can read by now, each time the wheel comes into sight and when more has come meanwhile.</summary>
+    public virtual void ShowDramas() { }
+
     /// <summary>Makes the rows anew, with the chosen one in the middle; the last, if there is no such row.</summary>
     /// <param name="cbCentered">Runs whenever a row comes to the middle.</param>
     protected void Fill<TEntry>(List<TEntry> pEntries, int sChosen, Action<KvStoryDrumItem, TEntry> cbShow, Action<TEntry> cbCentered)
@@ -22,6 +25,8 @@ public abstract class KvStoryDrum : KvDramScrollViewScrollBase
         SetScrollPosition(sChosen >= 0 && sChosen < pEntries.Count ? sChosen : pEntries.Count - 1);
         buttonScrollPrev.Object.Active = buttonScrollNext.Object.Active = false;
     }
+
+    protected override void OnEnabled() => ShowDramas();
 
     protected override void OnStarted()
     {

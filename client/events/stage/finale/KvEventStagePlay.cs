@@ -31,6 +31,9 @@ public sealed class KvEventStagePlay(KvEventStageParameter stageParam, SceneObje
         KvUserDeck pDeck)
     {
         var user = pResult.user;
+        // As they are by now: the copy counts on from here.
+        user.TryGetApRestSec(out double apRestSec);
+        user.TryGetLpRestSec(out double lpRestSec);
         var ending = new KvResponseLiveEnding
         {
             rewards = ConvertMarathonRewardToLiveReward(pResult.rewards),
@@ -38,7 +41,7 @@ public sealed class KvEventStagePlay(KvEventStageParameter stageParam, SceneObje
             {
                 characters = user.characters, cards = user.cards, characterFriendships = user.characterFriendships,
                 releasedSongs = user.releasedSongs, level = user.level, exp = user.exp,
-                ap = user.ap, apMax = user.apMax, apRestSec = user.apRestSec, lp = user.lp, lpMax = user.lpMax, lpRestSec = user.lpRestSec,
+                ap = user.ap, apMax = user.apMax, apRestSec = apRestSec, lp = user.lp, lpMax = user.lpMax, lpRestSec = lpRestSec,
                 producePoint = KvUserData.GetUserDataCommon().ProducePoint.Value,
             },
         };

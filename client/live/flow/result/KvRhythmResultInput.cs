@@ -15,13 +15,15 @@ public record KvRhythmResultInput(KvResponseLiveEnding LiveEnding, KvResponseCle
     {
         var common = KvUserData.GetUserDataCommon();
         var user = LiveEnding.user;
+        int level = common.Level.Value, ap = common.Ap.Value, lp = common.Lp.Value;
+        common.SetStatusPoints(user);
+        // The pages may have been open for hours: what has recovered meanwhile is no part of the new level.
+        common.Update();
         if (bShowLevelUp)
         {
-            KvDialogProducerLvUp.SetInputParam(user.level, user.ap, user.lp, common.Level.Value, common.Ap.Value, common.Lp.Value,
-                cbAfterLevelUp);
+            KvDialogProducerLvUp.SetInputParam(user.level, common.Ap.Value, common.Lp.Value, level, ap, lp, cbAfterLevelUp);
             KvUIManager.ReqDialog(KvDialogDef.eDIALOGPATHTYPE.PRODUCER_LEVEL_UP);
         }
-        common.SetStatusPoints(user);
         common.Exp.Value = user.exp;
         common.Level.Value = user.level;
         common.ProducePoint.Value = user.producePoint;

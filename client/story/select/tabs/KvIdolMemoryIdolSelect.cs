@@ -17,7 +17,8 @@ public class KvIdolMemoryIdolSelect : KvStoryDrum
     /// <summary>The ground of an idol's row, by her element.</summary>
     public List<Color> elementColors = [];
 
-    private int? displayingUnitId;
+    private (int UnitId, KvResponseUserDramas Dramas)? shown;
+    private int centeredId;
 
     private static KvScreenStoryGroup Group => KvScreenStoryGroup.I!;
 
@@ -37,15 +38,16 @@ public class KvIdolMemoryIdolSelect : KvStoryDrum
         if (KvScreenStoryGroup.I is not null) KvStoryShelf.ReserveRewards(s_endDrama.Take(), Group.AddOpenDialogProcess);
     }
 
-    protected override void OnEnabled()
+    /// <summary>Makes the wheel anew for another unit or other dramas; for the latter it stays where it is.</summary>
+    public override void ShowDramas()
     {
         int unitId = UnitId;
-        if (KvScreenStoryGroup.I is null || displayingUnitId == unitId) return;
-        displayingUnitId = unitId;
+        if (KvScreenStoryGroup.I is null || shown == (unitId, Group.responseDramas)) return;
+        shown = (unitId, Group.responseDramas);
         scene.Show(KvScreenStoryGroup.HomeOf(unitId));
         var idols = KvMasterManager.GetMasterData<KvMasterCharacter>().Values.Where(x => x.unitId == unitId).Reverse().ToList();
-        int restoredId = s_restoreCharacterId.Take();
-        Fill(idols, idols.FindIndex(idol => idol.masterCharacterId == restoredId), ShowIdol, ShowMemories);
+        int chosenId = s_restoreCharacterId.Take() is > 0 and var restoredId ? restoredId : centeredId;
+        Fill(idols, idols.FindIndex(idol => idol.masterCharacterId == chosenId), ShowIdol, ShowMemories);
     }
 
     private void ShowIdol(KvStoryDrumItem row, KvMasterCharacter idol)
@@ -60,6 +62,7 @@ public class KvIdolMemoryIdolSelect : KvStoryDrum
 
     private void ShowMemories(KvMasterCharacter idol)
     {
+        centeredId = idol.masterCharacterId;
         idol.GetSpriteStandingSmile(standingImage.Expect(), false);
         List<KvMasterDrama> all = [.. KvDef.FindDramaByCharacterId(idol.masterCharacterId).Values.OrderBy(drama => drama.keyId)];
         var episodes = KvScreenEpisodeParameter.ListOf(all.FindAll(x => Group.responseDramas.CheckIsReleased((int)x.keyId)), all,

@@ -8,12 +8,12 @@ public class KvScreenIdolMemoryUnitSelect : KvStoryDrum
     [Set] public KvStoryScene scene;
 
     private List<KvMasterUnit> masterUnit = [];
+    private KvResponseUserDramas? shownDramas;
 
-    protected override void OnStarted()
+    public override void ShowDramas()
     {
-        base.OnStarted();
-        if (KvScreenStoryGroup.I is not { } group) return;
-        buttonSelectUnit.OnClickUp(() => group.SwitchContents(KvScreenStoryGroup.eSTORYTYPE.IDOL_MEMORY_LIST));
+        if (KvScreenStoryGroup.I is not { } group || shownDramas == group.responseDramas) return;
+        shownDramas = group.responseDramas;
         masterUnit = [.. KvMasterManager.GetMasterData<KvMasterUnit>().Values.Reverse()];
         Fill(masterUnit, masterUnit.FindIndex(unit => unit.keyId == KvIdolMemoryIdolSelect.UnitId), (row, unit) =>
         {
@@ -25,6 +25,12 @@ public class KvScreenIdolMemoryUnitSelect : KvStoryDrum
             unit.GetSpriteGroup(imageSelectedUnit.Expect());
             scene.Show(KvScreenStoryGroup.HomeOf((int)unit.keyId));
         });
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        buttonSelectUnit.OnClickUp(() => KvScreenStoryGroup.I?.SwitchContents(KvScreenStoryGroup.eSTORYTYPE.IDOL_MEMORY_LIST));
     }
 
     protected override void OnDestroyed() => masterUnit.ForEach(unit => unit.UnloadAllSprites());
