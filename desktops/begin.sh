@@ -1,5 +1,5 @@
 # For the scripts beside it, which source it with the packages that they need. It builds the trial window and runs the script again in a
-# session of its own, with an empty home. There, all that is said goes to a log, and the answers to 3.
+# session of its own, with an empty home. There, all that is said goes to a log, and the answers to 9.
 set -euo pipefail
 here=$(cd "$(dirname "$0")/.." && pwd)
 
@@ -13,14 +13,14 @@ if [ -z "${trial:-}" ]; then
     WAYLAND_DISPLAY=any prepare
     home=$(mktemp -d) log="$here/.build/desktops.log"
     # Some of what is started stays behind, like an input method's server.
-    trap 'grep -lzx "HOME=$home" /proc/[0-9]*/environ 2>/dev/null | cut -d / -f 3 | xargs -r kill -KILL; rm -rf "$home"' EXIT
+    trap 'grep -lzx "HOME=$home" /proc/[0-9]*/environ 2>/dev/null | cut -d / -f 3 | xargs -r kill -KILL 2>/dev/null; rm -rf "$home"' EXIT
     dotnet build "$here/desktops" -c Release -v q >"$log" || fail "$(cat "$log")"
     mkdir -m 700 "$home/run"
     # No desktop runs for root.
     as=()
     [ "$(id -u)" -ne 0 ] || as=(unshare --map-user=1000 --map-group=1000)
     "${as[@]}" env -i trial="$here/.build/bin/Desktops/release/trial" PATH="$PATH" DOTNET_ROOT="$DOTNET_ROOT" LANG=C.UTF-8 \
-        HOME="$home" XDG_RUNTIME_DIR="$home/run" dbus-run-session -- "$0" 3>&1 >"$log" 2>&1 || fail "What the desktop said is in $log."
+        HOME="$home" XDG_RUNTIME_DIR="$home/run" dbus-run-session -- "$0" 9>&1 >"$log" 2>&1 || fail "What the desktop said is in $log."
     exit
 fi
 
@@ -30,4 +30,4 @@ try() { for _ in {1..60}; do ! "$@" || return 0; sleep 0.5; done; return 1; }
 # Whether this is what the window has told last.
 told() { [ "$(tail -n 1 "$HOME/told")" = "$1" ]; }
 
-expect() { if try told "$1"; then echo "yes: $2" >&3; else echo "no: $2" >&3; exit 1; fi; }
+expect() { if try told "$1"; then echo "yes: $2" >&9; else echo "no: $2" >&9; exit 1; fi; }
