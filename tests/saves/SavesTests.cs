@@ -60,7 +60,14 @@ public sealed class SavesTests : GameTest
             return File.ReadAllText(file.Path);
         }
         if (save == "event-run")
-            return WorkSaveFormat.Default.Write(WorkSaveFormat.Default.Read(saved) ?? throw new ArgumentException("It is no whole run."));
+        {
+            string cause = "It is no whole run.";
+            void Hear(LogEntry entry) => cause = entry.Text;
+            Log.Received += Hear;
+            var run = WorkSaveFormat.Default.Read(saved);
+            Log.Received -= Hear;
+            return WorkSaveFormat.Default.Write(run ?? throw new ArgumentException(cause));
+        }
         object record = save switch
         {
             "settings" => new KvLocalDataLiveSetting(),
@@ -71,7 +78,7 @@ public sealed class SavesTests : GameTest
         return KvJson.Encode(record);
     }
 
-    /// <summary>All that stands in a save, each value with the way to it.</summary>
+    /// <summary>All that stands in a save, each value with the way to it. A whole number may come back as 2.0.</summary>
     private static List<string> Values(string save)
     {
         return [.. Below("", JsonNode.Parse(save))];
@@ -80,6 +87,7 @@ public sealed class SavesTests : GameTest
         {
             JsonObject { Count: > 0 } members => members.SelectMany(member => Below($"{path}.{member.Key}", member.Value)),
             JsonArray { Count: > 0 } list => list.SelectMany((item, i) => Below($"{path}[{i}]", item)),
+            JsonValue value when value.TryGetValue(out double number) => [$"{path}: {number}"],
             _ => [$"{path}: {node?.ToJsonString() ?? "null"}"],
         };
     }

@@ -90,4 +90,19 @@ public class PresentTests : GameTest
             server.Send(type, id, quantity);
         }).Tap("KvGlobalMenu", "btnToPresent", "receiveButton", "common/ok_button").CloseDialogs();
     }
+
+    [Fact]
+    public void A_new_idols_file_shows_her_card_even_when_her_memories_are_refused()
+    {
+        var card = Driver.Start().Ask(server => server.Get<GameData>().OrdinaryCards.First(x => server.Player.FindIdol(x.characterId) is null));
+        Driver.Change(server =>
+        {
+            server.Player.Presents.Clear();
+            server.Send("Card", (int)card.keyId, 1);
+        });
+        string before = Driver.OpenFile(card.characterId).TextOf("cardAlbumButton > value");
+        Driver.Refuse(KvAPIDef.eAPITYPE.USER_DRAMAS, new(400, KvAPIManager.c_ERROR_ACTION_CANCEL, "だめです"))
+            .Tap("KvGlobalMenu", "btnToPresent", "receiveButton", "common/cancel_button", "common/ok_button").CloseDialogs();
+        Assert.Equal(("0", "1"), (before, Driver.TextOf("cardAlbumButton > value")));
+    }
 }

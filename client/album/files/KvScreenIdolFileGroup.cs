@@ -113,13 +113,10 @@ public class KvScreenIdolFileGroup : Component, IShowsHoldings
         ShowSelected();
     }
 
-    /// <summary>An idol who has just come brings her first memory.</summary>
+    /// <summary>Shows her cards and trust at once, and what the server has to tell as it comes: a new idol brings her first memory.</summary>
     public void UpdateHoldings()
     {
-        var loads = new KvLoadCounter(this, counter =>
-        {
-            if (counter.IsDone) ShowSelected();
-        });
+        var loads = new KvLoadCounter(this, _ => ShowSelected());
         domain.LoadReleased(loads);
         loads.Seal();
     }

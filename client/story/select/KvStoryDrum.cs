@@ -5,7 +5,7 @@ public abstract class KvStoryDrum : KvDramScrollViewScrollBase
 {
     [Set] public KvButtonFast buttonScrollPrev, buttonScrollNext;
 
-    /// <summary>Follows what the player can read by now, each time the wheel comes into sight and when more has come meanwhile.</summary>
+    /// <summary>Shows what the player can read by now. Called whenever the wheel comes into sight, and when more has come meanwhile.</summary>
     public virtual void ShowDramas() { }
 
     /// <summary>Makes the rows anew, with the chosen one in the middle; the last, if there is no such row.</summary>

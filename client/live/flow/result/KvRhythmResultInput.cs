@@ -17,7 +17,7 @@ public record KvRhythmResultInput(KvResponseLiveEnding LiveEnding, KvResponseCle
         var user = LiveEnding.user;
         int level = common.Level.Value, ap = common.Ap.Value, lp = common.Lp.Value;
         common.SetStatusPoints(user);
-        // The pages may have been open for hours: what has recovered meanwhile is no part of the new level.
+        // The pages may have been open for hours. What has recovered meanwhile must not look like a gift of the new level.
         common.Update();
         if (bShowLevelUp)
         {

@@ -13,7 +13,7 @@ public class KvResponseStatusPoints : KvUserDataCommon.IStatusPointHolder, IKvJs
     public int lpMax = -1;
     public double lpRestSec = -1;
 
-    private double arrivedAt = Time.Real;
+    [NonSerialized] private double arrivedAt = Time.Real;
 
     public bool TryGetAp(out int value) => (value = ap) >= 0;
     public bool TryGetApMax(out int value) => (value = apMax) >= 0;
