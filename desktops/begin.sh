@@ -25,7 +25,10 @@ if [ -z "${trial:-}" ]; then
 fi
 
 # Tries a command for half a minute.
-try() { for _ in {1..60}; do ! "$@" || return 0; sleep 0.5; done; return 1; }
+try() {
+    local end=$((SECONDS + 30))
+    until "$@"; do [ "$SECONDS" -lt "$end" ] || return 1; sleep 0.5; done
+}
 
 # Whether this is what the window has told last.
 told() { [ "$(tail -n 1 "$HOME/told")" = "$1" ]; }
