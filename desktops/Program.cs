@@ -26,4 +26,5 @@ while (Loop.Turn())
     isAway = !isAway;
     Console.WriteLine(isAway ? "away" : "back");
     if (isAway) DesktopMessages.Plan(new(Time.Utc.AddSeconds(1), "Trial", "A click brings the window back."));
+    else DesktopMessages.Cancel();
 }
