@@ -12,15 +12,17 @@ if [ -z "${trial:-}" ]; then
     # Wayland desktops may leave the title bar to the window; what draws it is installed only there.
     WAYLAND_DISPLAY=any prepare
     home=$(mktemp -d) log="$here/.build/desktops.log"
-    # Some of what is started stays behind, like an input method's server.
-    trap 'grep -lzx "HOME=$home" /proc/[0-9]*/environ 2>/dev/null | cut -d / -f 3 | xargs -r kill -KILL 2>/dev/null; rm -rf "$home"' EXIT
+    # Some of what is started stays behind, like an input method's server. Asked to end, a display removes its lock.
+    stop() { grep -lzx "HOME=$home" /proc/[0-9]*/environ 2>/dev/null | cut -d / -f 3 | xargs -r kill "$1" 2>/dev/null || true; }
+    trap 'stop -TERM; sleep 1; stop -KILL; rm -rf "$home"' EXIT
     dotnet build "$here/desktops" -c Release -v q >"$log" || fail "$(cat "$log")"
     mkdir -m 700 "$home/run"
     # No desktop runs for root.
     as=()
     [ "$(id -u)" -ne 0 ] || as=(unshare --map-user=1000 --map-group=1000)
     "${as[@]}" env -i trial="$here/.build/bin/Desktops/release/trial" PATH="$PATH" DOTNET_ROOT="$DOTNET_ROOT" LANG=C.UTF-8 \
-        HOME="$home" XDG_RUNTIME_DIR="$home/run" dbus-run-session -- "$0" 9>&1 >"$log" 2>&1 || fail "What the desktop said is in $log."
+        HOME="$home" TMPDIR="$home" XDG_RUNTIME_DIR="$home/run" dbus-run-session -- "$0" 9>&1 >"$log" 2>&1 ||
+        fail "What the desktop said is in $log."
     exit
 fi
 
