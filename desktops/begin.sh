@@ -14,7 +14,7 @@ if [ -z "${trial:-}" ]; then
     home=$(mktemp -d) log="$here/.build/desktops.log"
     # Some of what is started stays behind, like an input method's server. Asked to end, a display removes its lock.
     stop() { grep -lzx "HOME=$home" /proc/[0-9]*/environ 2>/dev/null | cut -d / -f 3 | xargs -r kill "$1" 2>/dev/null || true; }
-    trap 'stop -TERM; sleep 1; stop -KILL; rm -rf "$home"' EXIT
+    trap 'trap "" INT; stop -TERM; sleep 1; stop -KILL; rm -rf "$home"' EXIT
     dotnet build "$here/desktops" -c Release -v q >"$log" || fail "$(cat "$log")"
     mkdir -m 700 "$home/run"
     # No desktop runs for root.
