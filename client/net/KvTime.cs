@@ -65,7 +65,7 @@ public sealed class KvTime : Component
     private static Task<DateTime> Query()
     {
         var done = new TaskCompletionSource<DateTime>();
-        Background.Run(GetNtpUtcTime, done.SetResult, done.SetException);
+        Background.Run(GetNtpUtcTime, done.SetResult, done.SetException, waits: true);
         return done.Task;
     }
 

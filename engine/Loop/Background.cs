@@ -39,10 +39,16 @@ public static class Background
     }
 
     /// <summary>Works on a pool thread, then hands the result over at the start of a later frame.</summary>
-    public static void Run<T>(Func<T> work, Action<T> done, Action<Exception>? failed = null)
+    /// <param name="waits">
+    /// It does little but wait, and gets a thread of its own: on one core the pool may have no second one to bring what it waits for.
+    /// </param>
+    public static void Run<T>(Func<T> work, Action<T> done, Action<Exception>? failed = null, bool waits = false)
     {
         Begin();
-        ThreadPool.UnsafeQueueUserWorkItem(_ =>
+        if (waits) new Thread(Work) { IsBackground = true }.Start();
+        else ThreadPool.UnsafeQueueUserWorkItem(_ => Work(), null);
+
+        void Work()
         {
             try
             {
@@ -53,7 +59,7 @@ public static class Background
             {
                 End(() => { if (failed is null) Log.Exception(e); else failed(e); });
             }
-        }, null);
+        }
     }
 
     /// <summary>Hands over what has ended. Each frame begins with it; only what comes after the last frame calls it itself.</summary>
