@@ -96,8 +96,12 @@ public sealed class WelcomeTests : GameTest
         int card = Assert.Single(CardsToldOf(day));
         Assert.Contains(card, server.Player.MemorialCards.Keys);
         Assert.DoesNotContain(server.Player.Presents, present => present.itemType == Keepsake.ItemType);
-        Assert.Empty(CardsToldOf(day + 365 * Calendar.Day));
+        Assert.Empty(CardsToldOf(Calendar.Moment("birthday").AddYears(1).ToUnixTimeSeconds()));
     });
+
+    [Fact]
+    public void A_birthdays_card_is_marked_for_who_leaves_before_the_birthday_shows() => Driver.Arrive(at: "birthday")
+        .Expect("DialogRewardSingle").Restart().GoHome().Tap("btnMenu").Expect("memorialCardBtn > new");
 
     [Fact]
     public void A_welcome_with_nothing_in_it_and_a_link_that_leads_nowhere_still_end_at_home()

@@ -77,8 +77,7 @@ public class KvScreenBirthdaySugorokuTop : Component
         });
 
         if (!KvCheckWhetherFirstVisit.CheckIsFirstVisit(VisitKey(id))) return;
-        KvLocalDataManager.Set(KvDef.KeyNewMemorialAchieved, true, KvDef.NamespaceMypageBatchFlags);
-        KvLocalDataManager.Save(KvDef.NamespaceMypageBatchFlags);
+        KvScreenMemorialCardGroup.SetBadge(true);
         KvCheckWhetherFirstVisit.ShowRuleIfFirstVisit(VisitKey(id), RuleType, id);
     }
 

@@ -29,9 +29,17 @@ public class KvScreenLoginIdolBirthday : Component
 
     private bool IsMovie => current.moviePath.Length > 0;
 
-    /// <summary>Takes the birthdays among the day's bonuses.</summary>
-    public static void SetInputParameter(List<KvResponseLoginBonuses> pBonuses) =>
+    /// <summary>
+    /// Takes the birthdays among the day's bonuses. A memorial card that they bring is on its shelf already, so the way there is marked at
+    /// once: the player may leave before the birthday shows.
+    /// </summary>
+    public static void SetInputParameter(List<KvResponseLoginBonuses> pBonuses)
+    {
         s_BIRTHDAY_LIST = new(pBonuses.Where(bonus => bonus.type == KvResponseLoginBonuses.c_BIRTHDAY));
+        if (s_BIRTHDAY_LIST.SelectMany(birthday => birthday.receivedItems)
+            .Any(item => KvDef.SearchItemMajorTypeEnum(item.itemType) == KvDef.eMAJOR_ITEM.MEMORIAL_CARD))
+            KvScreenMemorialCardGroup.SetBadge(true);
+    }
 
     public static bool IsExistLoginBonus() => s_BIRTHDAY_LIST.Count > 0;
 
@@ -44,11 +52,6 @@ public class KvScreenLoginIdolBirthday : Component
 
     private void Load(KvLoadCounter loads)
     {
-        if (current.receivedItems.Exists(item => KvDef.SearchItemMajorTypeEnum(item.itemType) == KvDef.eMAJOR_ITEM.MEMORIAL_CARD))
-        {
-            KvLocalDataManager.Set(KvDef.KeyNewMemorialAchieved, true, KvDef.NamespaceMypageBatchFlags);
-            KvLocalDataManager.Save(KvDef.NamespaceMypageBatchFlags);
-        }
         if (IsMovie) return;
         Action<Sprite?> Into(Image image) => loads.Add(image.Expect());
         current.LoadBackGround(Into(bgImage));
