@@ -77,12 +77,15 @@ public class PresentTests : GameTest
 
         // Idols who are new bring their first memories, and nobody leaves her place for them.
         var strangers = Driver.Ask(server => server.Get<GameData>().OrdinaryCards
-            .Where(x => server.Player.FindIdol(x.characterId) is null).DistinctBy(x => x.characterId).Take(2).ToList());
+            .Where(x => server.Player.FindIdol(x.characterId) is null).DistinctBy(x => x.characterId).Take(3).ToList());
         Take(Driver.OpenFile(strangers[0].characterId).Tap("chibiButton", "changeChibiCharaAnimButton").ExpectNo("50%"),
             "Card", (int)strangers[0].keyId, 1).Expect("50%").Expect("KvChibiChara").Expect("changeChibiCharaAnimButton");
         string locked = $"{KvDef.GetMasterCharacterByMasterCharacterId(strangers[1].characterId).name}をむかえる";
         Take(Driver.OpenFile(strangers[1].characterId).Tap("idolMemoryButton").Expect("ScreenStoryFileGroup").CloseDialogs().Expect(locked),
             "Card", (int)strangers[1].keyId, 1).ExpectNo(locked);
+        const string Unread = KvLocalizeCode.c_STORY__IDOL_MEMORY + " > badgeText";
+        string unread = Driver.Open(STORY_FILE).TextOf(Unread);
+        Assert.NotEqual(unread, Take(Driver, "Card", (int)strangers[2].keyId, 1).TextOf(Unread));
 
         static Driver Take(Driver game, string type, int id, int quantity) => game.Change(server =>
         {

@@ -57,6 +57,7 @@ public partial class KvScreenStoryGroup : Component, IShowsHoldings
     {
         if (IsDestroyed) return;
         responseDramas = dramas;
+        GetBelow<KvStoryTypeSelect>()?.ShowDoors();
         GetAllBelow<KvStoryDrum>().ForEach(wheel => wheel.ShowDramas());
     }, KvStoryShelf.Request);
 

@@ -21,7 +21,10 @@ public class KvStoryTypeSelect : Component
 
     public static string CreateBatchString(int sNum) => sNum > c_MAX_BATCH_COUNT ? $"{c_MAX_BATCH_COUNT}+" : $"{sNum}";
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => ShowDoors();
+
+    /// <summary>Counts anew what is unread. Called whenever the tab comes into sight, and when more has come meanwhile.</summary>
+    public void ShowDoors()
     {
         if (KvScreenStoryGroup.I is null) return;
         var unread = KvStoryShelf.Dramas.Where(drama => Group.responseDramas.CheckIsNewDrama((int)drama.keyId)).ToList();
