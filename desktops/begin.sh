@@ -21,7 +21,8 @@ if [ -z "${trial:-}" ]; then
     as=()
     [ "$(id -u)" -ne 0 ] || as=(unshare --map-user=1000 --map-group=1000)
     "${as[@]}" env -i trial="$here/.build/bin/Desktops/release/trial" PATH="$PATH" DOTNET_ROOT="$DOTNET_ROOT" LANG=C.UTF-8 \
-        HOME="$home" TMPDIR="$home" XDG_RUNTIME_DIR="$home/run" dbus-run-session -- "$0" 9>&1 >"$log" 2>&1 ||
+        HOME="$home" TMPDIR="$home" XDG_CACHE_HOME="$home/.cache" XDG_RUNTIME_DIR="$home/run" \
+        dbus-run-session -- "$0" 9>&1 >"$log" 2>&1 ||
         fail "What the desktop said is in $log."
     exit
 fi
