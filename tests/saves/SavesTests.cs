@@ -21,7 +21,8 @@ namespace Troupe.Tests.SavesTests;
 public sealed class SavesTests : GameTest
 {
     /// <summary>Throws at a null where the code expects none.</summary>
-    private static readonly JsonSerializerOptions NoStrayNull = new() { IncludeFields = true, RespectNullableAnnotations = true };
+    private static readonly JsonSerializerOptions NoStrayNull =
+        new() { IncludeFields = true, IgnoreReadOnlyProperties = true, RespectNullableAnnotations = true };
 
     /// <param name="isForLong">A run is over soon, and its file may lack what is new.</param>
     [Theory]
@@ -34,7 +35,7 @@ public sealed class SavesTests : GameTest
         try { again = Rewrite(save, saved); }
         catch (Exception e) when (e is JsonException or ArgumentException)
         {
-            Assert.Fail($"Nobody's save could be read any more. {e.Message} {advice}");
+            Assert.Fail($"Such a save could not be used any more. {e.Message} {advice}");
         }
 
         List<string> before = Values(saved), after = Values(again);
@@ -69,7 +70,7 @@ public sealed class SavesTests : GameTest
             var file = new KeptFile(Path.Combine(Files.DataFolder, $"{Id}.json"));
             file.Write(Encoding.UTF8.GetBytes(saved));
             var player = new PlayerStore(Files.DataFolder, Assert.Fail).Run(players => players.Find(Id));
-            if (player?.Id != Id) throw new ArgumentException("The server does not find the player.");
+            if (player?.Id != Id) throw new ArgumentException($"The server does not find the player in {Id}.json.");
             JsonSerializer.Serialize(player, NoStrayNull);
             return File.ReadAllText(file.Path);
         }
